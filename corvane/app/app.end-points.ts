@@ -1,0 +1,17 @@
+/**
+ * The base paths from which every feature builds its end points.
+ * `src/environments/` fills them from the build's configuration before anything else loads.
+ */
+export class EndPoints {
+  static BasePath = '';
+  static ClientRestPath = '';
+  static RestPath = '';
+  static ClientTypePrefix = '';
+  static PublicPath = '';
+  static PublicWithoutRestPath = '';
+  static RestCustom = '';
+  static MarketPlacePath = '';
+  static IdentityServerPath = '';
+  static KeycloakEndpoint = '';
+  static Ping = '';
+}
