@@ -1,0 +1,42 @@
+import { FastifyInstance, FastifyRequest } from 'fastify';
+
+import { Bank, Session } from './bank';
+import { refuse } from './feature';
+
+export const sessionCookie = 'BANKSESSION';
+
+/** Everything under `bank/rest/` belongs to somebody: no session, no answer; no company of the user's, no answer. */
+export function guardSessions(app: FastifyInstance, bank: Bank): void {
+  app.decorateRequest('session');
+  app.decorateRequest('user');
+  app.decorateRequest('company');
+
+  app.addHook('preValidation', async (request) => {
+    if (!request.url.startsWith('/bank/rest/')) return;
+    request.session = findSession(bank, request);
+    const { open, halfOpen } = request.routeOptions.config;
+    if (open) return;
+
+    const session = request.session;
+    const user = session && bank.user(session.login);
+    if (!session || !user || (!session.open && !halfOpen)) refuse(401, 1001, 'Сессия завершена. Войдите заново');
+    session.seenAt = Date.now();
+    request.user = user;
+
+    const clientId = request.headers['clientid'];
+    const id = typeof clientId === 'string' && clientId ? clientId : session.companyId;
+    const company = user.companyIds.includes(id) ? bank.company(id) : undefined;
+    if (!company) refuse(403, 4031, `Компания ${id} недоступна пользователю`);
+    request.company = company;
+  });
+}
+
+function findSession(bank: Bank, request: FastifyRequest): Session | undefined {
+  const bearer = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
+  if (bearer) return bank.sessions.get(bearer);
+  const cookie = new RegExp(`${sessionCookie}=([^;]+)`).exec(request.headers.cookie ?? '')?.[1];
+  const session = cookie ? bank.sessions.get(cookie) : undefined;
+  // A cookie alone proves nothing: another site could have sent it.
+  if (session && request.method !== 'GET' && request.headers['x-csrf-token'] !== session.csrf) return undefined;
+  return session;
+}

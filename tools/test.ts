@@ -1,0 +1,23 @@
+/** `npm test`: everything that must hold before a change lands, the quickest checks first. */
+import { spawnSync } from 'node:child_process';
+
+const steps: [string, string[]][] = [
+  ['types', ['run', '-s', 'types']],
+  ['templates', ['run', '-s', 'check']],
+  ['lint', ['run', '-s', 'lint']],
+  ['texts', ['run', '-s', 'texts', '--', '--check']],
+  ['unit tests', ['run', '-s', 'unit']],
+  ['production build', ['run', '-s', 'build']],
+  ['browser journeys', ['run', '-s', 'journeys']],
+];
+
+for (const [name, args] of steps) {
+  const start = Date.now();
+  console.log(`\n▸ ${name}`);
+  const { status } = spawnSync('npm', args, { stdio: 'inherit', env: { ...process.env, CI: process.env['CI'] ?? '1' } });
+  if (status !== 0) {
+    console.error(`\n✗ ${name} failed`);
+    process.exit(status || 1);
+  }
+  console.log(`✓ ${name} (${Math.round((Date.now() - start) / 1000)} s)`);
+}
