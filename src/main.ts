@@ -1,8 +1,4 @@
-import { ChangeDetectionStrategy, Component, provideZoneChangeDetection } from '@angular/core';
-import { bootstrapApplication } from '@angular/platform-browser';
+import 'src/environments/server';
 
-@Component({ selector: 'app-root', changeDetection: ChangeDetectionStrategy.Eager, template: `<h1>{{ title }}</h1>` })
-class AppComponent {
-  title = 'Velmora';
-}
-bootstrapApplication(AppComponent, { providers: [provideZoneChangeDetection({ eventCoalescing: true })] });
+// The app loads only now: its options read the bank's paths while they load.
+void import('src/app.mobile/bootstrap').then(({ start }) => start());

@@ -1,0 +1,103 @@
+import { TestBed } from '@angular/core/testing';
+import { NavigationStart, provideRouter, Router } from '@angular/router';
+import { AlertController, AlertOptions } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { GoBackService } from './go-back.service';
+
+const toApp = 'Вы уверены, что хотите закрыть приложение?';
+const toLoss = 'После закрытия страницы введенные ранее данные не сохранятся';
+
+describe('"back"', () => {
+  let back: GoBackService;
+  let navigate: ReturnType<typeof vi.fn>;
+  let asked: AlertOptions[];
+  const answer = (role: string) => {
+    const button = asked[0].buttons?.find((choice) => typeof choice === 'object' && choice.role === role);
+    if (typeof button === 'object') void button.handler?.(undefined);
+  };
+
+  beforeEach(() => {
+    asked = [];
+    const alerts = { create: async (options: AlertOptions) => ({ present: async () => void asked.push(options) }) };
+    TestBed.configureTestingModule({ providers: [provideRouter([]), provideTranslateService(), { provide: AlertController, useValue: alerts }] });
+    back = TestBed.inject(GoBackService);
+    navigate = vi.fn().mockResolvedValue(true);
+    TestBed.inject(Router).navigateByUrl = navigate as Router['navigateByUrl'];
+  });
+
+  it.each([
+    ['asks on the main page', ['/cabinet/main'], toApp, '/pincode/login'],
+    ['leads from a tab to the main page', ['/cabinet/main', '/cabinet/documents'], undefined, '/cabinet/main'],
+    ['asks on a payment form', ['/cabinet/main', '/cabinet/payments/payment-order-rub?id=1'], toLoss, '/cabinet/payments'],
+    ['asks on a detail page', ['/cabinet/mail', '/cabinet/mail/create'], toLoss, '/cabinet/mail'],
+    ['leads one page back', ['/cabinet/main', '/cabinet/accounts', '/cabinet/accounts/1'], undefined, '/cabinet/accounts'],
+    ['stays on the only page', ['/cabinet/accounts'], undefined, '/cabinet/accounts'],
+    ['never runs in a circle', ['/cabinet/main', '/cabinet/mail', '/cabinet/mail/1', '/cabinet/mail'], undefined, '/cabinet/main'],
+  ])('%s', async (_, routes, question, target) => {
+    for (const route of routes) back.manageRoute(route);
+    back.handleEvent();
+    await vi.waitFor(() => expect(asked.length + navigate.mock.calls.length).toBe(1));
+    expect(asked[0]?.message).toBe(question);
+    if (question) {
+      answer('cancel');
+      expect(navigate).not.toHaveBeenCalled();
+      answer('confirm');
+    }
+    expect(navigate).toHaveBeenCalledWith(target);
+  });
+
+  it('to the PIN takes away the confirmation by PIN', async () => {
+    const confirmed: boolean[] = [];
+    TestBed.inject(GlobalEventService).onPinAuthorized().subscribe((flag) => confirmed.push(flag));
+    await back.showExitToPinAlert();
+    answer('confirm');
+    expect(confirmed).toEqual([false]);
+  });
+
+  it('belongs to the page that listens, until the app leaves the cabinet for a page that listens, too', () => {
+    const [list, login] = [vi.fn(), vi.fn()];
+    back.manageRoute('/cabinet/documents');
+    back.goBackEvent.subscribe(list);
+    back.handleEvent();
+    expect(list).toHaveBeenCalledTimes(1);
+
+    (TestBed.inject(Router).events as Subject<unknown>).next(new NavigationStart(1, '/account/login'));
+    back.goBackEvent.subscribe(login);
+    back.manageRoute('/account/login');
+    back.handleEvent();
+    expect([list, login].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+    expect(navigate).not.toHaveBeenCalled();
+  });
+
+  it('is off until everyone who switched it off has released it', () => {
+    const [pin, toast] = [{}, {}];
+    back.manageRoute('/cabinet/documents');
+    back.disableGoingBack(pin);
+    back.disableGoingBack(toast);
+    back.enableGoingBack(toast);
+    back.enableGoingBack(toast);
+    back.handleEvent();
+    expect(navigate).not.toHaveBeenCalled();
+    back.enableGoingBack(pin);
+    back.handleEvent();
+    expect(navigate).toHaveBeenCalledTimes(1);
+  });
+
+  it.each([
+    [20, 150, 30, true],
+    [40, 150, 0, false],
+    [20, 100, 0, false],
+    [20, 150, 50, false],
+  ])('by a finger from %i to %i with a drift of %i: %s', (from, to, drift, works) => {
+    const touch = (type: string, clientX: number, clientY: number) =>
+      window.dispatchEvent(Object.assign(new Event(type), { changedTouches: [{ clientX, clientY }] }));
+    back.initSwipeListenters();
+    back.manageRoute('/cabinet/documents');
+    touch('touchstart', from, 200);
+    touch('touchend', to, 200 + drift);
+    expect(navigate).toHaveBeenCalledTimes(works ? 1 : 0);
+  });
+});

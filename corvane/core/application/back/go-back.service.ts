@@ -1,0 +1,213 @@
+import { Injectable } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
+import { AlertController, Platform } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { filter, Observable, Subscriber } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
+import { GoBackEventBaseService } from './go-back-event-base.service';
+
+const cabinet = '/cabinet';
+const mainPage = '/cabinet/main';
+const rootRoutes = ['/documents', '/payments', '/chat-and-mail', '/other'];
+const paymentFormRoutes = ['payment-order-rub', 'payment-order-budget/nalog', 'payment-order-budget/tamozh', 'payment-order-curr', 'my-accounts'];
+const detailRoutes = ['beneficiaryId', 'repeat', 'update', 'create', 'payment-order'];
+
+const lostData = 'После закрытия страницы введенные ранее данные не сохранятся';
+
+/** Above the kit's page stack, below its own alerts and sheets. */
+const hardwarePriority = 10;
+
+interface PageListener {
+  observer: Subscriber<void>;
+  /** The navigation during which the page started to listen. */
+  navigation: number;
+}
+
+/** Decides what "back" does, from the phone's button and from a finger drawn in from the left edge. */
+@Injectable({ providedIn: 'root' })
+export class GoBackService extends GoBackEventBaseService {
+  readonly minSwipeXCoords = { start: 30, end: 100 };
+  readonly maxYDiff = 50;
+
+  readonly goBackEvent = new Observable<void>((observer) => {
+    const listener: PageListener = { observer, navigation: this._navigation };
+    this._listeners = [...this._listeners, listener];
+    return () => (this._listeners = this._listeners.filter((other) => other !== listener));
+  });
+
+  private _listeners: PageListener[] = [];
+  private _navigation = 0;
+  private _routes: string[] = [];
+  private _currentRoute = '';
+  private _touchStart = { x: 0, y: 0 };
+  private _swipeListens = false;
+  /** Who keeps "back" switched off. */
+  private readonly _holders = new Set<unknown>();
+
+  constructor(
+    platform: Platform,
+    private readonly _router: Router,
+    private readonly _alertController: AlertController,
+    private readonly _globalEvents: GlobalEventService,
+    private readonly _layers: OpenLayersService,
+    private readonly _translate: TranslateService,
+  ) {
+    super();
+    platform.backButton.subscribeWithPriority(hardwarePriority, () => this.handleEvent());
+    _router.events.pipe(filter((event) => event instanceof NavigationStart)).subscribe(() => this._navigation++);
+  }
+
+  initSwipeListenters(): void {
+    if (this._swipeListens) return;
+    this._swipeListens = true;
+    window.addEventListener('touchstart', ({ changedTouches: [touch] }) => (this._touchStart = { x: touch.clientX, y: touch.clientY }), { passive: true });
+    window.addEventListener('touchend', ({ changedTouches: [touch] }) => {
+      const { x, y } = this._touchStart;
+      const { start, end } = this.minSwipeXCoords;
+      if (x < start && touch.clientX > end && Math.abs(touch.clientY - y) < this.maxYDiff) this.handleEvent();
+    });
+  }
+
+  /** Records a completed navigation. */
+  manageRoute(route: string): void {
+    this._currentRoute = route;
+    if (route !== this._routes.at(-1)) {
+      this.checkForExistingRoute(route);
+      this._routes.push(route);
+    }
+    if (!this.isCabinetRoute()) {
+      this.resetRoutes();
+      // The page that has just opened may listen already.
+      this._dropListeners(({ navigation }) => navigation < this._navigation);
+    }
+  }
+
+  /** Coming back to a visited page forgets what was opened after it, so that "back" never runs in a circle. */
+  checkForExistingRoute(route: string): void {
+    const visited = this._routes.indexOf(route);
+    if (visited >= 0) this._routes.length = visited;
+  }
+
+  resetRoutes(): void {
+    this._routes = [];
+  }
+
+  /** Pages that took over the back action no longer do. */
+  resetObservers(): void {
+    this._dropListeners(() => true);
+  }
+
+  handleEvent(): void {
+    if (this._holders.size) return;
+    if (this.handleOpenedModal()) return;
+    if (this._listeners.length) {
+      for (const { observer } of this._listeners) observer.next();
+      return;
+    }
+    if (this.isMainPage()) void this.showExitToPinAlert();
+    else if (this.isRootRoute()) this._goTo(mainPage);
+    else if (this.isPaymentForm()) void this.showLostDataAlert();
+    else if (this.isDetailRoute()) void this.showLostDataAlertByDetail();
+    else if (this.isCabinetRoute()) this.goBack();
+  }
+
+  /** Whatever lies over the page goes first. */
+  handleOpenedModal(): boolean {
+    return this._layers.leaveTop();
+  }
+
+  goBack(): void {
+    if (this._routes.length > 1) this._routes.pop();
+    this._goTo(this._routes.at(-1) ?? mainPage);
+  }
+
+  showExitToPinAlert(): Promise<void> {
+    return this._ask('Вы уверены, что хотите закрыть приложение?', () => {
+      this._goTo('/pincode/login');
+      this._globalEvents.pinAuthorized(false);
+    });
+  }
+
+  showLostDataAlert(): Promise<void> {
+    return this._ask(lostData, () => this._goTo('/cabinet/payments'));
+  }
+
+  showLostDataAlertByDetail(path?: string): Promise<void> {
+    return this._ask(lostData, () => this._goTo(path ?? this._routes.at(-2) ?? mainPage));
+  }
+
+  /** True when the user leaves; dismissing the question means staying. */
+  showLostDataAlertByPromise(): Promise<boolean> {
+    return new Promise((resolve) => {
+      void this._ask(
+        lostData,
+        () => resolve(true),
+        () => resolve(false),
+      );
+    });
+  }
+
+  disableGoingBack(holder?: unknown): void {
+    this._holders.add(holder);
+  }
+
+  enableGoingBack(holder?: unknown): void {
+    this._holders.delete(holder);
+  }
+
+  /** Only the login and PIN pages lead out of the app; inside the cabinet they are steps of the settings. */
+  async exitApp(): Promise<void> {
+    if (this.isCabinetRoute()) return;
+    const { Capacitor } = await import('@capacitor/core');
+    if (!Capacitor.isNativePlatform()) return;
+    const { App } = await import('@capacitor/app');
+    await App.exitApp();
+  }
+
+  isMainPage(): boolean {
+    return this._path === mainPage;
+  }
+
+  isRootRoute(): boolean {
+    return rootRoutes.some((route) => this._path === cabinet + route);
+  }
+
+  isPaymentForm(): boolean {
+    return this.isCabinetRoute() && paymentFormRoutes.some((route) => this._currentRoute.includes(route));
+  }
+
+  isDetailRoute(): boolean {
+    return this.isCabinetRoute() && detailRoutes.some((route) => this._currentRoute.includes(route));
+  }
+
+  isCabinetRoute(): boolean {
+    return this._path === cabinet || this._path.startsWith(`${cabinet}/`);
+  }
+
+  private get _path(): string {
+    return this._currentRoute.split(/[?#]/)[0];
+  }
+
+  private _goTo(route: string): void {
+    void this._router.navigateByUrl(route);
+  }
+
+  private _dropListeners(isOver: (listener: PageListener) => boolean): void {
+    for (const { observer } of this._listeners.filter(isOver)) observer.complete();
+  }
+
+  private async _ask(message: string, leave: () => void, stay?: () => void): Promise<void> {
+    const alert = await this._alertController.create({
+      cssClass: 'custom-alert',
+      message: this._translate.instant(message),
+      buttons: [
+        { role: 'confirm', text: this._translate.instant('Закрыть'), handler: () => leave() },
+        // The kit runs this one too when the alert is dismissed without a button.
+        { role: 'cancel', text: this._translate.instant('Отмена'), cssClass: 'no-bg', handler: () => stay?.() },
+      ],
+    });
+    await alert.present();
+  }
+}

@@ -1,0 +1,8 @@
+export enum GlobalEventTypes {
+  Unauthorization,
+  Authorization,
+  PinAuthorized,
+  LoadProducts,
+  ChangeHistory,
+  DepositClaims,
+}

@@ -1,0 +1,6 @@
+/** The parts of a screen that a pull-to-refresh reaches. */
+export enum RefreshComponentsList {
+  History,
+  ProductPlates,
+  Dashboard,
+}

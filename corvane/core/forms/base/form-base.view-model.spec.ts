@@ -1,0 +1,241 @@
+import { FormControl, FormGroup } from '@angular/forms';
+
+import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { AccountNumberAutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/account-number-autocomplete-input-form-control.view-model';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { HiddenFormControlViewModel } from 'corvane/form-controls/view-models/hidden-form-control.view-model';
+import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/view-models/multiselect-product-form-control.view-model';
+import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
+import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
+import { RangeSliderControlViewModel } from 'corvane/form-controls/view-models/range-slider-control.view-model';
+import { SelectCustomFormControlViewModel } from 'corvane/form-controls/view-models/select-custom-form-control.view-model';
+import { SelectCustomItemModel } from 'corvane/form-controls/view-models/select-custom-item.model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { SliderControlViewModel } from 'corvane/form-controls/view-models/slider-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { TimePeriodFormControlViewModel } from 'corvane/form-controls/view-models/time-period-form-control.view-model';
+import { FormBaseViewModel } from './form-base.view-model';
+import { isEquivalent } from './is-equivalent';
+
+type Claim = Record<string, unknown>;
+
+const accounts = SelectProductFormControlItemViewModel.prepareBaseData([
+  { Id: 1, Number: '40702810500000000001', Currency: 'RUB' },
+  { Id: 2, Number: '40702840800000000002', Currency: 'USD' },
+]);
+const token = { serial: 'A1' };
+const required = { required: true };
+
+/** One control of each kind, all of them required. */
+class ClaimFormViewModel extends FormBaseViewModel<Claim> {
+  constructor() {
+    super(() => ({}));
+    this.initialize();
+  }
+
+  getControls(): FormControlViewModel[] {
+    return [
+      new TextFormControlViewModel('Name', '', required),
+      new TextAreaFormControlViewModel('Purpose', '', required),
+      new AmountFormControlViewModel('Amount', null, required),
+      new SelectFormControlViewModel('Kind', null, [new SelectItemModel(0, 'Разовый'), new SelectItemModel(7, 'Регулярный')], required),
+      new SelectCustomFormControlViewModel('Token', null, [new SelectCustomItemModel(token, 'Токен')], required),
+      new SelectProductFormControlViewModel('Account', null, accounts, required),
+      new MultiselectProductFormControlViewModel('Accounts', null, accounts, required),
+      new AutocompleteInputFormControlViewModel('City', '', [new SelectItemModel('Тверь', 'Тверь')], required),
+      new AccountNumberAutocompleteInputFormControlViewModel('Payee', '', [], required),
+      new CheckboxFormControlViewModel('Agreed', false, required),
+      new SwitchToggleFormControlViewModel('Urgent', false),
+      new RadioButtonFormControlViewModel('Side', null, [new RadioButtonItemViewModel('Банк', 'bank')], required),
+      new DateFormControlViewModel('Date', null, required),
+      new DateRangeFormControlViewModel('Period', null, required),
+      new TimePeriodFormControlViewModel('Time', null, required),
+      new SliderControlViewModel('Sum', null, required, { max: 1_000_000 }),
+      new RangeSliderControlViewModel('Term', null, required, { RangeList: [12, 24] }),
+      new FileUploaderControlViewModel('Files', required),
+      new HiddenFormControlViewModel('Id'),
+    ];
+  }
+
+  override fromModel(claim: Claim): void {
+    for (const [name, value] of Object.entries(claim)) this.setFormValue(name, value, true, false);
+  }
+
+  override updateModel(claim: Claim): void {
+    for (const { Name } of this.Controls) claim[Name] = this.getFormValue(Name);
+  }
+}
+
+const claim: Claim = {
+  Name: 'ООО «Ромашка»',
+  Purpose: 'Оплата по счёту 5',
+  Amount: 12146.5,
+  Kind: 0,
+  Token: token,
+  Account: accounts[1],
+  Accounts: accounts,
+  City: 'Тверь',
+  Payee: '40702810500000000001',
+  Agreed: true,
+  Urgent: true,
+  Side: 'bank',
+  Date: new Date(2024, 4, 31),
+  Period: new DateRangeModel({ from: new Date(2024, 0, 1), to: new Date(2024, 0, 31) }),
+  Time: '10:30',
+  Sum: 500_000,
+  Term: 24,
+  Files: [new File(['1'], 'scan.pdf')],
+  Id: 15,
+};
+
+describe('a form with every kind of control', () => {
+  it('is filled, reset, restored and submitted without losing a value', () => {
+    const form = new ClaimFormViewModel();
+    expect(form.Form.valid).toBe(false);
+
+    form.fromModel(claim);
+    expect(form.Form.valid).toBe(true);
+    expect(form.Form.touched).toBe(false);
+    const saved = form.toModel();
+    expect(saved).toEqual(claim);
+
+    form.markAsTouched();
+    form.reset({ Amount: 100, Kind: 7 });
+    expect(form.Form.touched || form.Form.valid).toBe(false);
+    expect(form.Form.value).toMatchObject({ Amount: '100,00', Name: null });
+    const emptied = Object.entries(form.toModel()).filter(([, value]) => value !== null && !(Array.isArray(value) && !value.length));
+    expect(emptied).toEqual([
+      ['Amount', 100],
+      ['Kind', 7],
+    ]);
+
+    form.fromModel(saved);
+    expect(form.toModel()).toEqual(claim);
+    expect(form.Form.valid).toBe(true);
+  });
+
+  it.each(new ClaimFormViewModel().Controls.filter(({ IsRequired }) => IsRequired).map(({ Name }) => Name))(
+    'refuses a submit without %s',
+    (name) => {
+      const form = new ClaimFormViewModel();
+      form.fromModel(claim);
+      form.getControl(name)?.resetValue();
+      expect(form.Form.valid).toBe(false);
+    },
+  );
+});
+
+class PairFormViewModel extends FormBaseViewModel {
+  getControls(): FormControlViewModel[] {
+    return [new TextFormControlViewModel('A', '', required), new TextFormControlViewModel('B', 'b')];
+  }
+}
+
+describe('FormBaseViewModel', () => {
+  let form: PairFormViewModel;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    form = new PairFormViewModel(() => null);
+    form.initialize({ useControlCounter: true });
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it('reads its validity and counts the filled fields once the form has been quiet for 100 ms', () => {
+    expect([form.Valid, form.ControlCounter?.Filled, form.ControlCounter?.Total]).toEqual([false, 0, 1]);
+    for (const letter of 'abc') {
+      form.setFormValue('A', letter);
+      vi.advanceTimersByTime(50);
+    }
+    vi.advanceTimersByTime(49);
+    expect(form.Valid).toBe(false);
+    vi.advanceTimersByTime(1);
+    expect([form.Valid, form.valid(), form.ControlCounter?.Filled]).toEqual([true, true, 1]);
+  });
+
+  it('leaves the validity to the form that asks for it, and reads a rebuilt form', () => {
+    form.initialize({ offCheckValidForm: true });
+    form.setFormValue('A', 'a');
+    vi.advanceTimersByTime(1000);
+    expect(form.Valid).toBe(false);
+
+    form.initialize();
+    form.setFormValue('A', 'a');
+    vi.advanceTimersByTime(100);
+    expect(form.Valid).toBe(true);
+  });
+
+  it('tells the names of the changed controls, each once', () => {
+    const all = vi.fn();
+    const withoutA = vi.fn();
+    form.formValueChanges().subscribe(all);
+    form.formValueChanges({ excludeFields: ['A'], debounceTime: 300 }).subscribe(withoutA);
+
+    for (const name of ['A', 'B', 'A']) form.setFormValue(name, 'x');
+    form.setFormValue('B', 'silent', false);
+    vi.advanceTimersByTime(100);
+    expect(all.mock.calls).toEqual([[['A', 'B']]]);
+    expect(withoutA).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(200);
+    expect(withoutA.mock.calls).toEqual([[['B']]]);
+
+    form.setFormValue('A', 'y');
+    vi.advanceTimersByTime(1000);
+    expect(withoutA).toHaveBeenCalledTimes(1);
+    expect(all).toHaveBeenLastCalledWith(['A']);
+  });
+
+  it('keeps the group, the list and the name map together while controls come and go', () => {
+    const names = () => [
+      form.Controls.map(({ Name }) => Name),
+      ...[form.ControlsMap, form.Form.controls].map((map) => Object.keys(map).sort()),
+    ];
+    const newA = new TextFormControlViewModel('A', 'new');
+    form.setControl(newA);
+    form.setControl(new TextFormControlViewModel('C'));
+    expect(names()).toEqual([
+      ['A', 'B', 'C'],
+      ['A', 'B', 'C'],
+      ['A', 'B', 'C'],
+    ]);
+    expect(form.Form.get('A')).toBe(newA.Control);
+
+    form.removeControls(['A', 'C']);
+    expect(names()).toEqual([['B'], ['B'], ['B']]);
+    expect(form.getFormValue('A')).toBeUndefined();
+  });
+
+  it('marks the fields of nested forms touched', () => {
+    const nested = new FormGroup({ Street: new FormControl('') });
+    form.Form.setControl('Address', nested);
+    form.markAsTouched();
+    expect(nested.controls.Street.touched && form.ControlsMap['B'].Control.touched).toBe(true);
+  });
+
+  it('tells a late listener that it is ready', () => {
+    const ready = vi.fn();
+    form.OnInit.subscribe(ready);
+    expect(ready.mock.calls).toEqual([[true]]);
+  });
+});
+
+it.each([
+  [{ a: 0 }, { a: '0' }, true],
+  [{ a: null }, { a: '' }, true],
+  [{ a: 1, _b: 2 }, { a: 1 }, true],
+  [{ a: 0 }, { a: '' }, false],
+  [{ a: 1 }, { a: 1, c: 1 }, false],
+])('compares the data of %o and %o: %s', (a, b, expected) => {
+  expect(isEquivalent(a, b)).toBe(expected);
+});

@@ -1,0 +1,226 @@
+import { signal } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { AsyncSubject, debounceTime, filter, map, merge, NEVER, Observable, Subject, Subscription } from 'rxjs';
+
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import type { FormValue } from 'corvane/form-controls/view-models/form-value';
+import { FormControlCounterModel } from '../counter/form-control-counter.model';
+import { accumulateResults } from './accumulate-results';
+
+export interface FormInitializeOptions {
+  /** Counts the filled required fields in `ControlCounter`. */
+  useControlCounter?: boolean;
+  useControlCounterAllControls?: boolean;
+  /** `Valid` changes only when the form says so with `setFormValid`. */
+  offCheckValidForm?: boolean;
+}
+
+export interface FormValueChangesOptions {
+  excludeFields?: string[];
+  debounceTime?: number;
+}
+
+const quietTime = 100;
+
+/**
+ * The base of every form. A subclass lists its controls in `getControls` and moves values between them and its model in
+ * `fromModel` and `updateModel`. The name of a control is its key everywhere: in `Form`, in `ControlsMap` and on the page.
+ *
+ * `Valid` follows the form's validity 100 ms after the last change, for the page to bind; a submit reads `Form.valid`.
+ */
+export abstract class FormBaseViewModel<TModel = FormValue> {
+  Controls: FormControlViewModel[] = [];
+  /** Gives `true` once, also to those who come after `initialize`. */
+  readonly OnInit = new AsyncSubject<boolean>();
+  readonly Focus = new Subject<void>();
+  Pristine = false;
+  FormIsSubmit = false;
+  ControlCounter?: FormControlCounterModel;
+  /** Ends the subscriptions of the form; the page that leaves it for good calls `unsubscribeFromChanges`. */
+  readonly takeUntil$ = new Subject<void>();
+
+  readonly initialized = signal(false);
+  readonly valid = signal(true);
+  readonly loadingModel = signal(false);
+
+  private _controlsMap: Record<string, FormControlViewModel> = {};
+  private _form!: FormGroup;
+  private _validityWatch?: Subscription;
+
+  constructor(protected readonly _modelFactory: () => TModel) {}
+
+  abstract getControls(): FormControlViewModel[];
+
+  get Initialized(): boolean {
+    return this.initialized();
+  }
+  set Initialized(initialized: boolean) {
+    this.initialized.set(initialized);
+  }
+
+  get Valid(): boolean {
+    return this.valid();
+  }
+  set Valid(valid: boolean) {
+    this.valid.set(valid);
+  }
+
+  get Loading(): boolean {
+    return this.loadingModel();
+  }
+  set Loading(loading: boolean) {
+    this.loadingModel.set(loading);
+  }
+
+  get IsInvalid(): boolean {
+    return this.Form.invalid;
+  }
+
+  /** Read where a control is known to be there; `getControl` tells when it isn't. */
+  get ControlsMap(): Record<string, FormControlViewModel> {
+    return this._controlsMap;
+  }
+
+  /** There from `initialize` on. */
+  get Form(): FormGroup {
+    return this._form;
+  }
+
+  /** Subclasses take what they need (products, a model, settings) and pass on options, or nothing. */
+  initialize(initializeData?: FormValue, ..._params: FormValue[]): void {
+    const options: FormInitializeOptions = initializeData ?? {};
+    this.Controls = this.getControls();
+    this.setForm();
+    this.Initialized = true;
+    this.setFormValid(this.Form.valid);
+    if (options.useControlCounter) {
+      this.ControlCounter = new FormControlCounterModel();
+      this.ControlCounter.init(
+        this.Controls.filter(({ IsRequired }) => IsRequired),
+        { checkOnlyUniqueControls: options.useControlCounterAllControls },
+      );
+    }
+    this._validityWatch?.unsubscribe();
+    if (!options.offCheckValidForm)
+      this._validityWatch = this.Form.valueChanges.pipe(debounceTime(quietTime)).subscribe(() => this.readValidity());
+    this.OnInit.next(true);
+    this.OnInit.complete();
+  }
+
+  setForm(): void {
+    this._controlsMap = Object.fromEntries(this.Controls.map((control) => [control.Name, control]));
+    this._form = new FormGroup(Object.fromEntries(this.Controls.map(({ Name, Control }) => [Name, Control])));
+  }
+
+  setFormValid(valid: boolean): void {
+    this.Valid = valid;
+  }
+
+  /** Validates every field anew and reads the result at once. */
+  checkFormValidation(): void {
+    for (const { Control } of this.Controls) Control.updateValueAndValidity({ emitEvent: false });
+    this.readValidity();
+  }
+
+  getControl<T extends FormControlViewModel = FormControlViewModel>(name: string): T | undefined {
+    return this._controlsMap[name] as T | undefined;
+  }
+
+  getFormValue(name: string): FormValue {
+    return this.getControl(name)?.getValue();
+  }
+
+  /** With `change` false nobody hears of it; with `markAsTouched` false no error shows until the user touches the field. */
+  setFormValue(name: string, value: FormValue, change = true, markAsTouched = true): void {
+    this.getControl(name)?.setValue(value, change, markAsTouched);
+  }
+
+  valueChanges(name: string): Observable<FormValue> {
+    return this.ControlsMap[name].ValueChanges;
+  }
+
+  /** The names of the controls that changed, each once, as soon as the form has been quiet for a while. */
+  formValueChanges(options: FormValueChangesOptions = {}): Observable<string[]> {
+    if (!this.Controls.length) return NEVER;
+    const changes = this.Controls.map(({ Name, ValueChanges }) => ValueChanges.pipe(map(() => Name)));
+    const names = merge(...changes).pipe(filter((name) => !options.excludeFields?.includes(name)));
+    return accumulateResults(names, options.debounceTime ?? quietTime).pipe(map((changed) => [...new Set(changed)]));
+  }
+
+  markAsTouched(): void {
+    this.Form?.markAllAsTouched();
+  }
+
+  markAsUntouchedControl(name: string): void {
+    this.getControl(name)?.Control.markAsUntouched();
+  }
+
+  /** Adds a control, or puts it in the place of the one with the same name. */
+  setControl(control: FormControlViewModel): void {
+    const index = this.Controls.findIndex(({ Name }) => Name === control.Name);
+    if (index < 0) this.Controls.push(control);
+    else this.Controls[index] = control;
+    this._controlsMap[control.Name] = control;
+    this.Form.setControl(control.Name, control.Control);
+  }
+
+  addConfrol(control: FormControlViewModel): void {
+    this.setControl(control);
+  }
+
+  removeControl(name: string): void {
+    this.Controls = this.Controls.filter(({ Name }) => Name !== name);
+    delete this._controlsMap[name];
+    this.Form.removeControl(name);
+  }
+
+  removeControls(names: string[]): void {
+    for (const name of names) this.removeControl(name);
+  }
+
+  /** The named controls take the given values, all others become empty. */
+  reset(values: Record<string, FormValue> = {}): void {
+    const shown = Object.entries(values).map(([name, value]) => {
+      const control = this.getControl(name);
+      return [name, control ? control.viewFormat(value) : value];
+    });
+    this.Form.reset(Object.fromEntries(shown));
+  }
+
+  setFormReadonly(readonly: boolean, emitEvent = true): void {
+    for (const control of this.Controls) control.setReadonly(readonly, { emitEvent });
+  }
+
+  setFormDisabled(disabled: boolean): void {
+    for (const control of this.Controls) control.setDisabled(disabled);
+  }
+
+  toModel(..._params: FormValue[]): TModel {
+    const model = this._modelFactory();
+    this.updateModel(model);
+    return model;
+  }
+
+  fromModel(_model?: FormValue, ..._params: FormValue[]): void {}
+
+  updateModel(_model: TModel, ..._params: FormValue[]): void {}
+
+  /** The one value of a form that has one. */
+  getValue(): FormValue {
+    return undefined;
+  }
+
+  unsubscribeFromChanges(): void {
+    this.takeUntil$.next();
+    this.takeUntil$.complete();
+  }
+
+  unsubscribeAll(): void {
+    this.unsubscribeFromChanges();
+  }
+
+  private readValidity(): void {
+    this.setFormValid(this.Form.valid);
+    this.ControlCounter?.refreshCounterWithNewControls(this.ControlCounter.Controls, this.Valid);
+  }
+}

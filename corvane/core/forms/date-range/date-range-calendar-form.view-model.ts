@@ -1,0 +1,57 @@
+import { FormControl, FormGroup } from '@angular/forms';
+import dayjs from 'dayjs';
+import customParseFormat from 'dayjs/plugin/customParseFormat';
+import { Subject } from 'rxjs';
+
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+
+dayjs.extend(customParseFormat);
+
+/** The two fields of the period picker in which the user may type the bounds. */
+export class DateRangeFormViewModel {
+  readonly Form = new FormGroup({
+    from: new FormControl('', { nonNullable: true }),
+    to: new FormControl('', { nonNullable: true }),
+  });
+  FromDate = '';
+  ToDate = '';
+  /** The period after each visit of a field, changed or not. */
+  readonly OnChange = new Subject<DateRangeModel>();
+  private _period = new DateRangeModel();
+
+  constructor(private readonly _format: string) {}
+
+  setData(period: DateRangeModel, emit = true): void {
+    this._period = period;
+    this.FromDate = this.toText(period.From);
+    this.ToDate = this.toText(period.To);
+    this.Form.setValue({ from: this.FromDate, to: this.ToDate }, { emitEvent: emit });
+  }
+
+  /** Takes over what is a date and keeps the period in order; the fields show the rest as it was. */
+  onBlur(): void {
+    const typedFrom = this.toDate(this.Form.getRawValue().from);
+    const typedTo = this.toDate(this.Form.getRawValue().to);
+    let { From: from, To: to } = this._period;
+    if (typedFrom && (!to || !typedFrom.isAfter(to, 'day'))) from = typedFrom.toDate();
+    if (typedTo && (!from || !typedTo.isBefore(from, 'day'))) to = typedTo.toDate();
+
+    const period = new DateRangeModel({ from, to });
+    this.setData(period);
+    this.OnChange.next(period);
+  }
+
+  setReadonly(readonly?: boolean): void {
+    if (readonly === true) this.Form.disable();
+    else this.Form.enable();
+  }
+
+  private toText(date?: Date): string {
+    return date ? dayjs(date).format(this._format) : '';
+  }
+
+  private toDate(text: string): dayjs.Dayjs | undefined {
+    const date = dayjs(text, this._format, true);
+    return date.isValid() ? date : undefined;
+  }
+}

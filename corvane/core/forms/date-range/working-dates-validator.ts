@@ -1,0 +1,22 @@
+import { ValidatorFn } from '@angular/forms';
+import dayjs from 'dayjs';
+
+/**
+ * Refuses the days on which the bank is closed. The lists hold texts "2025-01-08"; a listed working day counts on a
+ * weekend too.
+ */
+export function workingDatesValidator(
+  workingDates?: string[] | null,
+  nonWorkingDates?: string[] | null,
+  disableWeekends?: boolean,
+  errorText?: string | null,
+): ValidatorFn {
+  return ({ value }) => {
+    if (!value?.jsdate) return null;
+    const date = dayjs(value.jsdate);
+    const text = date.format('YYYY-MM-DD');
+    const isWeekend = date.day() === 0 || date.day() === 6;
+    if (workingDates?.includes(text) || !(nonWorkingDates?.includes(text) || (disableWeekends && isWeekend))) return null;
+    return { workingDates: { message: `${date.format('DD.MM.YYYY')} ${errorText || 'является выходным днем'}` } };
+  };
+}

@@ -1,0 +1,17 @@
+import { Injectable } from '@angular/core';
+
+/** Where the present page scrolls, for the fields that bring themselves into view. */
+@Injectable({ providedIn: 'root' })
+export class ScrollToControlService {
+  ContainerScrollingElRef?: HTMLElement | null;
+  private _navbarHeight = 0;
+
+  /** The navigation bar covers the top of the page; its height is read once. */
+  set NavbarElRef(navbar: HTMLElement | null | undefined) {
+    this._navbarHeight = navbar?.offsetHeight ?? 0;
+  }
+
+  get NavbarHeight(): number {
+    return this._navbarHeight;
+  }
+}

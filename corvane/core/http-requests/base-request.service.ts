@@ -1,0 +1,159 @@
+import { HttpHeaders, HttpResponse } from '@angular/common/http';
+import { Inject, Injectable, isDevMode, Optional } from '@angular/core';
+import { AsyncSubject, catchError, defer, map, Observable, Subscription, take, tap, throwError, timeout } from 'rxjs';
+
+import { LogLevels } from 'corvane/core/logging/log-levels';
+import { LoggerService } from 'corvane/core/logging/logger.service';
+import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
+import { guid } from 'corvane/core/utils/guid';
+import { HttpErrorHandlerService } from './http-error-handler.service';
+import { getLockToken } from './lock-token';
+import { ErrorModel } from './models/error.model';
+import { HttpMethod, RequestOptionsArgs } from './models/request-options-args';
+import { ResponseModel } from './models/response.model';
+import { parseXml } from './parse-xml';
+import { HTTP_REQUEST_CONTAINER, RunningTaskContainer } from './running-task-container';
+
+/**
+ * What all request services share. A request is sent when its operation is called and its outcome is kept, so a
+ * caller may subscribe late or leave early; only `unsub` stops it. How a request is sent is up to the concrete service.
+ */
+@Injectable()
+export abstract class BaseRequestService {
+  private _running = new Subscription();
+
+  constructor(
+    @Inject(HTTP_REQUEST_CONTAINER) protected readonly container: RunningTaskContainer,
+    protected readonly logger: LoggerService,
+    @Optional() protected readonly errorHandler?: HttpErrorHandlerService | null,
+  ) {}
+
+  get(url: string, options?: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.withoutBodyRequest(this.fill('GET', url, options));
+  }
+
+  getLocked(url: string, options?: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.withoutBodyLockedRequest(this.fill('GET', url, options));
+  }
+
+  post(url: string, data?: unknown, options?: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.withBodyRequest(this.fill('POST', url, options, data));
+  }
+
+  postLocked(url: string, data?: unknown, options?: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.withBodyLockedRequest(this.fill('POST', url, options, data));
+  }
+
+  put(url: string, data?: unknown, options?: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.withBodyRequest(this.fill('PUT', url, options, data));
+  }
+
+  putLocked(url: string, data?: unknown, options?: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.withBodyLockedRequest(this.fill('PUT', url, options, data));
+  }
+
+  delete(url: string, options?: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.withoutBodyRequest(this.fill('DELETE', url, options));
+  }
+
+  deleteLocked(url: string, options?: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.withoutBodyLockedRequest(this.fill('DELETE', url, options));
+  }
+
+  patch(url: string, data?: unknown, options?: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.withBodyRequest(this.fill('PATCH', url, options, data));
+  }
+
+  /** Stops every request of this service: its callers hear nothing more. The next locked call of any service starts anew. */
+  unsub(): void {
+    if (isDevMode()) console.log('Отписка от запросов');
+    this._running.unsubscribe();
+    this._running = new Subscription();
+    this.container.removeAll();
+  }
+
+  protected abstract withoutBodyRequest(options: RequestOptionsArgs): Observable<ResponseModel>;
+  protected abstract withBodyRequest(options: RequestOptionsArgs): Observable<ResponseModel>;
+
+  protected withoutBodyLockedRequest(options: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.lockedRequest(options, () => this.withoutBodyRequest(options));
+  }
+
+  protected withBodyLockedRequest(options: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.lockedRequest(options, () => this.withBodyRequest(options));
+  }
+
+  protected wrapLockedRequest<T>(requestFunction: () => Observable<T>, lockToken: string): Observable<T> {
+    return this.container.run(requestFunction, lockToken);
+  }
+
+  /** Runs the request at once and keeps its outcome. `request` starts one transport request each time it is called. */
+  protected handleResponse(request: () => Observable<unknown>): Observable<ResponseModel> {
+    const result = new AsyncSubject<ResponseModel>();
+    const send = () =>
+      defer(request).pipe(
+        map((answer) => this.parseGenericResponse(answer)),
+        catchError((failure) => throwError(() => this.parseHttpError(failure))),
+      );
+    const run = send()
+      .pipe(
+        catchError((error: ErrorModel) => this.errorHandler?.handleError(error, send) ?? throwError(() => error)),
+        take(1),
+        catchError((failure) => throwError(() => ErrorModel.safeCast(failure))),
+      )
+      .subscribe(result);
+    this._running.add(run);
+    return result.asObservable();
+  }
+
+  protected parseGenericResponse(answer: unknown): ResponseModel {
+    const response = new ResponseModel();
+    if (!(answer instanceof HttpResponse)) {
+      response.Data = answer;
+      return response;
+    }
+    const { headers, body } = answer;
+    response.StatusCode = answer.status;
+    response.Headers = new HttpHeaders(Object.fromEntries(headers.keys().map((name) => [name, headers.get(name) ?? ''])));
+    const contentType = (headers.get('content-type') ?? '').split(';')[0].trim().toLowerCase();
+    const isXml = contentType === 'text/xml' || contentType === 'application/atom+xml';
+    // An XML file that was asked for as a file stays one.
+    response.Data = isXml && typeof body === 'string' ? parseXml(body) : body;
+    return response;
+  }
+
+  protected parseHttpError(failure: unknown): ErrorModel {
+    if (typeof failure !== 'string') return ErrorModel.safeCast(failure);
+    // A failure of the code's own making says nothing that a user should read.
+    const error = new ErrorModel();
+    error.OriginError = failure;
+    return error;
+  }
+
+  /** A `timeout` header (seconds) goes before the core's limit. */
+  protected timeoutPipe<T>(request: Observable<T>, options?: RequestOptionsArgs): Observable<T> {
+    const own = Number(options?.headers?.get('timeout'));
+    const seconds = own > 0 ? own : (CoreModuleOptions.Instance.CoreOptions.HttpRequestTimeout ?? 0);
+    return seconds > 0 ? request.pipe(timeout({ first: seconds * 1000 })) : request;
+  }
+
+  protected addHeaderNoCache(options: RequestOptionsArgs = {}): RequestOptionsArgs {
+    options.headers = (options.headers ?? new HttpHeaders())
+      .set('Cache-Control', 'no-cache')
+      .set('Pragma', 'no-cache')
+      .set('Expires', 'Sat, 01 Jan 2000 00:00:00 GMT');
+    return options;
+  }
+
+  private fill(method: HttpMethod, url: string, options?: RequestOptionsArgs, data?: unknown): RequestOptionsArgs {
+    return { ...options, url, method, ...(data === undefined ? {} : { data }) };
+  }
+
+  private lockedRequest(options: RequestOptionsArgs, send: () => Observable<ResponseModel>): Observable<ResponseModel> {
+    const task = () => {
+      const id = guid();
+      return send().pipe(tap(() => this.logger.write(LogLevels.DEBUG, `response [${id}] received:`)));
+    };
+    return this.wrapLockedRequest(task, getLockToken(options, this.container.ActiveCompany));
+  }
+}

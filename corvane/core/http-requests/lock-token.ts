@@ -1,0 +1,28 @@
+import { encrypt } from 'corvane/core/utils/encrypt';
+import { guid } from 'corvane/core/utils/guid';
+import { appendQueryParams } from './append-query-params';
+import { RequestOptionsArgs } from './models/request-options-args';
+
+/**
+ * Which calls are one request: those with one token or, without it, with equal method, address, parameters and body.
+ * Never those of different companies: a list asked for after a switch must not be the former company's.
+ */
+export function getLockToken(options: RequestOptionsArgs, activeCompany: string): string {
+  const company = options.headers?.get('clientId') || activeCompany;
+  return `${options.token || describe(options)}@${company}`;
+}
+
+function describe({ method, url = '', params, data }: RequestOptionsArgs): string {
+  const address = `${method} ${appendQueryParams(url, params)}`;
+  if (data === undefined || data === null) return address;
+  // Only the body's hash: it may hold secrets.
+  return isPlain(data) ? `${address} ${encrypt(JSON.stringify(data), 'sha256')}` : guid();
+}
+
+/** A file or a form looks empty as JSON, so two different ones would look equal. */
+function isPlain(value: unknown): boolean {
+  if (typeof value !== 'object' || value === null) return typeof value !== 'function';
+  if (Array.isArray(value)) return value.every(isPlain);
+  const isBinary = ArrayBuffer.isView(value) || /^\[object (?!Object|Date)/.test(Object.prototype.toString.call(value));
+  return !isBinary && Object.values(value).every(isPlain);
+}

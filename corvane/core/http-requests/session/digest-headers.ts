@@ -1,0 +1,116 @@
+import { HttpHeaders } from '@angular/common/http';
+
+import { generateRandomData } from 'corvane/core/utils/generate-random-data';
+import { toHex } from 'corvane/core/utils/hash';
+import { calculateResponse, getA1Encoded, getA2Encoded, getNcString } from './digest-response';
+import { DigestTypes } from './digest-types';
+import { getPasswordHash } from './get-password-hash';
+
+export interface DigestCredentials {
+  login?: string;
+  password?: string;
+}
+
+/** What the platform tells of the phone. */
+export interface DigestDeviceInfo {
+  deviceId?: string;
+  deviceBrand?: string;
+  deviceName?: string;
+}
+
+type Fields = Record<string, string | undefined>;
+
+/** One exchange: the first header names the user, the server answers with a challenge, the second header meets it. */
+export class DigestHeaders {
+  sessionId?: string;
+
+  private _user: DigestCredentials = {};
+  private _device?: DigestDeviceInfo;
+  private _method = '';
+  private _uri = '';
+  private _challenge: Fields = {};
+  private _cnonce = '';
+  private _response = '';
+
+  constructor(
+    readonly digestType: DigestTypes,
+    readonly nc: number,
+  ) {}
+
+  setUserCredentials(user: DigestCredentials): void {
+    this._user = user;
+  }
+
+  setDeviceInfo(info: DigestDeviceInfo): void {
+    this._device = info;
+  }
+
+  setHttpResponse(method: string, uri: string, headers?: HttpHeaders): void {
+    this._method = method;
+    this._uri = uri;
+    this._challenge = parseChallenge(headers?.get('WWW-Authenticate') ?? '');
+  }
+
+  calculateResponse(): this {
+    const { realm = '', nonce = '', algorithm, qop, hashalg, salt } = this._challenge;
+    this._cnonce = toHex(generateRandomData(16));
+    this._response = calculateResponse(
+      {
+        a1Encoded: getA1Encoded(this._user.login ?? '', realm, getPasswordHash(this._user.password ?? '', hashalg, salt), algorithm),
+        nonce,
+        ncString: getNcString(this.nc),
+        cnonce: this._cnonce,
+        a2Encoded: getA2Encoded(this._method, this._uri, algorithm),
+        qop: qop && 'auth',
+      },
+      algorithm,
+    );
+    return this;
+  }
+
+  getFirstHeader(): string {
+    return this.write({ ...this.userName, ...this.sender });
+  }
+
+  getSecondHeader(): string {
+    const { realm, nonce, opaque, algorithm, qop } = this._challenge;
+    const counted = qop ? { qop: 'auth', nc: getNcString(this.nc), cnonce: this._cnonce } : {};
+    return this.write({
+      ...this.userName,
+      realm,
+      nonce,
+      uri: this._uri,
+      algorithm,
+      opaque,
+      ...counted,
+      response: this._response,
+      ...this.sender,
+    });
+  }
+
+  /** A header holds Latin letters only; other names go in the encoded form of RFC 7616. */
+  private get userName(): Fields {
+    const { login = '' } = this._user;
+    return /^[\x20-\x7e]*$/.test(login) ? { username: login } : { 'username*': `UTF-8''${encodeURIComponent(login)}` };
+  }
+
+  private get sender(): Fields {
+    const { deviceId, deviceBrand, deviceName } = this._device ?? {};
+    // A header holds Latin letters only, and people name their phones as they like.
+    return { sessionId: this.sessionId, deviceId, deviceBrand, deviceName: deviceName && encodeURIComponent(deviceName) };
+  }
+
+  private write(fields: Fields): string {
+    const unquoted = ['username*', 'algorithm', 'qop', 'nc'];
+    const parts = Object.entries(fields)
+      .filter(([, value]) => value !== undefined)
+      .map(([name, value]) => `${name}=${unquoted.includes(name) ? value : `"${value?.replace(/["\\]/g, '\\$&')}"`}`);
+    return `${this.digestType} ${parts.join(', ')}`;
+  }
+}
+
+/** The fields of a `WWW-Authenticate` header by their names in lower case. */
+function parseChallenge(header: string): Fields {
+  const fields = [...header.matchAll(/([\w*-]+)=(?:"((?:[^"\\]|\\.)*)"|([^\s,]+))/g)];
+  return Object.fromEntries(fields.map(([, name, quoted, plain]) => [name.toLowerCase(), plain ?? quoted.replace(/\\(.)/g, '$1')]));
+}

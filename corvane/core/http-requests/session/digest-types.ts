@@ -1,0 +1,6 @@
+export enum DigestTypes {
+  Digest = 'Digest',
+  SPDigest = 'SP Digest',
+  HDigest = 'HDigest',
+  SPINDigest = 'SPIN Digest',
+}

@@ -1,0 +1,169 @@
+import { HttpErrorResponse, HttpHeaders } from '@angular/common/http';
+import { Inject, Injectable, Optional } from '@angular/core';
+import { catchError, defaultIfEmpty, defer, delay, filter, finalize, map, Observable, of, switchMap, take, tap, throwError } from 'rxjs';
+
+import { csrfHeader } from 'corvane/app/session.end-points';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { LoggerService } from 'corvane/core/logging/logger.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { b64EncodeUnicode } from 'corvane/core/utils/base64.utils';
+import { encrypt } from 'corvane/core/utils/encrypt';
+import { generateSalt } from 'corvane/core/utils/generate-salt';
+import { AUTHORIZED_REQUEST_OPTIONS, IAuthorizedRequestOptions } from '../authorized-request-options';
+import { AuthorizedRequestService } from '../authorized-request.service';
+import { HttpErrorHandlerService } from '../http-error-handler.service';
+import { HTTP_SERVICE, IHttpService } from '../http-service';
+import { ErrorModel } from '../models/error.model';
+import { RequestOptionsArgs } from '../models/request-options-args';
+import { ResponseModel } from '../models/response.model';
+import { HTTP_REQUEST_CONTAINER, RunningTaskContainer } from '../running-task-container';
+import { sendRequest } from '../send-request';
+import { DigestHeaders } from './digest-headers';
+import { DigestHeadersService } from './digest-headers.service';
+import { DigestTypes } from './digest-types';
+
+export interface LoginDto {
+  login: string;
+  password: string;
+  demo?: boolean;
+}
+
+/** Requests in a session that the bank's server keeps: a cookie, and a CSRF token that proves that the request is ours. */
+@Injectable({ providedIn: 'root' })
+export class StatefullRequestService extends AuthorizedRequestService {
+  private _csrfToken?: string;
+  private _isForgetting = false;
+  private readonly _loginSalt = generateSalt();
+
+  constructor(
+    @Inject(HTTP_SERVICE) private readonly _http: IHttpService,
+    @Inject(HTTP_REQUEST_CONTAINER) container: RunningTaskContainer,
+    logger: LoggerService,
+    @Optional() errorHandler: HttpErrorHandlerService | null,
+    private readonly _credentials: UserCredentialsService,
+    private readonly _globalEvents: GlobalEventService,
+    private readonly _digest: DigestHeadersService,
+    @Optional() @Inject(AUTHORIZED_REQUEST_OPTIONS) options?: IAuthorizedRequestOptions | null,
+  ) {
+    super(container, logger, errorHandler);
+    if (options) this.refreshOptions(options);
+    this._globalEvents.onUnauthorize().subscribe(() => this.clearCSRFToken());
+    const storeErrors = this._credentials.errorEvent.pipe(filter(() => !this._isForgetting));
+    storeErrors.pipe(delay(500)).subscribe(() => this.logout());
+  }
+
+  private get loginEndpoint(): string {
+    return this.requestOptions?.loginEndpoint ?? '';
+  }
+
+  authenticateBasic({ login, password, demo = false }: LoginDto): Observable<boolean> {
+    const authorization = `Basic ${b64EncodeUnicode(`${login}:${password}`)}`;
+    // Only log-ins with equal credentials are one request, and the token must not give them away.
+    const token = `${this.loginEndpoint} ${encrypt(authorization, 'sha256', this._loginSalt)}`;
+    return this.postLocked(this.loginEndpoint, undefined, { headers: new HttpHeaders({ Authorization: authorization }), token }).pipe(
+      // A log-in that still needs a second factor is refused, yet its session has begun.
+      tap({ next: ({ Headers }) => this.saveCSRFtoken(Headers), error: ({ Headers }: ErrorModel) => this.saveCSRFtoken(Headers) }),
+      switchMap(() => whenDone(this._credentials.set({ login, demo }, true))),
+      map(() => true),
+    );
+  }
+
+  authenticateDigest(user: LoginDto): Observable<boolean> {
+    return this._digest.getDigestModel(DigestTypes.HDigest).pipe(
+      tap((model) => model.setUserCredentials(user)),
+      switchMap((model) =>
+        this.postLogin(model.getFirstHeader()).pipe(
+          catchError((failure: HttpErrorResponse) =>
+            failure.status === 401 ? this.answerChallenge(model, failure, user.login) : throwError(() => failure),
+          ),
+        ),
+      ),
+      map(() => true),
+    );
+  }
+
+  /** Ends the session on the server; subscribed to, also forgets the stored user. */
+  logoutInternal(): Observable<void> {
+    this.unsub();
+    return this.getLocked(this.requestOptions?.logoutEndpoint ?? '').pipe(
+      tap(() => this.unsub()),
+      switchMap(() => this.forgetUser()),
+    );
+  }
+
+  /** The end of the session when the stored user can't be read any more: the user has to log in again in any case. */
+  logout(): void {
+    const leave = () => this._globalEvents.unauthorizationEvent();
+    this.logoutInternal().subscribe({ error: leave, complete: leave });
+  }
+
+  override getFileUploadAuthHeader(): Observable<Record<string, string>> {
+    // The phone's HTTP client shares the session's cookie.
+    return defer(() => of<Record<string, string>>(this._csrfToken ? { [csrfHeader]: this._csrfToken } : {}));
+  }
+
+  saveCSRFtoken(headers?: HttpHeaders): void {
+    this._csrfToken = headers?.get(csrfHeader) ?? this._csrfToken;
+  }
+
+  setCSRFHeader(options: RequestOptionsArgs): RequestOptionsArgs {
+    if (this._csrfToken) options.headers = (options.headers ?? new HttpHeaders()).set(csrfHeader, this._csrfToken);
+    return options;
+  }
+
+  clearCSRFToken(): void {
+    this._csrfToken = undefined;
+  }
+
+  protected withoutBodyRequest(options: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.send(options, false);
+  }
+
+  protected withBodyRequest(options: RequestOptionsArgs): Observable<ResponseModel> {
+    return this.send(options, true);
+  }
+
+  private send(options: RequestOptionsArgs, hasBody: boolean): Observable<ResponseModel> {
+    const prepared = this.addHeaderNoCache(this.setCSRFHeader({ ...options, withCredentials: true }));
+    return this.handleResponse(() => this.timeoutPipe(sendRequest(this._http, prepared, hasBody), prepared).pipe(tap(keepLoginTime)));
+  }
+
+  /** A store that fails here as well must not start the next log-out, or there would be no end. */
+  private forgetUser(): Observable<void> {
+    this._isForgetting = true;
+    return whenDone(this._credentials.clear()).pipe(finalize(() => (this._isForgetting = false)));
+  }
+
+  private postLogin(authorization: string) {
+    return this._http.post(this.loginEndpoint, null, new HttpHeaders({ Authorization: authorization }), true);
+  }
+
+  private answerChallenge(model: DigestHeaders, challenge: HttpErrorResponse, login: string): Observable<void> {
+    model.setHttpResponse('POST', this.loginEndpoint, challenge.headers);
+    return this.postLogin(model.calculateResponse().getSecondHeader()).pipe(
+      catchError((failure: HttpErrorResponse) => {
+        this.saveCSRFtoken(failure.headers);
+        return throwError(() => ErrorModel.safeCast(failure));
+      }),
+      tap(({ headers }) => this.saveCSRFtoken(headers)),
+      switchMap(() => whenDone(this._credentials.set({ login }, true))),
+    );
+  }
+}
+
+/** Yields once when the store has done its work, whether or not it yields itself. */
+function whenDone(work: Observable<unknown>): Observable<void> {
+  return work.pipe(
+    take(1),
+    defaultIfEmpty(undefined),
+    map(() => undefined),
+  );
+}
+
+function keepLoginTime(): void {
+  try {
+    localStorage.setItem('loginTime', Date.now().toString());
+  } catch {
+    // A full storage is no reason to lose the answer.
+  }
+}

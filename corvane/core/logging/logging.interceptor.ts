@@ -1,0 +1,57 @@
+import { HttpErrorResponse, HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
+import { Inject, Injectable, InjectionToken, isDevMode } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { Observable, tap } from 'rxjs';
+
+import { EndPoints } from 'corvane/app/app.end-points';
+import { LogLevels } from './log-levels';
+import { LoggerOptions } from './logger.options';
+import { LoggerService } from './logger.service';
+
+const androidName = 'Velmora Business';
+
+/** The application's name on iOS; the build's environment provides it. */
+export const IOS_APPLICATION_NAME = new InjectionToken<string>('IOS_APPLICATION_NAME', { providedIn: 'root', factory: () => androidName });
+
+/** Writes every failed request to the log, but for the failures that are part of normal life. */
+@Injectable()
+export class LoggingInterceptor implements HttpInterceptor {
+  private readonly _appName: string;
+
+  constructor(
+    private readonly _logger: LoggerService,
+    platform: Platform,
+    @Inject(IOS_APPLICATION_NAME) iosName: string,
+  ) {
+    this._appName = platform.is('android') ? androidName : iosName;
+  }
+
+  intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    return next.handle(request).pipe(tap({ error: (failure) => this.log(failure) }));
+  }
+
+  shouldSkipLogging(failure: Partial<HttpErrorResponse>): boolean {
+    return LoggerOptions.Instance.LoggingExclusions.some(
+      ({ status, urlEndsWith }) =>
+        (status === undefined || status === failure.status) && (urlEndsWith === undefined || !!failure.url?.endsWith(urlEndsWith)),
+    );
+  }
+
+  private log(failure: HttpErrorResponse): void {
+    try {
+      if (!this._logger.enabled || this.shouldSkipLogging(failure)) return;
+      const message = withoutQuery(failure);
+      this._logger.write(LogLevels.ERROR, message, failure.error ?? message, {
+        endpoint: EndPoints.BasePath.replace(/\/$/, ''),
+        app_name: this._appName,
+      });
+    } catch (error) {
+      if (isDevMode()) console.warn('Graylog error: ', error);
+    }
+  }
+}
+
+/** The failure's message names the address, and codes and passwords may stand in its query. */
+function withoutQuery({ message, url }: HttpErrorResponse): string {
+  return url ? message.replaceAll(url, url.split('?')[0]) : message;
+}

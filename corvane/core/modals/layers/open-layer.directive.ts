@@ -1,0 +1,53 @@
+import { Directive, ElementRef, EventEmitter, Input, OnChanges, OnDestroy, Output } from '@angular/core';
+
+import { OpenLayer, OpenLayersService } from './open-layers.service';
+
+/**
+ * Marks an element that lies over the page: while it is open the focus stays inside, and Escape and "back" ask it to close.
+ * Afterwards the focus returns to whatever opened it. Without a value the element is open as long as it exists.
+ */
+@Directive({ selector: '[openLayer]', host: { tabindex: '-1' } })
+export class OpenLayerDirective implements OnChanges, OnDestroy {
+  @Input() openLayer: boolean | '' | undefined;
+  @Input() layerTopmost = false;
+  /** The user wants to leave the layer. */
+  @Output() readonly leave = new EventEmitter<void>();
+
+  private _layer?: OpenLayer;
+  private _opener: Element | null = null;
+
+  constructor(
+    private readonly _element: ElementRef<HTMLElement>,
+    private readonly _layers: OpenLayersService,
+  ) {}
+
+  ngOnChanges(): void {
+    const open = this.openLayer !== false && this.openLayer !== undefined;
+    if (open && !this._layer) this._open();
+    if (!open && this._layer) this._close(this._layer);
+  }
+
+  ngOnDestroy(): void {
+    if (this._layer) this._close(this._layer);
+  }
+
+  private _open(): void {
+    const { nativeElement: element, nativeElement: { ownerDocument } } = this._element;
+    this._opener = ownerDocument.activeElement;
+    const layer = { element, topmost: this.layerTopmost, leave: () => this.leave.emit() };
+    this._layer = layer;
+    this._layers.add(layer);
+    // The element is drawn after this round of changes; a field that took the focus itself keeps it.
+    void Promise.resolve().then(() => {
+      if (this._layers.top === layer && !element.contains(ownerDocument.activeElement)) element.focus({ preventScroll: true });
+    });
+  }
+
+  private _close(layer: OpenLayer): void {
+    this._layer = undefined;
+    this._layers.remove(layer);
+    const active = layer.element.ownerDocument.activeElement;
+    const focusIsLost = !active || active === active.ownerDocument.body || layer.element.contains(active);
+    if (focusIsLost && this._opener instanceof HTMLElement && this._opener.isConnected) this._opener.focus({ preventScroll: true });
+  }
+}

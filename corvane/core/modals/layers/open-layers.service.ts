@@ -1,0 +1,103 @@
+import { DOCUMENT, Inject, Injectable } from '@angular/core';
+
+/** Something that lies over the page and wants an answer first. */
+export interface OpenLayer {
+  element: HTMLElement;
+  /** Lies above all that has no such mark, whenever it came: the PIN. */
+  topmost: boolean;
+  /** The user's own close: Escape, the back button, the edge swipe. */
+  leave(): void;
+}
+
+const kitLayers = ['ion-alert', 'ion-modal', 'ion-popover', 'ion-action-sheet', 'ion-loading'];
+const controls = 'a[href], button, input, select, textarea, ion-button, ion-input, [contenteditable="true"], [tabindex]';
+
+/**
+ * Knows what lies over the page, newest last. The top layer alone hears Escape and "back" and keeps the focus.
+ * The interface kit looks after its own alerts in the same way; while one is open, this service stands back.
+ */
+@Injectable({ providedIn: 'root' })
+export class OpenLayersService {
+  private _layers: OpenLayer[] = [];
+  private _listens = false;
+
+  constructor(@Inject(DOCUMENT) private readonly _document: Document) {}
+
+  get top(): OpenLayer | undefined {
+    const shown = this._layers.filter(({ element }) => isShown(element));
+    return shown.findLast(({ topmost }) => topmost) ?? shown.at(-1);
+  }
+
+  /** The kit's open alert, sheet or popover that is on top, if any. */
+  get kitLayer(): HTMLIonAlertElement | undefined {
+    return this._kitLayers().at(-1);
+  }
+
+  add(layer: OpenLayer): void {
+    this._listen();
+    this._layers = [...this._layers, layer];
+  }
+
+  remove(layer: OpenLayer): void {
+    this._layers = this._layers.filter((other) => other !== layer);
+  }
+
+  /** Closes the top layer as its user would; false when nothing lies over the page. */
+  leaveTop(): boolean {
+    const { kitLayer, top } = this;
+    if (kitLayer) {
+      if (kitLayer.backdropDismiss) void kitLayer.dismiss(undefined, 'backdrop');
+      return true;
+    }
+    top?.leave();
+    return top !== undefined;
+  }
+
+  /** Takes away every alert, as if its user had declined. */
+  leaveAlerts(): void {
+    for (const layer of this._kitLayers()) void layer.dismiss(undefined, 'backdrop');
+    for (const { element, leave } of this._layers) if (element.getAttribute('role') === 'alertdialog') leave();
+  }
+
+  private _kitLayers(): HTMLIonAlertElement[] {
+    const selector = kitLayers.map((name) => `${name}:not(.overlay-hidden)`).join(',');
+    return [...this._document.querySelectorAll<HTMLIonAlertElement>(selector)];
+  }
+
+  private _listen(): void {
+    if (this._listens) return;
+    this._listens = true;
+    this._document.addEventListener('keydown', (event) => this._onKey(event));
+    this._document.addEventListener('focusin', ({ target }) => this._onFocus(target as HTMLElement));
+  }
+
+  private _onKey(event: KeyboardEvent): void {
+    if (event.defaultPrevented || this.kitLayer) return;
+    const { top } = this;
+    if (event.key === 'Escape') top?.leave();
+    if (event.key === 'Tab' && top) this._keepTabInside(event, top.element);
+  }
+
+  /** From the last control the focus goes on to the first, and back. */
+  private _keepTabInside(event: KeyboardEvent, element: HTMLElement): void {
+    const inside = [...element.querySelectorAll<HTMLElement>(controls)].filter(
+      (control) => control.tabIndex >= 0 && !control.hasAttribute('disabled') && isShown(control),
+    );
+    const active = this._document.activeElement;
+    const [edge, next] = event.shiftKey ? [inside[0], inside.at(-1)] : [inside.at(-1), inside[0]];
+    if (active && active !== edge && active !== element && element.contains(active)) return;
+    if (!event.shiftKey && active === element && inside.length) return;
+    event.preventDefault();
+    (next ?? element).focus();
+  }
+
+  private _onFocus(target: HTMLElement): void {
+    const { top } = this;
+    if (top && !this.kitLayer && !top.element.contains(target)) top.element.focus({ preventScroll: true });
+  }
+}
+
+/** Pages that the app keeps alive in the background hide their layers with them. */
+function isShown(element: HTMLElement): boolean {
+  return element.checkVisibility?.({ visibilityProperty: true }) ?? element.isConnected;
+}

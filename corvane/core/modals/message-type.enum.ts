@@ -1,0 +1,4 @@
+export enum MessageTypeEnum {
+  Toast = 0,
+  Notification = 1,
+}

@@ -1,0 +1,143 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EventEmitter,
+  Input,
+  OnDestroy,
+  Optional,
+  Output,
+  ViewChild,
+  ViewContainerRef,
+  ViewEncapsulation,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
+import { ContainerDirective } from 'corvane/shared/directives/container.directive';
+import { IModalContainer, ModalContent, ModalOpenOptions } from './i-modal-container';
+import { OpenLayerDirective } from './layers/open-layer.directive';
+
+/** The content may be used once the opening has been drawn. */
+const openingTime = 300;
+/** A little more than the container's fade. */
+const hidingTime = 250;
+
+/**
+ * A place in the root for one modal content at a time. The service puts the content in, the caller opens the container;
+ * once it has faded out the content is destroyed and the container is ready for the next.
+ */
+@Component({
+  selector: 'modal-container',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerDirective, OpenLayerDirective, TranslatePipe],
+  templateUrl: './modal-container.component.html',
+  // Layout classes come from whoever opens the container, so they are global.
+  encapsulation: ViewEncapsulation.None,
+  styleUrls: ['./modal-container.component.scss', './kit-alert.scss'],
+})
+export class ModalContainerComponent implements IModalContainer, OnDestroy {
+  /** The container of the PIN: above everything, and "back" doesn't close it. */
+  @Input() pin = false;
+
+  /** Replaced at every completion, so that nobody hears of later openings. */
+  @Output() onClose = new EventEmitter<void>();
+
+  @ViewChild(ContainerDirective, { static: true }) container!: ContainerDirective;
+
+  Visible = false;
+  /** Opened and not completed since. */
+  _open = false;
+  className = '';
+  HideClose?: boolean;
+  OffOverlayClose?: boolean;
+  OffCloseAll?: boolean;
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- as in the contract
+  InnerComponent!: ModalContent<any>;
+  /** While set, completion does nothing and the content stays. */
+  offComplete = false;
+
+  translateY = '';
+  modalOverlayFade = '';
+
+  private _hiding?: ReturnType<typeof setTimeout>;
+  private _backEvents?: Subscription;
+
+  constructor(@Optional() private readonly _backService: GoBackEventBaseService | null) {}
+
+  get insertionPoint(): ViewContainerRef {
+    return this.container.viewContainerRef;
+  }
+
+  ngOnDestroy(): void {
+    clearTimeout(this._hiding);
+    this._backEvents?.unsubscribe();
+  }
+
+  open(className = '', options?: ModalOpenOptions): Promise<void> {
+    clearTimeout(this._hiding);
+    this.setOptions(options);
+    this.Visible = true;
+    this._open = true;
+    this.className = className;
+    this.translateY = '0';
+    this.modalOverlayFade = 'modal-overlay_visible';
+    this.listenToBackButtonEvent();
+    return new Promise((resolve) => setTimeout(resolve, openingTime));
+  }
+
+  setOptions({ hideClose, offOverlayClose, offCloseAll }: ModalOpenOptions = {}): void {
+    this.HideClose = hideClose;
+    this.OffOverlayClose = offOverlayClose;
+    this.OffCloseAll = offCloseAll;
+  }
+
+  close(): void {
+    if (!this.Visible) return;
+    this.Visible = false;
+    this.translateY = '';
+    this.modalOverlayFade = '';
+    this._backEvents?.unsubscribe();
+    this._hiding = setTimeout(() => this.complete(), hidingTime);
+  }
+
+  innerClose(): void {
+    if (!this.Visible) return;
+    // Whoever hears of the close may fill and open this container anew at once, and needs a stream that still lives.
+    const closing = this.onClose;
+    this.onClose = new EventEmitter<void>();
+    this.close();
+    closing.emit();
+    closing.complete();
+  }
+
+  overlayClick(): void {
+    if (!this.OffOverlayClose) this.innerClose();
+  }
+
+  /** "Back" and Escape are the user's own close. */
+  leave(): void {
+    if (!this.pin) this.innerClose();
+  }
+
+  /** The container has finished hiding, or makes room for new content. */
+  complete(): void {
+    if (this.offComplete || this.Visible) return;
+    clearTimeout(this._hiding);
+    const content = this.InnerComponent as ModalContent<unknown> | undefined;
+    if (content) {
+      this.insertionPoint.clear();
+      content.destroy?.();
+      this.InnerComponent = undefined as never;
+    }
+    this._open = false;
+    this.setOptions();
+    this.onClose = new EventEmitter<void>();
+  }
+
+  /** Only while it is open: a page that listens must be able to tell that nothing lies over it. */
+  listenToBackButtonEvent(): void {
+    this._backEvents?.unsubscribe();
+    this._backEvents = this._backService?.goBackEvent.subscribe(() => this.leave());
+  }
+}

@@ -1,0 +1,229 @@
+import { EnvironmentInjector, Injectable, reflectComponentType, Type } from '@angular/core';
+import { Router } from '@angular/router';
+import { Observable, Subject, takeUntil } from 'rxjs';
+
+import { JsTrackerEventsEnum } from 'corvane/core/event-tracker/js-tracker-events.enum';
+import { JsTrackerOptions } from 'corvane/core/event-tracker/js-tracker.options';
+import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
+import { MessagesStorageService } from 'corvane/core/storage/messages-storage.service';
+import { ActionButton } from './action-button';
+import { IModalContainer, ModalContent } from './i-modal-container';
+import { ConfirmHandle } from './i-modal.service';
+import { MessageLayer } from './message-layer';
+import { ModalBaseComponent } from './modal-base.component';
+import { ModalMessagesService } from './modal-messages.service';
+import { InfoModalParams, ModalRoot, ResultModalModel } from './modal-root';
+
+export { IModalService } from './i-modal.service';
+
+/** What the service needs of the content that shows an information modal. */
+export interface InfoModalContent extends ModalBaseComponent {
+  props: () => { params: InfoModalParams };
+  btnSubscription: Observable<'accept' | 'reject'>;
+}
+
+export interface ResultModalContent extends ModalBaseComponent {
+  model?: ResultModalModel;
+}
+
+const notificationTime = 5000;
+
+/**
+ * The library's modal service. It draws nothing itself: the root component hands over its containers, the front end
+ * names the components for messages, confirmations, information and results.
+ */
+@Injectable()
+export class ModalService extends ModalMessagesService {
+  protected _confirmComponentType?: Type<unknown> | null;
+  protected _infoComponentType?: Type<InfoModalContent>;
+  protected _resultComponentType?: Type<ResultModalContent>;
+
+  protected _modalComponent?: IModalContainer;
+  protected _modalComponentV2?: IModalContainer;
+  protected _modalConfirmComponent?: IModalContainer;
+  protected _modalPopupComponent?: IModalContainer;
+  protected _modalNotificationComponent?: IModalContainer;
+  protected _modalPinComponent?: IModalContainer;
+
+  protected readonly _sendModalEvents = JsTrackerOptions.Instance.SendModalEvents;
+
+  constructor(componentRegistry: EnvironmentInjector, messagesStorage: MessagesStorageService, jsTracker: JsTrackerService, router: Router) {
+    super(componentRegistry, messagesStorage, jsTracker, router);
+  }
+
+  override initialize(
+    messageComponentType: Type<MessageLayer>,
+    confirmComponentType: Type<unknown> | null,
+    notificationComponentType: Type<MessageLayer> | null,
+    rootComponent: ModalRoot,
+    autoClose = true,
+  ): void {
+    this._messageComponentType = messageComponentType;
+    this._confirmComponentType = confirmComponentType;
+    this._notificationComponentType = notificationComponentType;
+    this._rootComponent = rootComponent;
+    this._modalComponent = rootComponent.modalContainer;
+    this._modalComponentV2 = rootComponent.rdModalContainer;
+    this._modalConfirmComponent = rootComponent.modalConfirmContainer;
+    this._modalPopupComponent = rootComponent.modalPopupContainer;
+    this._modalNotificationComponent = rootComponent.modalNotificationContainer;
+    this._modalPinComponent = rootComponent.modalPinContainer;
+    this._initialized = true;
+    this._autoClose = autoClose;
+  }
+
+  showModal<T>(componentType: Type<T>, options?: { useV2?: boolean }): IModalContainer<T> {
+    return this._showIn(options?.useV2 ? (this._modalComponentV2 ?? this._modalComponent) : this._modalComponent, componentType);
+  }
+
+  showPinModal<T>(componentType: Type<T>): IModalContainer<T> {
+    // Closed as by the user, so that a flow that waits for its modal's answer doesn't hang behind the PIN.
+    for (const container of this._openContainers()) if (container !== this._modalPinComponent) container.innerClose?.();
+    return this._showIn(this._modalPinComponent, componentType);
+  }
+
+  closePinModal(): void {
+    if (this._modalPinComponent?.Visible) this._modalPinComponent.innerClose?.();
+  }
+
+  showConfirmModal<T>(componentType: Type<T>): IModalContainer<T> | null {
+    this.IsOpenModal = true;
+    return this._fill(this._modalConfirmComponent ?? this._modalComponent, componentType);
+  }
+
+  showConfirm(
+    title: string,
+    okButton: ActionButton,
+    cancelButton?: ActionButton | null,
+    message?: string | null,
+    css?: string | null,
+    loading?: boolean,
+    isCancelBtnLink?: boolean,
+    subtitle?: string,
+  ): ConfirmHandle {
+    const container = this.showConfirmModal(this._confirmComponentType as Type<ModalBaseComponent>);
+    if (!container) return null as never;
+
+    container.InnerComponent.instance.initialize(title, okButton, cancelButton, message, css, loading, isCancelBtnLink, subtitle);
+    void container.open(css ?? undefined);
+    this._closeOnCancel(container);
+    return container;
+  }
+
+  /** The sixth argument is the display time in milliseconds. */
+  showError(error: unknown, title?: string | null, css?: string, link?: string, dismissible?: boolean, timeout?: number): void {
+    this._showNotification({ title: title ?? undefined, message: error, css, link, dismissible, timeout }, 'error');
+  }
+
+  showModalNotification<T>(componentType: Type<T>, isAutoClose = true, autoCloseDelay = notificationTime): IModalContainer<T> | null {
+    this.IsOpenModal = true;
+    const container = this._fill(this._modalNotificationComponent, componentType);
+    if (container && isAutoClose) {
+      const timer = setTimeout(() => container.close(), autoCloseDelay);
+      container.InnerComponent.onDestroy?.(() => clearTimeout(timer));
+    }
+    return container;
+  }
+
+  showInfoModal(params: InfoModalParams): void {
+    const container = this.showModal(known(this._infoComponentType), { useV2: true });
+    const content = container.InnerComponent.instance;
+    content.props = () => ({ params });
+    void container.open();
+
+    const { acceptButtonFn, rejectButtonFn } = params.buttonsInfo ?? {};
+    if (acceptButtonFn || rejectButtonFn) {
+      content.btnSubscription.subscribe((button) => {
+        (button === 'accept' ? acceptButtonFn : rejectButtonFn)?.();
+        void this.closeAll();
+      });
+    }
+    const { onCloseRoute } = params;
+    if (onCloseRoute) container.onClose.subscribe(() => void this._router.navigateByUrl(onCloseRoute));
+  }
+
+  showResultModal(model: ResultModalModel): IModalContainer {
+    const container = this.showModal(known(this._resultComponentType), { useV2: true });
+    const content = container.InnerComponent.instance;
+    content.model = model;
+    if (!model.dontCloseOnSubmit) content.submit.subscribe(() => container.close());
+    void container.open();
+    return container;
+  }
+
+  closeAll(): Promise<void> {
+    this._dialogInstance?.destroy();
+    for (const container of [this._modalComponent, this._modalComponentV2]) {
+      if (!container || container.OffCloseAll) continue;
+      container.close();
+      this._modalComponent?.close();
+      this._rootComponent?.dialogAncor?.viewContainerRef.clear();
+      this.IsOpenModal = false;
+    }
+    return Promise.resolve();
+  }
+
+  protected _openContainers(): IModalContainer[] {
+    const containers = [
+      this._modalComponent,
+      this._modalComponentV2,
+      this._modalConfirmComponent,
+      this._modalPopupComponent,
+      this._modalNotificationComponent,
+      this._modalPinComponent,
+    ];
+    return containers.filter((container) => container !== undefined).filter(({ Visible }) => Visible);
+  }
+
+  protected _showIn<T>(container: IModalContainer | undefined, componentType: Type<T>): IModalContainer<T> {
+    const filled = this._fill(container, componentType);
+    // A root without this container can show nothing; every real root has it, so callers needn't ask.
+    if (!filled) return null as never;
+    this._closeOnCancel(filled);
+    this.IsOpenModal = true;
+    return filled;
+  }
+
+  /** New content in a container: what a hidden one still holds goes first, or the two would stand side by side. */
+  private _fill<T>(container: IModalContainer | undefined, componentType: Type<T>): IModalContainer<T> | null {
+    if (!container) return null;
+    if (!container.Visible) container.complete?.();
+    if (!container.insertionPoint) return null;
+
+    const content = this.create(componentType, container.insertionPoint);
+    container.InnerComponent = content;
+    container.onClose.subscribe(() => (this.IsOpenModal = false));
+    if (this._sendModalEvents) this._trackModal(container, content);
+    return container;
+  }
+
+  /** Content that is gone closes nothing: by then the container may show another's. */
+  private _closeOnCancel<T>(container: IModalContainer<T>): void {
+    const content = container.InnerComponent;
+    this._whileAlive(content, (content.instance as Partial<ModalBaseComponent>).cancel).subscribe(() => {
+      container.close();
+      this.IsOpenModal = false;
+    });
+  }
+
+  private _trackModal(container: IModalContainer, content: ModalContent<unknown>): void {
+    const { cancel, submit } = content.instance as Partial<ModalBaseComponent>;
+    const modal = reflectComponentType((content.instance as object).constructor as Type<unknown>)?.selector;
+    const track = (event: JsTrackerEventsEnum) => this._jsTracker.trackEvent(event, { modal });
+    track(JsTrackerEventsEnum.ModalOpened);
+    this._whileAlive(content, submit).subscribe(() => track(JsTrackerEventsEnum.ModalSubmit));
+    this._whileAlive(content, cancel).subscribe(() => track(JsTrackerEventsEnum.ModalCancel));
+    this._whileAlive(content, container.onClose).subscribe(() => track(JsTrackerEventsEnum.ModalClosed));
+  }
+
+  private _whileAlive(content: ModalContent<unknown>, stream: Observable<unknown> = new Subject()): Observable<unknown> {
+    const gone = new Subject<void>();
+    content.onDestroy?.(() => gone.next());
+    return stream.pipe(takeUntil(gone));
+  }
+}
+
+function known<T>(componentType: Type<T> | undefined): Type<T> {
+  if (!componentType) throw new Error('This front end has no component for this kind of modal');
+  return componentType;
+}

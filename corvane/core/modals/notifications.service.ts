@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { extractHtmlBody } from 'corvane/core/utils/html.utils';
+
+export interface Notice {
+  type: 'alert' | 'toast';
+  status: 'success' | 'error' | 'normal';
+  /** Alerts only. */
+  title?: string;
+  /** May hold markup. */
+  text: string;
+  /** Toasts only, in milliseconds. */
+  duration?: number;
+}
+
+/** The light channel for results that the user should see: anyone publishes, the notices host in the root shows. */
+@Injectable({ providedIn: 'root' })
+export class NotificationsService {
+  static readonly onNotify = new Subject<Notice>();
+
+  static showSuccess(text: string): void {
+    this.onNotify.next({ status: 'success', type: 'alert', title: 'Операция прошла успешно', text });
+  }
+
+  /** `error` is a text or an `ErrorModel`. */
+  static showError(error: unknown): void {
+    // 444: the bank's firewall answered in the server's place, with a page of its own.
+    const isBlocked = error instanceof ErrorModel && error.StatusCode === 444;
+    const text = isBlocked ? extractHtmlBody(String(error.Data ?? '')) : String(error ?? '');
+    this.onNotify.next({ type: 'alert', status: 'error', title: 'Операция не удалась', text });
+  }
+
+  static showMessage(text: string, duration = 3000): void {
+    this.onNotify.next({ status: 'normal', type: 'toast', text, duration });
+  }
+}

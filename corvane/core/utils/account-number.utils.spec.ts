@@ -1,0 +1,29 @@
+import { parseAccountNumber, validateRsCheckSum } from './account-number.utils';
+
+describe('account numbers', () => {
+  it.each([
+    ['40702810500000000001', '40702 810 5 0000 0000001'],
+    ['№ 40702810500000000001', '№ 40702 810 5 0000 0000001'],
+    ['40702.810.5.0000.0000001', '40702 810 5 0000 0000001'],
+    ['4070-2810', '4070-2810'],
+    ['', ''],
+  ])('groups %s', (number, expected) => expect(parseAccountNumber(number)).toBe(expected));
+
+  // Real pairs: a correspondent account, the treasury's single account and its predecessor belong to the region, not to the bank.
+  it.each([
+    ['30101810400000000225', '044525225', ''],
+    ['40102810545370000003', '004525988', ''],
+    ['40101810045250010041', '044525000', ''],
+    ['40101810045250010041', '044525225', '10'],
+  ])('accepts the key of %s in the bank %s', (account, bic, type) => {
+    expect(validateRsCheckSum(account, bic, type)).toBe(true);
+    expect(validateRsCheckSum(account.replace(/.$/, (digit) => String((Number(digit) + 1) % 10)), bic, type)).toBe(false);
+  });
+
+  it('checks a client account by its bank and refuses half a number', () => {
+    const account = Array.from({ length: 10 }, (_, key) => `40702810${key}00000000001`).filter((number) => validateRsCheckSum(number, '044525225'));
+    expect(account).toHaveLength(1);
+    expect(validateRsCheckSum(account[0], '044525226')).toBe(false);
+    expect(validateRsCheckSum('40702', '044525225')).toBe(false);
+  });
+});

@@ -1,0 +1,38 @@
+/** What the account numbers of each kind of payee begin with. */
+export const AccountMasks = {
+  ul: ['405', '406', '407'],
+  ip: ['40802'],
+  fl: ['40817', '40820', '423', '426'],
+};
+
+/** Writes an account number in groups: "40702 810 5 0000 0000001". Any other text stays as it is. */
+export function parseAccountNumber(text: string | null | undefined): string {
+  if (!text) return '';
+  const [, prefix = '', number] = /^(№\s)?([\d.]+)$/.exec(text) ?? [];
+  if (!number) return text;
+
+  const starts = [5, 8, 9, 13];
+  const digits = number.replaceAll('.', '');
+  return prefix + Array.from(digits, (digit, index) => (starts.includes(index) ? ` ${digit}` : digit)).join('');
+}
+
+/** The last `count` characters of a number behind an asterisk: "* 4455". */
+export function getMaskedNumber(number: string | null | undefined, count = 4): string {
+  return number ? `* ${number.slice(-count)}` : '';
+}
+
+/** Institutions of the Bank of Russia and of the treasury in the BIC directory. */
+const stateBankTypes = ['00', '10', '12', '15', '40', '51', '52'];
+
+/** Whether the account's control key agrees with the bank, by the Bank of Russia's rule for account keys. */
+export function validateRsCheckSum(accountNumber: string, bic: string, bankTypeCode = ''): boolean {
+  if (!/^\d{20}$/.test(accountNumber) || !/^\d{9}$/.test(bic)) return false;
+  if (accountNumber.startsWith('0')) return true; // treasury accounts have no control key
+
+  // The state's own institutions and correspondent accounts are known by their region, all others by their bank.
+  const ofState = stateBankTypes.includes(bankTypeCode) || bic.startsWith('00') || /00[0-2]$/.test(bic) || accountNumber.startsWith('301');
+  const bank = ofState ? `0${bic.slice(4, 6)}` : bic.slice(6);
+  const weights = [7, 1, 3];
+  const sum = Array.from(bank + accountNumber).reduce((total, digit, index) => total + Number(digit) * weights[index % 3], 0);
+  return sum % 10 === 0;
+}

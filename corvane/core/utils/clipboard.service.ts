@@ -1,0 +1,15 @@
+import { Injectable } from '@angular/core';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { copyToClipboard } from './clipboard.utils';
+
+/** Copies a text and tells the user how it went. */
+@Injectable({ providedIn: 'root' })
+export class ClipboardService {
+  constructor(private readonly _modal: IModalService) {}
+
+  copyToClipboard(data?: string | null, successMessage?: string, errorMessage?: string): void {
+    if (copyToClipboard(data)) this._modal.showSuccess(successMessage || 'Скопировано в буфер обмена');
+    else this._modal.showError(errorMessage || 'Не удалось скопировать в буфер обмена');
+  }
+}

@@ -1,0 +1,37 @@
+const legalForms = [
+  'общество с ограниченной ответственностью',
+  'публичное акционерное общество',
+  'непубличное акционерное общество',
+  'открытое акционерное общество',
+  'закрытое акционерное общество',
+  'акционерное общество',
+  'индивидуальный предприниматель',
+  'ооо',
+  'пао',
+  'нао',
+  'оао',
+  'зао',
+  'ао',
+  'ип',
+];
+const legalForm = new RegExp(`^(?:${legalForms.join('|')})(?=[\\s"«„])`, 'i');
+
+/** Every word with a capital first letter; the other letters stay, so that "ООО" keeps its form. */
+export function capitalizeAllFirstLetter(text: string | null | undefined): string {
+  return (text ?? '').replace(/(^|[\s"«„(])(\p{Ll})/gu, (_, before: string, letter: string) => before + letter.toUpperCase());
+}
+
+/** The name without legal form and quotes: 'ООО "Ромашка"' is "Ромашка". */
+export function cleanCompanyName(name: string | null | undefined): string {
+  const full = (name ?? '').trim();
+  const clean = full
+    .replace(legalForm, '')
+    .replace(/["«»„“”]/g, '')
+    .trim();
+  return clean || full;
+}
+
+/** The letter that stands for a company in lists. */
+export function getCompanyFirstLetter(name: string | null | undefined): string {
+  return cleanCompanyName(name).charAt(0).toUpperCase();
+}

@@ -1,0 +1,35 @@
+/** Letter codes to numeric codes and back. What the tables lack gives nothing. */
+interface CurrencyCodes {
+  RUB: string;
+  RUR: string;
+  USD: string;
+  EUR: string;
+  UAH: string;
+  [code: string]: string | undefined;
+}
+
+/** A table that the currency dictionary extends at run time; without a prototype a server's code finds only real entries. */
+const table = <T extends object>(entries: T): T => Object.assign(Object.create(null), entries);
+
+export class Constants {
+  static readonly BaseCode = table<CurrencyCodes>({
+    RUB: '643',
+    RUR: '810',
+    USD: '840',
+    EUR: '978',
+    UAH: '980',
+    '643': 'RUB',
+    '810': 'RUR',
+    '840': 'USD',
+    '978': 'EUR',
+    '980': 'UAH',
+  });
+
+  static readonly PrintableCurrencySign = table<CurrencyCodes>({ RUR: '₽', RUB: '₽', USD: '$', EUR: '€', UAH: '₴' });
+}
+
+/** The currencies in which a company's products are kept. */
+export const Currencies = ['RUB', 'USD', 'EUR'].map((Alias) => ({ Alias }));
+
+/** What an amount field says while the amount is above the account's balance. */
+export const maxValueWarning = 'Сумма превышает остаток на счёте';

@@ -1,0 +1,35 @@
+/** Input masks: 9 takes a digit, N (a rule that the form adds) the digit 9, everything else stands as it is. */
+export const Masks = {
+  inn: '999999999999',
+  ogrn: '999999999999999',
+  parsedAccNumber: '99999 999 9 9999 9999999',
+  corrCardNumber: '9999 9999 9999 9999 99',
+  date: '99.99.9999',
+  dateWithoutDayShortYear: '99.99',
+  phone: '+7 (999) 999-99-99',
+  dntPhone: '+7 (N99) 999-99-99',
+};
+
+export const Placeholders = {
+  phone: '+7 (___) ___-__-__',
+  dntPhone: '+7 (9__) ___-__-__',
+};
+
+/** What a complete value looks like, with or without the blanks of its mask. */
+export const Regexps = {
+  inn: '^(\\d{5}|\\d{10}|\\d{12})$',
+  innIndividual: '^\\d{12}$',
+  ogrn: '^(\\d{13}|\\d{15})$',
+  parsedAccNumber: '^\\d{5} ?\\d{3} ?\\d ?\\d{4} ?\\d{7}$',
+  corrCardNumber: '^(\\d{4} ?){4}(\\d{2})?$',
+  onlyDigits_20: '^\\d{20}$',
+  date: '^(0[1-9]|[12]\\d|3[01])\\.(0[1-9]|1[0-2])\\.\\d{4}$',
+};
+
+/** The characters that an input drops. */
+export const RegexpReplaceMasks = {
+  onlyDigits: /\D/g,
+  onlyLetterDigits: /[^a-zа-яё\d]/gi,
+  onlyLatin: /[^a-z ]/gi,
+  onlyLatinDigitsAndSomeSymbols: /[^a-z\d &-]/gi,
+};

@@ -1,0 +1,51 @@
+export function isNullOrUndefined(value: unknown): value is null | undefined {
+  return value === null || value === undefined;
+}
+
+/** Whether there is nothing to read: no characters, no items, no keys. Numbers and flags hold nothing to read either. */
+export function isEmpty(value: unknown): boolean {
+  if (isNullOrUndefined(value)) return true;
+  const length = (value as { length?: unknown }).length;
+  if (typeof length === 'number') return length === 0;
+  return typeof value !== 'object' || Object.keys(value).length === 0;
+}
+
+/** Lays the source's values over the target and returns the target, which is changed: hand a copy of shared defaults. */
+export function plainCopy<T extends object, S extends object>(target: T, source?: S | null): T & S {
+  return Object.assign(target, source);
+}
+
+/** A new object with the keys of both; the second wins. */
+export function mergeObjects<A extends object, B extends object>(first?: A | null, second?: B | null): A & B {
+  return { ...first, ...second } as A & B;
+}
+
+/** Takes the keys without a value out of the object. 0 and false are values. */
+export function removeEmptyValues<T extends object>(object: T): T {
+  for (const key of Object.keys(object) as (keyof T)[]) {
+    if (isNullOrUndefined(object[key]) || object[key] === '') delete object[key];
+  }
+  return object;
+}
+
+/** The value at a dotted path such as "Item.Status.StatusCaption", or the default when a step is missing. */
+export function getProp<T = unknown>(object: unknown, path: string, defaultValue?: T): T | undefined {
+  const value = path.split('.').reduce<unknown>((step, key) => (isNullOrUndefined(step) ? undefined : (step as Record<string, unknown>)[key]), object);
+  return value === undefined ? defaultValue : (value as T);
+}
+
+/** Merges options into the defaults, key by key, and returns the changed defaults. A missing option or NaN changes nothing. */
+export function assertAndMergeOptions<T extends object>(defaults: T, options?: object | null): T {
+  const target = defaults as Record<string, unknown>;
+  for (const [key, option] of Object.entries(options ?? {})) {
+    if (isNullOrUndefined(option) || Number.isNaN(option) || key === '__proto__') continue;
+    const own = Object.hasOwn(target, key) ? target[key] : undefined;
+    if (isRecord(own) && isRecord(option)) assertAndMergeOptions(own, option);
+    else target[key] = option;
+  }
+  return defaults;
+}
+
+function isRecord(value: unknown): value is object {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}

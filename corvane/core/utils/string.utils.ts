@@ -1,0 +1,68 @@
+type WordForms = readonly [one: string, few: string, many: string];
+
+/** The Russian word form for a count: 1 день, 2 дня, 5 дней. A fraction takes the second form: 2,5 дня. */
+export function getCountForms(count: number, [one, few, many]: WordForms): string {
+  if (!Number.isInteger(count)) return few;
+
+  const tens = Math.abs(count) % 100;
+  const units = tens % 10;
+  if (tens > 10 && tens < 15) return many;
+  if (units === 1) return one;
+  return units > 1 && units < 5 ? few : many;
+}
+
+/** "mm:ss" of a count of seconds; no text for what is no such count. */
+export function setTimer(seconds: number | string | null | undefined): string {
+  const total = parseInt(String(seconds), 10);
+  if (Number.isNaN(total) || total < 0) return '';
+  return [Math.floor(total / 60), total % 60].map((part) => String(part).padStart(2, '0')).join(':');
+}
+
+/** A short fingerprint that tells texts apart. It protects nothing. */
+export function hashCode(text: string | null | undefined): string {
+  let hash = 0;
+  for (let index = 0; index < (text ?? '').length; index++) hash = (hash * 31 + text!.charCodeAt(index)) | 0;
+  return String(Math.abs(hash));
+}
+
+/** Makes a query and the texts it searches comparable: "ООО «Ёлка»" is found by "елка", "4070 2810" by "40702810". */
+export function normalizeQuery(value: unknown): string {
+  return String(value ?? '')
+    .toLowerCase()
+    .replace(/ё/g, 'е')
+    .replace(/[\s"'«»„“”]/g, '');
+}
+
+/** Puts the value where the template has "%s". */
+export function stringFormat(template: string, value: string | number): string {
+  return template.replace('%s', () => String(value));
+}
+
+export function changeCharInString(text: string, index: number, character: string): string {
+  return text.slice(0, index) + character + text.slice(index + 1);
+}
+
+/** "OPTION_PLAT" becomes "OptionPlat". */
+export function changeStringCase(code: string): string {
+  return code
+    .split('_')
+    .map((part) => part.charAt(0).toUpperCase() + part.slice(1).toLowerCase())
+    .join('');
+}
+
+export function checkCyrillicInString(text: string | null | undefined): boolean {
+  return /[а-яё]/i.test(text ?? '');
+}
+
+export function removeTrailingSlash(text: string): string {
+  return text.replace(/\/$/, '');
+}
+
+/** The value of a JSON text, or nothing when the text is no JSON. */
+export function tryParseJson<T = unknown>(text: string | null | undefined): T | undefined {
+  try {
+    return JSON.parse(text ?? '');
+  } catch {
+    return undefined;
+  }
+}

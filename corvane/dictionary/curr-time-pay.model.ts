@@ -1,0 +1,16 @@
+export interface CurrTimePayDto {
+  sendTime?: string;
+}
+
+/** Until when the branches send payments in a currency. */
+export class CurrTimePayModel {
+  SendTime?: string;
+
+  constructor(dto?: CurrTimePayDto | null) {
+    this.SendTime = dto?.sendTime;
+  }
+
+  static prepareData(list?: CurrTimePayDto[] | null): CurrTimePayModel[] {
+    return (list ?? []).map((dto) => new CurrTimePayModel(dto));
+  }
+}

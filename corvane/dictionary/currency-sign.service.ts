@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+import { catchError, EMPTY } from 'rxjs';
+
+import { AppOptions } from 'corvane/app/app.options';
+import { Constants } from 'corvane/core/utils/constants';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { CURRENCY_SIGN_OPTIONS } from 'corvane/shared/directives/currency-sign.directive';
+import { DictionaryBaseModel } from './dictionary-base.model';
+import { DictionaryService } from './dictionary.service';
+import { DictionaryTypes } from './enums/dictionary-types.enum';
+
+/** Teaches the application the signs and codes of currencies that it doesn't know by itself. */
+@Injectable({ providedIn: 'root' })
+export class CurrencySignService {
+  constructor(private readonly _dictionary: DictionaryService) {}
+
+  loadDictionaryCurrency(): void {
+    if (!AppOptions.Instance.UseDictionaryCurrency) return;
+    this._dictionary
+      .getDictionary(DictionaryTypes.currency)
+      .pipe(catchError(() => EMPTY)) // the built-in signs stay
+      .subscribe((currencies) => currencies.forEach(addCurrency));
+  }
+}
+
+/** What is known already stays as it is. */
+function addCurrency({ Code, IsoCode, Symbol }: DictionaryBaseModel): void {
+  if (!IsoCode) return;
+  const { BaseCode, PrintableCurrencySign } = Constants;
+  if (Symbol) {
+    CURRENCY_SIGN_OPTIONS.Templates[IsoCode] ??= `<span class='currency'>${escapeHtml(Symbol)}</span>`;
+    PrintableCurrencySign[IsoCode] ??= Symbol;
+  }
+  if (Code) {
+    BaseCode[Code] ??= IsoCode;
+    BaseCode[IsoCode] ??= Code;
+  }
+}

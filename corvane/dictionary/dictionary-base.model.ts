@@ -1,0 +1,85 @@
+/** One item of any dictionary, as the server sends it. Each dictionary fills some of the keys. */
+export interface DictionaryItemDto {
+  id?: number | string;
+  name?: string;
+  caption?: string;
+  description?: string;
+  code?: string;
+  swift?: string;
+  countryCode?: string;
+  intName?: string;
+  branch?: string;
+  deleted?: boolean;
+  isoCode?: string;
+  symbol?: string;
+  direction?: string;
+  /** Spelt so by the server. */
+  responce?: string;
+  address?: string;
+  place?: string;
+  mnemo2?: string;
+  paymentType?: string;
+  displayOrder?: number;
+}
+
+const specialSpaces = /[\u00A0\u1680\u180E\u2000-\u200B\u202F\u205F\u3000]/g;
+
+export class DictionaryBaseModel {
+  Id?: number | string;
+  Name?: string;
+  Caption?: string;
+  Description?: string;
+  Value?: string;
+  Code?: string;
+  Swift?: string;
+  CountryCode?: string;
+  /** The international name. */
+  IntName?: string;
+  Branch?: string;
+  IsDeleted?: boolean;
+  IsoCode?: string;
+  /** The currency's sign. */
+  Symbol?: string;
+  Direction?: string;
+  Type?: string;
+  Address?: string;
+  Place?: string;
+  /** The country's two-letter code. */
+  Mnemo2?: string;
+  PaymentType?: string;
+  DisplayOrder?: number;
+
+  constructor(dto?: DictionaryItemDto | null) {
+    if (!dto) return;
+    if (dto.caption) dto.caption = dto.caption.replace(specialSpaces, ' ');
+    this.Id = dto.id;
+    this.Name = dto.name || getName(dto);
+    this.Caption = dto.caption;
+    this.Description = dto.description;
+    this.Value = dto.code;
+    this.Code = dto.code;
+    this.Swift = dto.swift;
+    this.CountryCode = dto.countryCode;
+    this.IntName = dto.intName;
+    this.Branch = dto.branch;
+    this.IsDeleted = dto.deleted;
+    this.IsoCode = dto.isoCode;
+    this.Symbol = dto.symbol;
+    this.Direction = dto.direction;
+    if (dto.responce) this.Type = dto.responce;
+    this.Address = dto.address;
+    this.Place = dto.place;
+    this.Mnemo2 = dto.mnemo2;
+    this.PaymentType = dto.paymentType;
+    this.DisplayOrder = dto.displayOrder;
+  }
+
+  static prepareData(list?: DictionaryItemDto[] | null): DictionaryBaseModel[] {
+    return (list ?? []).map((dto) => new DictionaryBaseModel(dto));
+  }
+}
+
+function getName({ code, caption }: DictionaryItemDto): string | undefined {
+  if (!code || !caption) return code || caption;
+  return code === caption ? code : `${code}. ${caption}`;
+}

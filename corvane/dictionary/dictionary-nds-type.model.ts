@@ -1,0 +1,35 @@
+import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
+
+export interface NdsTypeDto extends DictionaryItemDto {
+  uniqueCode?: string;
+  ndsRate?: string;
+  ndsTemplate?: string;
+  ndsNo?: boolean;
+  ndsInAmount?: boolean;
+}
+
+/** A kind of VAT that a ruble payment can name. */
+export class DictionaryNdsTypeModel extends DictionaryBaseModel {
+  /** A value of `NdsTypesUniqueCodes`. */
+  UniqueCode?: string;
+  /** In percent. */
+  NdsRate?: string;
+  /** The words for the payment's purpose, with "{NDS}" for the sum. */
+  NdsTemplate?: string;
+  /** The payment is free of VAT. */
+  NdsNo?: boolean;
+  NdsInAmount?: boolean;
+
+  constructor(dto?: NdsTypeDto | null) {
+    super(dto);
+    this.UniqueCode = dto?.uniqueCode;
+    this.NdsRate = dto?.ndsRate;
+    this.NdsTemplate = dto?.ndsTemplate;
+    this.NdsNo = dto?.ndsNo;
+    this.NdsInAmount = dto?.ndsInAmount;
+  }
+
+  static override prepareData(list?: NdsTypeDto[] | null): DictionaryNdsTypeModel[] {
+    return (list ?? []).map((dto) => new DictionaryNdsTypeModel(dto));
+  }
+}

@@ -1,0 +1,22 @@
+import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
+
+export interface PaymentSystemDto extends DictionaryItemDto {
+  cardMode?: string;
+  newCity?: boolean;
+}
+
+export class DictionaryPaymentSystemModel extends DictionaryBaseModel {
+  /** The kind of card for which the payment system is offered. */
+  CardMode?: string;
+  NewCity?: boolean;
+
+  constructor(dto?: PaymentSystemDto | null) {
+    super(dto);
+    this.CardMode = dto?.cardMode;
+    this.NewCity = dto?.newCity;
+  }
+
+  static override prepareData(list?: PaymentSystemDto[] | null): DictionaryPaymentSystemModel[] {
+    return (list ?? []).map((dto) => new DictionaryPaymentSystemModel(dto));
+  }
+}

@@ -1,0 +1,64 @@
+import { EndPoints } from 'corvane/app/app.end-points';
+import { DictionaryTypes } from './enums/dictionary-types.enum';
+
+export interface DictionaryEndPointsOptions {
+  dictionary?: string;
+  customDictionary?: string;
+  currTimePay?: string;
+}
+
+/** Public dictionaries, read without a session, and the lists that a company keeps for itself. */
+export class DictionaryEndPoints {
+  private _dictionary = 'json?service=';
+  private _customDictionary = 'dic/';
+  private _currTimePay = '';
+
+  /** A dictionary's name is appended to it. */
+  get Dictionary(): string {
+    return EndPoints.PublicWithoutRestPath + this._dictionary;
+  }
+
+  /** The dictionary's name goes in the query value `service`. */
+  get DictionaryBasePath(): string {
+    return `${EndPoints.PublicWithoutRestPath}json`;
+  }
+
+  get CustomDictionary(): string {
+    return EndPoints.ClientRestPath + this._customDictionary;
+  }
+
+  /** Empty for a bank that does not tell when its branches send currency payments. */
+  get CurrTimePay(): string {
+    return this._currTimePay && this.Dictionary + this._currTimePay;
+  }
+
+  get PaymentPurpose(): string {
+    return this.getPurposeEdit('purpose');
+  }
+
+  get PaymentPurposeCurrency(): string {
+    return this.getPurposeEdit('purpose_fc');
+  }
+
+  get RecipientInfo(): string {
+    return `${EndPoints.ClientRestPath}velmora/${DictionaryTypes.recipient_info}`;
+  }
+
+  get Beneficiary(): string {
+    return `${EndPoints.ClientRestPath}dic/beneficiary`;
+  }
+
+  getPurposeEdit(kind: string): string {
+    return `${EndPoints.ClientRestPath}velmora/dic/payment_${kind}`;
+  }
+
+  setOptions(options?: DictionaryEndPointsOptions): void {
+    if (isText(options?.dictionary)) this._dictionary = options.dictionary;
+    if (isText(options?.customDictionary)) this._customDictionary = options.customDictionary;
+    if (isText(options?.currTimePay)) this._currTimePay = options.currTimePay;
+  }
+}
+
+function isText(value: unknown): value is string {
+  return typeof value === 'string' && value !== '';
+}

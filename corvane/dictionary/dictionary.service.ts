@@ -1,0 +1,220 @@
+import { Injectable } from '@angular/core';
+import { BehaviorSubject, map, Observable, of, tap } from 'rxjs';
+
+import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { CacheTypes } from 'corvane/core/storage/cache.model';
+import { DataService } from 'corvane/core/storage/data.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { BeneficiaryDto, BeneficiaryModel } from './beneficiary.model';
+import { CurrTimePayDto, CurrTimePayModel } from './curr-time-pay.model';
+import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
+import { DictionaryCardCategoryModel } from './dictionary-card-category.model';
+import { DictionaryModuleOptions } from './dictionary-module.options';
+import { DictionaryNdsTypeModel } from './dictionary-nds-type.model';
+import { DictionaryPaymentSystemModel } from './dictionary-payment-system.model';
+import { DictionaryEndPoints } from './dictionary.end-points';
+import { DictionaryTypes } from './enums/dictionary-types.enum';
+import { PaymentPurposeDto, PaymentPurposeModel } from './payment-purpose/payment-purpose.model';
+import { RecipientDto, RecipientModel } from './recipient.model';
+
+/** Dictionaries whose items say more than the common keys. */
+const itemModels = {
+  [DictionaryTypes.card_payment_sys]: DictionaryPaymentSystemModel,
+  [DictionaryTypes.card_category]: DictionaryCardCategoryModel,
+  [DictionaryTypes.ru_rko_nds_type]: DictionaryNdsTypeModel,
+};
+
+export type DictionaryItem<T extends DictionaryTypes> = T extends keyof typeof itemModels
+  ? InstanceType<(typeof itemModels)[T]>
+  : DictionaryBaseModel;
+
+/** What a choice field hands over to be filtered or filled. */
+export interface ItemsControl {
+  items: SelectItemModel[];
+}
+
+/** The bank's public dictionaries and the lists that a company keeps for its forms. */
+@Injectable({ providedIn: 'root' })
+export class DictionaryService {
+  /** Each is the cache key of a company's list and the lock token of the request that fills it. */
+  static readonly DESCRIPTION = 'DESCRIPTION';
+  static readonly DESCRIPTION_FC = 'DESCRIPTION_FC';
+  static readonly RECIPIENT_INFO = 'RECIPIENT_INFO';
+  static readonly NOTARY_OLD = 'NOTARY_OLD';
+  static readonly BENEFICIARY = 'BENEFICIARY';
+
+  /** The list to which `editPurpose` writes a text that names none of its own. */
+  readonly paymentPurpose = new BehaviorSubject('purpose');
+  /** Tells open fields that a company's list changed. */
+  readonly _isDictionaryListChange$ = new BehaviorSubject(false);
+
+  constructor(
+    private readonly _anonymus: AnonymusRequestService,
+    private readonly _authorized: AuthorizedRequestService,
+    private readonly _data: DataService,
+  ) {}
+
+  private get endPoints(): DictionaryEndPoints {
+    return DictionaryModuleOptions.Instance.EndPoints;
+  }
+
+  /** A public dictionary, read once for the whole application: copy the list before changing it. */
+  getDictionary<T extends DictionaryTypes>(type: T): Observable<DictionaryItem<T>[]> {
+    const model = type in itemModels ? itemModels[type as keyof typeof itemModels] : DictionaryBaseModel;
+    return this._data.runCached({ type: CacheTypes.Public, key: `dictionary_${type}` }, () =>
+      this._anonymus.getLocked(this.endPoints.Dictionary + type).pipe(
+        map(({ Data }) => {
+          if (isErrorBody(Data)) throw new ErrorModel(Data);
+          return model.prepareData(unwrapResponse<DictionaryItemDto>(Data)) as DictionaryItem<T>[];
+        }),
+      ),
+    );
+  }
+
+  getCurrTimePay(currencyCode?: string): Observable<CurrTimePayModel[]> {
+    const path = this.endPoints.CurrTimePay;
+    if (!path) return of([]);
+    return this._anonymus
+      .get(currencyCode ? `${path}&code=${encodeURIComponent(currencyCode)}` : path)
+      .pipe(map((response) => CurrTimePayModel.prepareData(getList<CurrTimePayDto>(response))));
+  }
+
+  /** Foreign banks by SWIFT code or by a part of the name. */
+  getBanksInt(swift = '', name = ''): Observable<DictionaryBaseModel[]> {
+    const path = this.endPoints.DictionaryBasePath;
+    const token = (swift && `&swift=${swift}`) + (name && `&name=${name}`) || path;
+    return this._anonymus
+      .getLocked(path, { params: { service: DictionaryTypes.banks_int, swift, name }, token })
+      .pipe(map((response) => DictionaryBaseModel.prepareData(getList<DictionaryItemDto>(response))));
+  }
+
+  /** A country's two-letter code, or an empty text. */
+  getCountryMnemo2(code?: string): Observable<string> {
+    if (!code) return of('');
+    const path = this.endPoints.DictionaryBasePath;
+    return this._anonymus
+      .getLocked(path, { params: { service: DictionaryTypes.country, code }, token: `${path}&country=${code}` })
+      .pipe(map(({ Data }) => (Array.isArray(Data) && (Data[0] as DictionaryItemDto)?.mnemo2) || ''));
+  }
+
+  /** The company's purposes for ruble payments, the newest first. */
+  getPaymentPurpose(purpose?: string): Observable<PaymentPurposeModel[]> {
+    return this.readCompanyList(
+      DictionaryService.DESCRIPTION,
+      this.endPoints.PaymentPurpose,
+      (data: PaymentPurposeDto[]) => PaymentPurposeModel.prepareData(data, 'purpose') ?? [],
+      { purpose },
+    );
+  }
+
+  /** The company's purposes for currency payments, the newest first. */
+  getDescriptions(purpose?: string): Observable<PaymentPurposeModel[]> {
+    return this.readCompanyList(
+      DictionaryService.DESCRIPTION_FC,
+      this.endPoints.PaymentPurposeCurrency,
+      (data: { paymentPurposeFCResponse?: PaymentPurposeDto[] } | null) =>
+        PaymentPurposeModel.prepareData(data?.paymentPurposeFCResponse, 'purpose_fc') ?? [],
+      { purpose },
+    );
+  }
+
+  /** Writes the text to the list that it came from; a text without an id is a new one. */
+  editPurpose(model: PaymentPurposeModel): Observable<OperationFunctionResultModel<number | string>> {
+    if (model.Kind) this.paymentPurpose.next(model.Kind);
+    return this.edit(this.endPoints.getPurposeEdit(this.paymentPurpose.value), { purpose: model.Purpose, id: model.Id });
+  }
+
+  deletePurpose({ Id, Kind = 'purpose' }: PaymentPurposeModel): Observable<OperationFunctionResultModel> {
+    return this._authorized.delete(`${this.endPoints.getPurposeEdit(Kind)}/${Id}`).pipe(
+      map((response) => OperationFunctionResultModel.handleResponse(response)),
+      tap(({ IsSuccess }) => IsSuccess && this.setDictionaryListChange()),
+    );
+  }
+
+  getRecipientInfoList(): Observable<RecipientModel[]> {
+    return this.readCompanyList(
+      DictionaryService.RECIPIENT_INFO,
+      this.endPoints.RecipientInfo,
+      (data: { recipientInfoDocument?: RecipientDto[] } | null) => RecipientModel.prepareData(assertArray(data?.recipientInfoDocument)),
+    );
+  }
+
+  editRecipientInfo(data: unknown): Observable<OperationFunctionResultModel<number | string>> {
+    return this.edit(this.endPoints.RecipientInfo, data, DictionaryService.RECIPIENT_INFO);
+  }
+
+  getOldNotaryInnList(): Observable<unknown[]> {
+    const path = this.endPoints.Dictionary + DictionaryTypes.notary_old;
+    return this.readCompanyList(DictionaryService.NOTARY_OLD, path, (data: unknown) => assertArray(data));
+  }
+
+  /** The company's foreign payees. */
+  getBeneficiaries(fullname?: string): Observable<BeneficiaryModel[]> {
+    return this.readCompanyList(
+      DictionaryService.BENEFICIARY,
+      this.endPoints.Beneficiary,
+      (data: { beneficiaryDicElement?: BeneficiaryDto[] } | null) => BeneficiaryModel.prepareData(assertArray(data?.beneficiaryDicElement)),
+      { fullname },
+    );
+  }
+
+  /** Forgets a company's list, or both lists of payment purposes, and tells open fields to read again. */
+  setDictionaryListChange(key?: string): void {
+    for (const changed of key ? [key] : [DictionaryService.DESCRIPTION, DictionaryService.DESCRIPTION_FC]) {
+      this._data.resetCache({ type: CacheTypes.Personal, key: changed });
+    }
+    this._isDictionaryListChange$.next(true);
+  }
+
+  /** Shows the items that begin with the text. True when there are none and the server must be searched. */
+  autocompleteFilter({ value, control }: { value?: string | null; control: ItemsControl }): true | undefined {
+    const query = value?.toLowerCase();
+    const fits = (item: SelectItemModel) => !!query && !!item.Name?.toLowerCase().startsWith(query);
+    if (query && query.length > 2 && !control.items.some(fits)) return true;
+
+    for (const item of control.items) item.Visible = fits(item);
+    return undefined;
+  }
+
+  convertItems<C>({ control, items }: { control: C; items: DictionaryBaseModel | DictionaryBaseModel[] }): { control: C; items: SelectItemModel[] } {
+    return { control, items: assertArray(items).map((item) => this.toSelectItemModel(item)) };
+  }
+
+  toSelectItemModel(item: DictionaryBaseModel): SelectItemModel {
+    return new SelectItemModel(item.Value ?? item.Swift, item.Name ?? '', item.Description);
+  }
+
+  /**
+   * The whole list is kept for the company. While it isn't there, a filtered read asks the server and keeps nothing:
+   * a part of the list must not pass for all of it.
+   */
+  private readCompanyList<D, T>(key: string, path: string, toModels: (data: D) => T[], filter: Record<string, string | undefined> = {}): Observable<T[]> {
+    const read = (url: string, token: string) => this._authorized.getLocked(url, { token }).pipe(map(({ Data }) => toModels(Data as D)));
+
+    const [name, text] = Object.entries(filter)[0] ?? [];
+    if (!text || this._data.getCached(CacheTypes.Personal, key)) {
+      return this._data.runCached({ type: CacheTypes.Personal, key }, () => read(path, key));
+    }
+    const query = `${name}=${encodeURIComponent(text)}`;
+    return read(`${path}?${query}`, `${key}?${query}`);
+  }
+
+  private edit(path: string, body: unknown, key?: string): Observable<OperationFunctionResultModel<number | string>> {
+    return this._authorized.post(path, body).pipe(
+      map((response) => OperationFunctionResultModel.handleResponseWithMap(response, (data: { id: number | string }) => data?.id)),
+      tap(({ IsSuccess }) => IsSuccess && this.setDictionaryListChange(key)),
+    );
+  }
+}
+
+/** The items of an answer; none when the server refused. */
+function getList<T>(response: ResponseModel): T[] {
+  const { IsSuccess, Result } = OperationFunctionResultModel.handleResponse(response);
+  return IsSuccess ? unwrapResponse<T>(Result) : [];
+}

@@ -1,0 +1,7 @@
+/** What a user can do with a saved payment purpose. */
+export enum DescriptionActionTypes {
+  create = 'create',
+  create_curr = 'create_curr',
+  update = 'update',
+  delete = 'delete',
+}

@@ -1,0 +1,13 @@
+/** The server's dictionaries by the names that it knows them by. */
+export enum DictionaryTypes {
+  country = 'country',
+  currency = 'currency',
+  card_payment_sys = 'card_payment_sys',
+  card_category = 'card_category',
+  acquiring_request_type = 'acquiring_request_type',
+  request_type = 'request_type',
+  ru_rko_nds_type = 'ru_rko_nds_type',
+  recipient_info = 'recipient_info',
+  notary_old = 'notary_old',
+  banks_int = 'banks_int',
+}

@@ -1,0 +1,53 @@
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+
+export interface RecipientDto {
+  id?: number | string;
+  fullName?: string;
+  birthdate?: string;
+  resident?: string;
+  docTypeId?: number | string;
+  docSer?: string;
+  docNum?: string;
+  docIssueBy?: string;
+  docIssueDate?: string;
+  docDepCode?: string;
+}
+
+/** A person who may receive or pay in a company's cash. */
+export class RecipientModel {
+  Id?: number | string;
+  RecipientFullName?: string;
+  RecipientBirthdate?: Date | null;
+  /** The person's country in the country dictionary; "643" is a resident. */
+  RecipientResident?: string;
+  RecipientDocTypeId?: number | string;
+  RecipientDocSer?: string;
+  RecipientDocNum?: string;
+  RecipientDocIssueBy?: string;
+  RecipientDocIssueDate?: Date | null;
+  RecipientDocDepCode?: string;
+
+  constructor(dto?: RecipientDto | null) {
+    if (!dto) return;
+    this.Id = dto.id;
+    this.RecipientFullName = dto.fullName;
+    this.RecipientBirthdate = parseDate(dto.birthdate);
+    this.RecipientResident = dto.resident;
+    this.RecipientDocTypeId = dto.docTypeId;
+    this.RecipientDocSer = dto.docSer;
+    this.RecipientDocNum = dto.docNum;
+    this.RecipientDocIssueBy = dto.docIssueBy;
+    this.RecipientDocIssueDate = parseDate(dto.docIssueDate);
+    this.RecipientDocDepCode = dto.docDepCode;
+  }
+
+  static prepareData(list?: RecipientDto[] | null): RecipientModel[] {
+    return (list ?? []).map((dto) => new RecipientModel(dto));
+  }
+
+  /** The entry as a choice; the form reads the person from `RelatedData`. */
+  createSeletItem(): SelectItemModel {
+    return new SelectItemModel(this.RecipientFullName, this.RecipientFullName ?? '', undefined, undefined, this);
+  }
+}

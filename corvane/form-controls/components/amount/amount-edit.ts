@@ -1,0 +1,58 @@
+import { TextEdit } from 'corvane/form-controls/components/mask/text-edit';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+
+const separators = /[.,]/g;
+
+/** Brings an amount back into its groups after each change and keeps the caret at the digit where the user left it. */
+export function editAmount(edit: TextEdit, previous: string, inputType: string | undefined, model: AmountFormControlViewModel): TextEdit {
+  const { text, caret } = inputType?.startsWith('delete')
+    ? deleteBehindSpace(edit, previous, inputType, model)
+    : isTyped(edit, previous, inputType)
+      ? keepOneSeparator(edit)
+      : readForeignAmount(edit);
+
+  const limited = model.valueToString(text);
+  const digits = limited.replace(/^0+(?=\d)/, '').replace(/^(?=,)/, '0');
+  const before = model.valueToString(text.slice(0, caret)).length + digits.length - limited.length;
+  const shown = model.valueSeparate(digits);
+  return { text: shown, caret: getCaret(shown, before) };
+}
+
+/** A backspace that took only the blank between two groups was meant for the digit beside it. */
+function deleteBehindSpace({ text, caret }: TextEdit, previous: string, inputType: string, model: AmountFormControlViewModel): TextEdit {
+  if (previous.length - text.length !== 1 || model.valueClear(text) !== model.valueClear(previous)) return { text, caret };
+  const digit = inputType === 'deleteContentForward' ? caret : caret - 1;
+  return { text: text.slice(0, digit) + text.slice(digit + 1), caret: digit };
+}
+
+function isTyped({ text }: TextEdit, previous: string, inputType?: string): boolean {
+  return inputType === 'insertText' || (inputType === 'insertCompositionText' && text.length - previous.length === 1);
+}
+
+/** A second separator changes nothing: it would cut off the present fraction. In front of the first it steps over it. */
+function keepOneSeparator({ text, caret }: TextEdit): TextEdit {
+  const isSecond = /[.,]/.test(text[caret - 1] ?? '') && (text.match(separators)?.length ?? 0) > 1;
+  if (!isSecond) return { text, caret };
+  const stepsOver = /[.,]/.test(text[caret] ?? '');
+  return { text: text.slice(0, caret - 1) + text.slice(caret), caret: stepsOver ? caret : caret - 1 };
+}
+
+/** A pasted "1,234,567.89" or "1.234.567": only a sign that stands once, at the end, separates the fraction. */
+function readForeignAmount({ text, caret }: TextEdit): TextEdit {
+  const signs: string[] = text.match(separators) ?? [];
+  if (signs.length < 2) return { text, caret };
+  const last = signs[signs.length - 1];
+  const fraction = signs.indexOf(last) === signs.length - 1 ? text.lastIndexOf(last) : text.length;
+  const whole = text.slice(0, fraction).replace(separators, '') + text.slice(fraction);
+  return { text: whole, caret: whole.length };
+}
+
+/** The place behind that many digits and separators. */
+function getCaret(text: string, count: number): number {
+  let place = 0;
+  while (count > 0 && place < text.length) {
+    if (text[place] !== ' ') count--;
+    place++;
+  }
+  return place;
+}

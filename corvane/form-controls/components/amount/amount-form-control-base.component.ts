@@ -1,0 +1,58 @@
+import { Directive } from '@angular/core';
+
+import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { editAmount } from './amount-edit';
+
+/**
+ * The typing of amounts: grouped while someone types, with its full fraction when they leave.
+ * The control holds the shown text; the view model reads the number from it.
+ */
+@Directive()
+export abstract class AmountFormControlBaseComponent extends FormControlMobileComponent<AmountFormControlViewModel> {
+  formattingInputValue(event: Event): void {
+    const field = event.target as HTMLInputElement;
+    if (!this.model) return;
+    const { Control } = this.model;
+    const edit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
+    const { text, caret } = editAmount(edit, String(Control.value ?? ''), (event as InputEvent).inputType, this.model);
+
+    field.value = text;
+    field.setSelectionRange(caret, caret);
+    if (text === Control.value) return;
+    Control.markAsDirty();
+    Control.setValue(text, { emitModelToViewChange: false });
+  }
+
+  /** A backspace behind a group's blank takes the digit: the caret steps over the blank first. */
+  deleteCahrAfterDeleteSpace(event: KeyboardEvent): void {
+    const field = event.target as HTMLInputElement;
+    const caret = field.selectionStart ?? 0;
+    if (caret !== field.selectionEnd) return;
+    if (event.key === 'Backspace' && field.value[caret - 1] === ' ') field.setSelectionRange(caret - 1, caret - 1);
+    if (event.key === 'Delete' && field.value[caret] === ' ') field.setSelectionRange(caret + 1, caret + 1);
+  }
+
+  /** Without ",00" the user can go on typing at the end. A tap sets the caret after this event, so the text waits for it. */
+  override onfocus(event?: Event): void {
+    super.onfocus(event);
+    const field = event?.target as HTMLInputElement | undefined;
+    setTimeout(() => {
+      if (!field || !this.model || !this.IsInputFocused || this.model.Readonly) return;
+      const caret = field.selectionEnd ?? field.value.length;
+      this.show(this.model.hideZeroFraction(field.value));
+      field.setSelectionRange(caret, caret);
+    });
+  }
+
+  override onblur(event?: Event): void {
+    if (this.model && !this.model.Readonly) this.show(this.model.viewFormat(this.model.Control.value));
+    super.onblur(event);
+  }
+
+  /** The same amount in another writing is no change. */
+  private show(text: string): void {
+    const { Control } = this.model!;
+    if (text !== (Control.value ?? '')) Control.setValue(text, { emitEvent: false });
+  }
+}

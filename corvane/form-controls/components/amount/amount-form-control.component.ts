@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { numberSeparator } from 'corvane/core/utils/number.utils';
+import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { AmountFormControlBaseComponent } from './amount-form-control-base.component';
+import { WrittenTextDirective } from './written-text.directive';
+
+/** A sum of money with its currency, and what the chosen account has to give. */
+@Component({
+  selector: 'amount-control, amount-layer-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ControlLayoutComponent, CurrencySignDirective, ReactiveFormsModule, TranslatePipe, WrittenTextDirective],
+  templateUrl: './amount-form-control.component.html',
+  styleUrl: './amount-form-control.component.scss',
+})
+export class AmountFormControlComponent extends AmountFormControlBaseComponent {
+  protected readonly numberSeparator = numberSeparator;
+
+  /** There is something to fill in: an account is chosen, and the page lets the user take it all. */
+  get hasMaxAmount(): boolean {
+    return this.model?.MaxAmount !== undefined && !this.model.Readonly;
+  }
+
+  closeAmountOverLimitError(): void {
+    if (this.model) this.model.ShowAmountOverlimit = false;
+  }
+}

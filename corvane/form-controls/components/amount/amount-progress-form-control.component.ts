@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { AmountFormControlBaseComponent } from './amount-form-control-base.component';
+import { AmountFormControlComponent } from './amount-form-control.component';
+
+/** An amount that is taken out of a whole: a bar shows its share, a line what remains. */
+@Component({
+  selector: 'amount-progress-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AmountFormControlComponent, BalanceFormatDirective, TranslatePipe],
+  template: `
+    @if (model) {
+      <amount-control [model]="model" [form]="form" />
+      @if (!hideProgress) {
+        <div class="track"><div class="fill" [style.width]="percent + '%'"></div></div>
+        <p>{{ 'Остаток:' | translate }} <span [balanceFormat]="rest"></span> <span class="currency rub">a</span></p>
+      }
+    }
+  `,
+  styleUrl: './amount-progress-form-control.component.scss',
+})
+export class AmountProgressFormControlComponent extends AmountFormControlBaseComponent {
+  get hideProgress(): boolean {
+    return !this.model?.MaxAmount;
+  }
+
+  get percent(): number {
+    const { CurrentValue = 0, MaxAmount = 0 } = this.model ?? {};
+    return MaxAmount ? Math.min(100, (100 * CurrentValue) / MaxAmount) : 0;
+  }
+
+  get rest(): number {
+    return Math.max(0, (this.model?.MaxAmount ?? 0) - (this.model?.CurrentValue ?? 0));
+  }
+}

@@ -1,0 +1,45 @@
+import { booleanAttribute, Directive, ElementRef, inject, Input } from '@angular/core';
+
+import { ScrollToControlService } from 'corvane/core/forms/scroll-to-control/scroll-to-control.service';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { FormControlComponent } from './form-control.component';
+
+/** The on-screen keyboard needs this long to take its place. */
+const keyboardDelay = 300;
+const spaceAbove = 16;
+
+/** The base of every control on the phone: it knows whether its field has the focus and can bring it into view. */
+@Directive()
+export abstract class FormControlMobileComponent<TModel extends FormControlViewModel = FormControlViewModel> extends FormControlComponent<TModel> {
+  @Input({ transform: booleanAttribute }) useScrollToControl = false;
+
+  IsInputFocused = false;
+
+  private readonly _host = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly _scrollToControl = inject(ScrollToControlService);
+
+  /** A floating label stands where the placeholder would, until someone types. */
+  get placeholder(): string {
+    return this.model && (!this.model.FloatLabelMode || this.IsInputFocused) ? this.model.Placeholder : '';
+  }
+
+  override onfocus(event?: Event): void {
+    this.IsInputFocused = true;
+    super.onfocus(event);
+    if (this.useScrollToControl) setTimeout(() => this.IsInputFocused && this.scrollIntoView(), keyboardDelay);
+  }
+
+  override onblur(event?: Event): void {
+    this.IsInputFocused = false;
+    super.onblur(event);
+  }
+
+  /** Puts the control right below the page's navigation bar, where the keyboard never covers it. */
+  private scrollIntoView(): void {
+    const host = this._host.nativeElement;
+    const container = this._scrollToControl.ContainerScrollingElRef;
+    if (!container) return host.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    const distance = host.getBoundingClientRect().top - container.getBoundingClientRect().top;
+    container.scrollBy({ top: distance - this._scrollToControl.NavbarHeight - spaceAbove, behavior: 'smooth' });
+  }
+}

@@ -1,0 +1,58 @@
+import { Directive, Input, OnChanges, SimpleChanges } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { HintPosition } from 'corvane/form-controls/view-models/hint-position';
+
+let lastFieldId = 0;
+
+/**
+ * Draws one control view model. The value, its validity and every display setting live in the view model;
+ * a component binds its field to `model.Control` and reads the rest at each render.
+ */
+@Directive({ host: { class: 'form__control' } })
+export abstract class FormControlComponent<TModel extends FormControlViewModel = FormControlViewModel> implements OnChanges {
+  @Input() form?: FormGroup;
+  /** Options for this placement alone, with the same keys as the view model's own. */
+  @Input() options?: FormControlOptions | null;
+
+  /** The id of the field, for its label and its messages. */
+  readonly fieldId = `control-${++lastFieldId}`;
+  protected readonly HintPosition = HintPosition;
+  private _model?: TModel;
+
+  @Input()
+  get model(): TModel | undefined {
+    return this._model;
+  }
+  /** Forms hand out their controls by name, as the common view model; the page pairs it with the right component. */
+  set model(model: FormControlViewModel | null | undefined) {
+    this._model = (model ?? undefined) as TModel | undefined;
+  }
+
+  /** What a screen reader says for a field without a visible label. */
+  get accessibleName(): string | null {
+    const { model } = this;
+    return !model || (model.ShowLabel && model.Label) ? null : model.Label || model.Placeholder || null;
+  }
+
+  ngOnChanges(changes: SimpleChanges): void {
+    if (!this.model) return;
+    // Without a change event: the page that set the options may also listen to the control.
+    if (this.options && (changes['model'] || changes['options'])) this.model.replaceOptions(this.options, { emitEvent: false });
+    if (changes['model']) this.onSetModel();
+  }
+
+  onfocus(_event?: Event): void {
+    this.model?.Focus.next();
+  }
+
+  onblur(_event?: Event): void {
+    this.model?.Control.markAsTouched();
+    this.model?.OnBlur.next();
+  }
+
+  /** Runs for each new view model: subclasses listen to the model's own streams here and drop the former ones. */
+  protected onSetModel(): void {}
+}

@@ -1,0 +1,16 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
+import { CheckboxFormControlBaseComponent } from './checkbox-form-control-base.component';
+
+/** An on-off switch, or two options side by side. */
+@Component({
+  selector: 'switch-toggle-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [EscapeHtmlPipe, ReactiveFormsModule],
+  templateUrl: './switch-toggle-form-control-mobile.component.html',
+  styleUrl: './switch-toggle-form-control-mobile.component.scss',
+})
+export class SwitchToggleFormControlMobileComponent extends CheckboxFormControlBaseComponent<SwitchToggleFormControlViewModel> {}

@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+
+import { Masks, RegexpReplaceMasks } from 'corvane/core/utils/masks';
+import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { MaskDirective } from './mask.directive';
+import { Typist } from './typing.testing';
+
+@Component({
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [MaskDirective, ReactiveFormsModule],
+  template: `<input [formControl]="control" [kwMask]="mask" [forbidden]="forbidden" [limit]="limit" />`,
+})
+class FieldComponent {
+  control = new FormControl<unknown>('');
+  mask?: KwMaskOptions;
+  forbidden?: RegExp;
+  limit?: number;
+}
+
+describe('MaskDirective', () => {
+  const phone: KwMaskOptions = { mask: Masks.phone, unMask: true };
+  const date: KwMaskOptions = { mask: Masks.date, emitOnComplete: true };
+
+  function open(options: Partial<FieldComponent>) {
+    const fixture = TestBed.createComponent(FieldComponent);
+    Object.assign(fixture.componentInstance, options);
+    document.body.append(fixture.nativeElement);
+    fixture.detectChanges();
+    return { control: fixture.componentInstance.control, hand: new Typist(fixture.nativeElement.querySelector('input')) };
+  }
+
+  it.each<[string, KwMaskOptions, (hand: Typist) => Typist, view: string, value: string]>([
+    ['digit by digit', phone, (hand) => hand.type('9161112233'), '+7 (916) 111-22-33|', '79161112233'],
+    ['a letter into the empty field', phone, (hand) => hand.type('a'), '+7 (|', ''],
+    ['a digit forgotten in the middle', phone, (hand) => hand.type('911112233').moveTo(6).type('6'), '+7 (916) |111-22-33', '79161112233'],
+    ['one digit too many', phone, (hand) => hand.type('91611122334'), '+7 (916) 111-22-33|', '79161112233'],
+    ['backspace through the brackets', phone, (hand) => hand.type('9161').backspace(2), '+7 (91|', '791'],
+    ['backspace until nothing is left', phone, (hand) => hand.type('91').backspace(2), '|', ''],
+    ['backspace behind a bracket in the middle', phone, (hand) => hand.type('9161112233').moveTo(9).backspace(2), '+7 (91|1) 112-23-3', '7911112233'],
+    ['delete before a bracket', phone, (hand) => hand.type('9161112233').moveTo(7).delete().delete(), '+7 (916) |112-23-3', '7916112233'],
+    ['a number from the contacts', phone, (hand) => hand.paste(' +7 916 111-22-33 '), '+7 (916) 111-22-33|', '79161112233'],
+    ['a number that begins with 8', phone, (hand) => hand.paste('8 (916) 111-22-33'), '+7 (916) 111-22-33|', '79161112233'],
+    ['typing 8 first', phone, (hand) => hand.type('89161112233'), '+7 (916) 111-22-33|', '79161112233'],
+    ['a number over another one', phone, (hand) => hand.type('9161112233').selectAll().paste('9031112233'), '+7 (903) 111-22-33|', '79031112233'],
+    ['a date', date, (hand) => hand.type('10052026'), '10.05.2026|', '10.05.2026'],
+    ['half a date', date, (hand) => hand.type('1005'), '10.05.|', ''],
+    ['an account copied with its groups', { mask: Masks.parsedAccNumber, unMask: true }, (hand) => hand.paste('40702 810 5 0000 0000001'), '40702 810 5 0000 0000001|', '40702810500000000001'],
+    ['a code with letters', { mask: '@@@@' }, (hand) => hand.type('aЯ-1'), 'aЯ1|', 'aЯ1'],
+    ['a rule of the form', { mask: '+7 (N99)', rules: { N: '9' } }, (hand) => hand.type('816'), '+7 (|', ''],
+    ['over the digits that are there', { mask: '99.99', isSetInsertMode: true }, (hand) => hand.type('1234').moveTo(1).type('9'), '19|.34', '19.34'],
+    ['into places that stay', { mask: '99-99', charPlaceHolder: '_' }, (hand) => hand.type('1234').moveTo(2).backspace(), '1|_-34', '1_-34'],
+    ['into a gap', { mask: '99-99', charPlaceHolder: '_' }, (hand) => hand.type('1234').moveTo(2).backspace().type('5'), '15|-34', '15-34'],
+  ])('takes %s', (_, mask, act, view, value) => {
+    const { control, hand } = open({ mask });
+    expect(act(hand).view).toBe(view);
+    expect(control.value).toBe(value);
+  });
+
+  it.each<[string, KwMaskOptions | undefined, unknown, view: string, value: unknown]>([
+    ['a phone', phone, '79161112233', '+7 (916) 111-22-33|', '79161112233'],
+    ['an account in groups', { mask: Masks.parsedAccNumber, unMask: true }, '40702 810 5 0000 0000001', '40702 810 5 0000 0000001|', '40702 810 5 0000 0000001'],
+    ['letters where digits belong', { mask: '9999' }, 'a12', '12|', '12'],
+    ['any text with the mask switched off', { mask: '99', enabled: false }, 'abc', 'abc|', 'abc'],
+    ['nothing behind a printed prefix', { mask: Masks.phone, printMask: '+7 (' }, null, '+7 (|', null],
+  ])('shows %s that the form sets', (_, mask, value, view, kept) => {
+    const { control, hand } = open({ mask });
+    control.setValue(value);
+    expect(hand.moveTo(99).view).toBe(view);
+    expect(control.value).toBe(kept);
+  });
+
+  it('drops forbidden characters before it counts the length, and keeps what stood there', () => {
+    const { control, hand } = open({ forbidden: RegexpReplaceMasks.onlyDigits, limit: 6 });
+    expect(hand.paste('12 34 56').view).toBe('123456|');
+    expect(hand.moveTo(2).type('9').view).toBe('12|3456');
+    expect(control.value).toBe('123456');
+  });
+});

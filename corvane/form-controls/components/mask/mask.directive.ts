@@ -1,0 +1,223 @@
+import { Directive, ElementRef, forwardRef, Input, OnChanges, SimpleChanges } from '@angular/core';
+import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+
+import { isEmpty } from 'corvane/core/utils/object.utils';
+import { changeCharInString } from 'corvane/core/utils/string.utils';
+import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { DefaultMaskRules, MaskPosition, maskValue, setMaskArr, updateMaskValue } from './mask';
+import { cleanEdit, TextEdit } from './text-edit';
+
+/**
+ * Joins a text field to its control: shows the value in the pattern of its mask and gives the control the shown text or
+ * the typed characters alone. Without a mask it passes the text on, less the characters and the length that the field refuses.
+ */
+@Directive({
+  selector: 'input[kwMask], textarea[kwMask]',
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => MaskDirective), multi: true }],
+  host: { '(input)': 'onInput($event)', '(focus)': 'focused = true', '(focusout)': 'onFocusOut()' },
+})
+export class MaskDirective implements ControlValueAccessor, OnChanges {
+  @Input() kwMask?: KwMaskOptions | null;
+  /** The characters that the field drops, and its greatest length. A native limit would cut a paste before it is cleaned. */
+  @Input() forbidden?: string | RegExp | null;
+  @Input() limit?: number | null;
+
+  protected focused = false;
+  private _options: KwMaskOptions = {};
+  private _positions: MaskPosition[] = [];
+  private _text = '';
+  private _value = '';
+  private _onChange: (value: string) => void = () => {};
+  private _onTouched: () => void = () => {};
+
+  constructor(private readonly _element: ElementRef<HTMLInputElement>) {}
+
+  ngOnChanges(changes: SimpleChanges): void {
+    if (!changes['kwMask']) return;
+    this._options = this.kwMask ?? {};
+    const { mask, rules, enabled } = this._options;
+    this._positions = enabled === false ? [] : setMaskArr(mask, { ...DefaultMaskRules, ...rules });
+    this.writeValue(this._value);
+  }
+
+  registerOnChange(onChange: (value: string) => void): void {
+    this._onChange = onChange;
+  }
+
+  registerOnTouched(onTouched: () => void): void {
+    this._onTouched = onTouched;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this._element.nativeElement.disabled = isDisabled;
+  }
+
+  writeValue(value: unknown): void {
+    const given = value === null || value === undefined ? '' : String(value);
+    const text = this.maskValue(given);
+    this._value = given;
+    if (text !== this._element.nativeElement.value) this.setValue(text);
+    this._text = text;
+    // What the mask has cleaned goes back; the same number written in another way doesn't.
+    if (given && this.withoutLiterals(given) !== this.withoutLiterals(text)) this.emit(text);
+  }
+
+  /** The text as the field shows it. */
+  maskValue(value: string): string {
+    return this._positions.length && (value || this._options.printMask) ? this.fill(value) : value;
+  }
+
+  /** The typed characters alone; a Russian phone keeps the 7 of its country code. Nothing typed is no value. */
+  unmaskValue(value: string): string {
+    if (!this._positions.length || !value) return value;
+    const typed = this.match(value).positions.map((position) => position.value ?? '').join('');
+    return typed && value.startsWith('+7') ? `7${typed}` : typed;
+  }
+
+  /** The digits of the value together with the pattern's own. */
+  setRegion(value: string): string {
+    if (!value || !this._positions.length) return '';
+    return this.match(value)
+      .positions.map((position) => (position.rule ? (position.value ?? '') : position.char.replace(/\D/, '')))
+      .join('');
+  }
+
+  onUserInput(inputType?: string): void {
+    const field = this._element.nativeElement;
+    const edit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
+    if (!this._positions.length) return this.passOn(edit);
+
+    const overwrites = this.getIsGetValueWithInsertMode(inputType);
+    const typed = this.toSignificant(overwrites ? this.getValueWithInsertMode() : this.withoutPlaceholder(edit));
+    const text = edit.text ? this.fill(typed) : this.maskValue('');
+    const head = this.toSignificant(edit.text.slice(0, edit.caret));
+    const grows = edit.text.length <= text.length || (!!this._options.isCanAddPositionWhenValueIsFull && edit.caret < text.length);
+    this.setValue(text, typed.startsWith(head) ? this.getCaret(head, text, grows) : text.length);
+    this.emit(text);
+  }
+
+  /** After a deletion the pattern's own characters at the end go too, or the next backspace would only meet them again. */
+  onDelete(inputType?: string): void {
+    const field = this._element.nativeElement;
+    const caret = field.selectionEnd ?? field.value.length;
+    if (!this._positions.length) return this.passOn({ text: field.value, caret });
+
+    const { charPlaceHolder, printMask } = this._options;
+    if (charPlaceHolder) {
+      const end = caret + this._text.length - field.value.length;
+      const isDeleted = (place: number) => place >= caret && place < end && !!this._positions[place]?.rule;
+      this.setValue(this.maskValue(Array.from(this._text, (character, place) => (isDeleted(place) ? charPlaceHolder : character)).join('')), caret);
+    } else {
+      const { positions } = this.match(field.value);
+      const last = positions.findLastIndex(({ value }) => value);
+      const text = last < 0 ? this.maskValue(printMask ?? '') : maskValue(last, positions);
+      this.setValue(text, this.getCaret(field.value.slice(0, caret), text, inputType === 'deleteContentForward'));
+    }
+    this.emit(this._text, true);
+  }
+
+  setValue(text: string, caret = text.length): void {
+    const field = this._element.nativeElement;
+    if (field.value !== text) field.value = text;
+    if (this.focused && field.type !== 'number') field.setSelectionRange(caret, caret);
+    this._text = text;
+  }
+
+  /** Whether the typed character takes the place of the one at the caret. */
+  getIsGetValueWithInsertMode(inputType?: string): boolean {
+    const { value, selectionEnd } = this._element.nativeElement;
+    if (!this._options.isSetInsertMode || inputType !== 'insertText' || selectionEnd === null) return false;
+    const { length } = this._positions;
+    return (value.length < length && selectionEnd < value.length) || (value.length === length + 1 && selectionEnd <= length);
+  }
+
+  getValueWithInsertMode(): string {
+    const { value, selectionEnd } = this._element.nativeElement;
+    let place = (selectionEnd ?? 0) - 1;
+    const character = value[place];
+    if (isEmpty(character)) return value;
+    while (place < this._text.length && !this._positions[place]?.rule) place++;
+    return changeCharInString(this._text, place, character);
+  }
+
+  protected onInput(event: Event): void {
+    const { inputType } = event as InputEvent;
+    // Some on-screen keyboards call a backspace a change of the word being written.
+    const shortens = inputType === 'insertCompositionText' && this._element.nativeElement.value.length < this._text.length;
+    if (shortens || inputType?.startsWith('delete')) this.onDelete(inputType);
+    else this.onUserInput(inputType);
+  }
+
+  protected onFocusOut(): void {
+    this.focused = false;
+    if (this._options.clearOnBlur && this._text && !this.isComplete(this._text)) {
+      this.setValue(this.maskValue(''));
+      this.emit('', true);
+    }
+    this._onTouched();
+  }
+
+  private match(value: string) {
+    return updateMaskValue(value, this._options, this._positions, this._options.printMask);
+  }
+
+  private fill(value: string): string {
+    const { positions, last } = this.match(value);
+    return maskValue(last, positions, this._options.charPlaceHolder);
+  }
+
+  private passOn(edit: TextEdit): void {
+    const { text, caret } = cleanEdit(edit, this.forbidden, this.limit);
+    if (text !== edit.text) this.setValue(text, caret);
+    this._text = text;
+    this._value = text;
+    this._onChange(text);
+  }
+
+  private emit(text: string, always = false): void {
+    const { unMask, emitOnComplete, isAlwaysSetValue } = this._options;
+    const hasValue = this.match(text).positions.some(({ value }) => value);
+    if (emitOnComplete && !always && hasValue && !this.isComplete(text)) return;
+    const value = !hasValue ? '' : unMask ? this.unmaskValue(text) : text;
+    if (value === this._value && !isAlwaysSetValue) return;
+    this._value = value;
+    this._onChange(value);
+  }
+
+  private isComplete(text: string): boolean {
+    return this.match(text).positions.every(({ rule, value }) => !rule || value);
+  }
+
+  /**
+   * Only the characters that some position may take: a pasted text often brings blanks and signs of its own.
+   * Russians also write the country code as 8.
+   */
+  private toSignificant(text: string): string {
+    const { mask, printMask, charPlaceHolder } = this._options;
+    const rules = this._positions.flatMap(({ rule }) => rule ?? []);
+    const kept = Array.from(printMask ? text.replace(printMask, '') : text).filter(
+      (character) => character === charPlaceHolder || /\d/.test(character) || rules.some((rule) => rule.test(character)),
+    );
+    const significant = kept.join('');
+    return mask?.startsWith('+7') ? significant.replace(/^8(?=\d{10}$)/, '7').replace(/^78(?=9\d{9}$)/, '7') : significant;
+  }
+
+  /** A typed character takes the place of the next empty one. */
+  private withoutPlaceholder({ text, caret }: TextEdit): string {
+    const { charPlaceHolder } = this._options;
+    return charPlaceHolder ? text.slice(0, caret) + text.slice(caret).replace(charPlaceHolder, '') : text;
+  }
+
+  private withoutLiterals(text: string): string {
+    const literals = this._positions.filter(({ rule }) => !rule).map(({ char }) => char);
+    return Array.from(text).filter((character) => !literals.includes(character)).join('');
+  }
+
+  /** The place behind what the user has typed so far; past the pattern's own characters when they type on. */
+  private getCaret(head: string, text: string, skipsLiterals: boolean): number {
+    const last = this.match(head).positions.findLastIndex(({ value }) => value);
+    let caret = last < 0 ? this._positions.findIndex(({ rule }) => rule) : last + 1;
+    while (skipsLiterals && caret < text.length && !this._positions[caret].rule) caret++;
+    return Math.min(caret, text.length);
+  }
+}

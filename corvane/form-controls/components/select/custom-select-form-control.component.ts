@@ -1,0 +1,6 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+
+@Component({ selector: 'select-control', changeDetection: ChangeDetectionStrategy.Eager, template: '' })
+export class CustomSelectFormControlComponent extends FormControlMobileComponent {}

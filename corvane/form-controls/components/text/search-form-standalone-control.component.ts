@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { FormControlWebComponent } from 'corvane/form-controls/components/base/form-control-web.component';
+import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+
+/** The search field above a list. It only writes its text: the page filters when its search form changes. */
+@Component({
+  selector: 'search-control-st',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [MaskDirective, ReactiveFormsModule, TranslatePipe],
+  templateUrl: './search-form-control.component.html',
+  styleUrl: './search-form-control.component.scss',
+})
+export class SearchFormStandaloneControlComponent extends FormControlWebComponent<TextFormControlViewModel> {
+  @ViewChild('input') input?: ElementRef<HTMLInputElement>;
+
+  protected readonly translatesPlaceholder: boolean = false;
+
+  clear(): void {
+    this.model?.setValue(null);
+    this.setFocus(true);
+  }
+
+  setFocus(value: boolean): void {
+    const field = this.input?.nativeElement;
+    if (value) field?.focus();
+    else field?.blur();
+  }
+
+  /** A pasted text takes the place of the whole query, without the blanks that copying brings along. */
+  onPaste(event: ClipboardEvent): void {
+    const text = event.clipboardData?.getData('text/plain')?.trim();
+    if (!text || !this.model || this.model.Readonly) return;
+    event.preventDefault();
+    this.model.setValue(text.slice(0, this.model.MaxLength || undefined));
+  }
+}

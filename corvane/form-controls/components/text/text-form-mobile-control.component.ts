@@ -1,0 +1,64 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, ElementRef, Input, ViewChild } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { getKeyboardKind } from './keyboard-kind';
+import { TextAutoSizeDirectiveDynamic } from './text-auto-size-dynamic.directive';
+
+/** The text field of one line. */
+@Component({
+  selector: 'text-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ControlLayoutComponent, MaskDirective, ReactiveFormsModule, TextAutoSizeDirectiveDynamic, TranslatePipe],
+  templateUrl: './text-form-mobile-control.component.html',
+  styleUrl: './text-form-mobile-control.component.scss',
+})
+export class TextFormMobileControlComponent extends FormControlMobileComponent<TextFormControlViewModel> {
+  @Input({ transform: booleanAttribute }) showIcon = true;
+  /** The text shrinks until it fits. */
+  @Input({ transform: booleanAttribute }) textFit = false;
+  @ViewChild('input') input?: ElementRef<HTMLInputElement>;
+
+  protected showAsPass = true;
+  protected readonly getKeyboardKind = getKeyboardKind;
+
+  get inputType(): string {
+    const type = this.model?.InputType ?? 'text';
+    if (type === 'password') return this.showAsPass ? 'password' : 'text';
+    // A native number field loses leading zeros and doesn't tell where its caret is.
+    return type === 'number' ? 'text' : type;
+  }
+
+  get autocomplete(): string {
+    return this.model?.Autocomplete ?? (this.model?.InputType === 'tel' ? 'tel' : 'off');
+  }
+
+  /** Whether what the user has entered is right; nothing while there is nothing to judge. */
+  get icon(): 'valid' | 'invalid' | undefined {
+    const { model } = this;
+    if (!this.showIcon || !model?.ShowValidationIcon || model.Readonly || !model.Control.touched || !model.Control.value) return undefined;
+    return model.Control.valid ? 'valid' : 'invalid';
+  }
+
+  get hasClear(): boolean {
+    return !!this.model?.withClear && !this.model.Readonly && !!this.model.Control.value;
+  }
+
+  toggleShowPass(event?: Event): void {
+    event?.preventDefault();
+    this.showAsPass = !this.showAsPass;
+  }
+
+  protected clear(): void {
+    this.model?.setValue(null);
+    this.input?.nativeElement.focus();
+  }
+
+  protected override onSetModel(): void {
+    if (this.model?.Autofocus) setTimeout(() => this.input?.nativeElement.focus());
+  }
+}

@@ -1,0 +1,46 @@
+import { ValidatorFn } from '@angular/forms';
+
+import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
+import { Masks, RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
+import { AutocompleteInputFormControlViewModel } from './autocomplete-input-form-control.view-model';
+import { ControlEventOptions, FormControlOptions } from './form-control.options';
+import { FormValue } from './form-value';
+import { SelectItemModel } from './select-item.model';
+import { patternValidator } from './text.validators';
+
+const groupedLength = 24;
+
+/** An account number that is shown in groups and read without blanks. */
+export class AccountNumberAutocompleteInputFormControlViewModel extends AutocompleteInputFormControlViewModel {
+  constructor(name: string, defaultValue?: FormValue, items?: SelectItemModel[] | null, options?: FormControlOptions | null) {
+    super(name, defaultValue, (items ?? []).map(toGroupedItem), options);
+  }
+
+  override setItems(items?: SelectItemModel[] | null): void {
+    super.setItems((items ?? []).map(toGroupedItem));
+  }
+
+  override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
+    super.setOptions(options, opts);
+    this.KwMask = { mask: Masks.parsedAccNumber, unMask: true };
+    this.RegexpReplaceMask = RegexpReplaceMasks.onlyDigits;
+    this.MaxLength = groupedLength;
+  }
+
+  /** The pattern of account numbers stands in place of the caller's. */
+  override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
+    return [patternValidator(Regexps.parsedAccNumber), ...super.getValidators(options && { ...options, regexp: undefined })];
+  }
+
+  override viewFormat(value: FormValue): FormValue {
+    return typeof value === 'object' && value !== null ? value : parseAccountNumber(value);
+  }
+
+  override modelFormat(value: FormValue): FormValue {
+    return typeof value === 'string' ? value.replace(/\s/g, '') : value;
+  }
+}
+
+function toGroupedItem({ Value, Name, Description }: SelectItemModel): SelectItemModel {
+  return new SelectItemModel(parseAccountNumber(Value), parseAccountNumber(Name), Description);
+}

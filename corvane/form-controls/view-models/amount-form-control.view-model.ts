@@ -1,0 +1,159 @@
+import { groupDigits, parseNumber } from 'corvane/core/utils/number.utils';
+import { ControlEventOptions, FormControlOptions } from './form-control.options';
+import { FormControlTypes } from './form-control-types';
+import { FormValue } from './form-value';
+import { NumberFormControlViewModel } from './number-form-control.view-model';
+
+/** What an amount needs to know of the account that it leaves. */
+export interface AmountProduct {
+  Currency?: string;
+  Balance?: number | string | null;
+  Limit?: number | string | null;
+}
+
+/**
+ * A sum of money. The form works with a number, or nothing for an empty field; the input shows "12 146,50".
+ */
+export class AmountFormControlViewModel extends NumberFormControlViewModel {
+  Currency?: string;
+  /** What the chosen account allows: above it the field warns, or refuses when the maximum is strict. */
+  MaxAmount?: number;
+  /** The account's minimum balance may not be spent. */
+  maxValueWithLimit = false;
+  ShowAmountOverlimit = false;
+
+  WithSeparator = true;
+  readonly DecimalSeparator: string = ',';
+  FractionSize = 2;
+  AutoFractionZero = true;
+  /** With two digits of a fraction this is as much as a number holds exactly. */
+  MaxLengthInteger = 13;
+  /** Limits all digits together, in place of the limits of the two parts. */
+  MaxLengthNumbers?: number;
+
+  constructor(name: string, defaultValue?: FormValue, options?: FormControlOptions | null) {
+    super(name, FormControlTypes.Amount, undefined, options);
+    this.complete(defaultValue);
+  }
+
+  override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
+    if (!options) return;
+    super.setOptions(options, opts);
+    if (options.currency !== undefined) this.Currency = options.currency;
+    if (options.withSeparator !== undefined) this.WithSeparator = options.withSeparator;
+    if (options.fractionSize !== undefined) this.FractionSize = options.fractionSize;
+    if (options.autoFractionZero !== undefined) this.AutoFractionZero = options.autoFractionZero;
+  }
+
+  setCurrency(currency?: string): void {
+    this.Currency = currency;
+  }
+
+  /** Takes the currency and the maximum of the account that the amount leaves. */
+  setProduct(product?: AmountProduct | null, strict = true): void {
+    this.Currency = product?.Currency;
+    this.MaxAmount = this.getMaxAmount(product);
+    this.maxValue = strict && this.MaxAmount !== undefined && this.MaxAmount > -1 ? this.MaxAmount : undefined;
+    this.checkMaxAmount();
+    if (this.CurrentValue === 0) this.Control.markAsUntouched();
+    this.Control.updateValueAndValidity({ emitEvent: false });
+  }
+
+  setMaxValue(): void {
+    this.setValue(this.MaxAmount);
+  }
+
+  checkMaxAmount(): void {
+    this.ShowAmountOverlimit = this.MaxAmount !== undefined && this.CurrentValue > this.MaxAmount;
+  }
+
+  toggleOverlimit(): void {
+    this.ShowAmountOverlimit = !this.ShowAmountOverlimit;
+  }
+
+  override onChangeValue(): void {
+    this.checkMaxAmount();
+  }
+
+  override viewFormat(value?: number | string | null): string {
+    if (value === undefined || value === null) return '';
+    return this.setFraction(this.valueSeparate(this.valueClear(toPlainText(value))));
+  }
+
+  /** An emptied field is no amount, not an amount of 0. */
+  override modelFormat(value?: number | string | null): number | null {
+    if (typeof value === 'number') return value;
+    return value ? this.valueToNumber(value) : null;
+  }
+
+  /** Keeps digits and separators; the point becomes a comma first, or 567.5 would turn into 5675. */
+  valueClear(text: string): string {
+    return text.replace(/\./g, this.DecimalSeparator).replace(/[^\d,]/g, '');
+  }
+
+  valueSeparate(text: string): string {
+    if (!text || !this.WithSeparator) return text;
+    const [integer, ...rest] = text.split(this.DecimalSeparator);
+    return [groupDigits(integer), ...rest].join(this.DecimalSeparator);
+  }
+
+  /** Holds typed text to the allowed digits and one separator. */
+  valueToString(text: string): string {
+    const cleared = this.valueClear(text);
+    return this.MaxLengthNumbers ? this.limitAllDigits(cleared, this.MaxLengthNumbers) : this.limitParts(cleared);
+  }
+
+  valueToNumber(text: string): number {
+    if (!text) return 0;
+    return parseNumber(this.valueToString(text.endsWith(this.DecimalSeparator) ? text.slice(0, -1) : text));
+  }
+
+  setFraction(text: string): string {
+    if (!text) return text;
+    const [integer, fraction] = text.split(this.DecimalSeparator);
+    if (fraction === undefined) return this.AutoFractionZero ? text + this.getZero() : text;
+    if (!fraction) return integer + this.getZero();
+    return integer + this.DecimalSeparator + fraction.padEnd(this.FractionSize, '0');
+  }
+
+  hideZeroFraction(text: string): string {
+    if (!text || this.MaxLengthNumbers) return text;
+    const [integer, fraction] = text.split(this.DecimalSeparator);
+    const rest = fraction?.replace(/0+$/, '');
+    return rest ? integer + this.DecimalSeparator + rest : integer;
+  }
+
+  getZero(): string {
+    return this.FractionSize ? this.DecimalSeparator + '0'.repeat(this.FractionSize) : '';
+  }
+
+  private getMaxAmount(product?: AmountProduct | null): number | undefined {
+    const balance = parseNumber(product?.Balance);
+    if (this.maxValueWithLimit && product?.Limit) return balance >= 0 ? balance - parseNumber(product.Limit) : undefined;
+    return Math.max(balance, 0);
+  }
+
+  private limitAllDigits(text: string, maxLength: number): string {
+    const [integer, ...rest] = text.split(this.DecimalSeparator);
+    if (!rest.length || integer.length > maxLength) return integer.slice(0, maxLength);
+    return (integer + this.DecimalSeparator + rest.join('')).slice(0, maxLength + 1);
+  }
+
+  /** The first digit beyond the integer part's limit is taken for the separator. */
+  private limitParts(text: string): string {
+    const separatorAt = text.indexOf(this.DecimalSeparator);
+    const isTooLong = separatorAt < 0 ? text.length > this.MaxLengthInteger : separatorAt > this.MaxLengthInteger;
+    const integerLength = isTooLong ? this.MaxLengthInteger : separatorAt;
+    if (integerLength < 0) return text;
+
+    const integer = text.slice(0, integerLength);
+    if (!this.FractionSize) return integer;
+    const fraction = text.slice(integerLength + 1).replaceAll(this.DecimalSeparator, '');
+    return integer + this.DecimalSeparator + fraction.slice(0, this.FractionSize);
+  }
+}
+
+/** A tiny remainder of a computation reads 5.5e-17 as text and must not show as 5,517. */
+function toPlainText(value: number | string): string {
+  return typeof value === 'number' ? value.toLocaleString('en-US', { useGrouping: false, maximumFractionDigits: 20 }) : String(value);
+}

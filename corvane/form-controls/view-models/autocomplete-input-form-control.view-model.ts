@@ -1,0 +1,88 @@
+import { ValidatorFn } from '@angular/forms';
+import { Subject } from 'rxjs';
+
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { ControlEventOptions, FormControlOptions, KwMaskOptions } from './form-control.options';
+import { FormControlTypes } from './form-control-types';
+import { FormControlViewModel } from './form-control.view-model';
+import { FormValue } from './form-value';
+import { SelectItemModel } from './select-item.model';
+import { getTextValidators } from './text.validators';
+
+/**
+ * A text with suggestions, or a search in a list from which one item must be chosen.
+ * The input writes what the option `resultValue` asks for: the shown text, or the whole item for "object".
+ */
+export class AutocompleteInputFormControlViewModel extends FormControlViewModel {
+  items: SelectItemModel[];
+  /** The form is loading new suggestions. */
+  Loading = false;
+  /** The second line of the chosen item, shown under the field. */
+  Description = '';
+  MaxLength?: number | null;
+  KwMask?: KwMaskOptions | null;
+  RegexpReplaceMask?: string | RegExp | null;
+  /** The typed text, for the forms that load their suggestions. */
+  readonly onChageQuery = new Subject<string>();
+
+  constructor(name: string, defaultValue?: FormValue, items?: SelectItemModel[] | null, options?: FormControlOptions | null) {
+    super(name, FormControlTypes.StringAutocompleteInput, defaultValue, options);
+    this.items = items ?? [];
+    this.complete(defaultValue);
+    this.checkDescription();
+  }
+
+  override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
+    if (!options) return;
+    super.setOptions(options, opts);
+    if (options.maxLength !== undefined) this.MaxLength = options.maxLength;
+    if (options.kwMask !== undefined) this.KwMask = options.kwMask;
+    if (options.regexpReplaceMask !== undefined) this.RegexpReplaceMask = options.regexpReplaceMask;
+  }
+
+  /** The item check knows the items of this moment: a form that loads others renews the options. */
+  override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
+    if (!options) return [];
+    const values = options.checkValueInItems ? (this.items ?? []).map(({ Value }) => Value) : [];
+    return [
+      ...super.getValidators(options),
+      ...(values.length ? [ValidationService.checkAutocomplteItems(values)] : []),
+      ...getTextValidators(options),
+    ];
+  }
+
+  setItems(items?: SelectItemModel[] | null): void {
+    this.items = items ?? [];
+  }
+
+  getSelectedItem(): SelectItemModel | undefined {
+    return this.items.find(({ Selected }) => Selected);
+  }
+
+  itemSelectedEvent(chosen?: SelectItemModel | null): void {
+    for (const item of this.items) item.Selected = item === chosen || item.Value === chosen?.Value;
+    this.setDescription(chosen?.Description);
+  }
+
+  inputBlurEvent(): void {
+    this.checkDescription();
+  }
+
+  setDescription(text?: string | null): void {
+    this.Description = text ?? '';
+  }
+
+  checkDescription(): void {
+    const value = this.CurrentValue?.Value ?? this.CurrentValue;
+    this.setDescription(value ? this.items.find(({ Value }) => this.modelFormat(Value) === value)?.Description : '');
+  }
+
+  updateVisibility(query: string | null | undefined, item: SelectItemModel): void {
+    const texts = [item.Name, item.Description, typeof item.Value === 'string' ? item.Value : ''];
+    item.Visible = !query || texts.some((text) => this.isSubstrContainInString(query.toUpperCase(), (text ?? '').toUpperCase()));
+  }
+
+  isSubstrContainInString(part: string, text: string): boolean {
+    return text.includes(part);
+  }
+}

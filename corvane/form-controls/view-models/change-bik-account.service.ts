@@ -1,0 +1,31 @@
+import { AbstractControl } from '@angular/forms';
+
+import { DirectoryBank } from 'corvane/core/forms/validation/account.validators';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { AccountBikChecker } from './control-pair.validators';
+import { FormControlViewModel } from './form-control.view-model';
+
+/**
+ * Checks an account number against a BIC. A form makes one for each pair, tells it the two controls and gives it to both
+ * as their option `accbik`; a change of either field then judges the other one anew.
+ */
+export class ChangeBikAccountService implements AccountBikChecker {
+  private readonly _accountCheck = ValidationService.getValidatorAcc();
+  private readonly _bikCheck = ValidationService.getValidatorBik();
+  private _account?: AbstractControl;
+  private _bik?: AbstractControl;
+
+  setControls(account?: FormControlViewModel | null, bik?: FormControlViewModel | null, banks?: DirectoryBank[] | null): void {
+    if (!account || !bik) return;
+    this._account = account.Control;
+    this._bik = bik.Control;
+    this._accountCheck.init(bik.Control, banks);
+    this._bikCheck.init(account.Control, banks);
+  }
+
+  check(): boolean {
+    if (!this._account || !this._bik) return true;
+    const errors = [this._accountCheck.validator(this._account), this._bikCheck.validator(this._bik)];
+    return errors.every((error) => !error);
+  }
+}

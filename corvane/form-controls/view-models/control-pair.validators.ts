@@ -1,0 +1,26 @@
+import { ValidationErrors, ValidatorFn } from '@angular/forms';
+
+/** Knows an account number's control and a BIC's control and whether the two values agree. */
+export interface AccountBikChecker {
+  check(): boolean;
+}
+
+export interface ControlsEqualityChecker {
+  checkEqual(): ValidationErrors | null;
+}
+
+export interface ControlsInequalityChecker {
+  checkNotEqual(): ValidationErrors | null;
+}
+
+export function regCheckSummBikAccountValidator(checker: AccountBikChecker): ValidatorFn {
+  return () => (checker.check() ? null : { bikacc: {} });
+}
+
+export function checkTwoControlsValueEqualValidator(checker: ControlsEqualityChecker): ValidatorFn {
+  return () => checker.checkEqual();
+}
+
+export function checkTwoControlsValueNotEqualValidator(checker: ControlsInequalityChecker): ValidatorFn {
+  return () => checker.checkNotEqual();
+}

@@ -1,0 +1,41 @@
+import { Subject } from 'rxjs';
+
+import { FormControlOptions } from './form-control.options';
+import { FormControlTypes } from './form-control-types';
+import { FormControlViewModel } from './form-control.view-model';
+import { FormValue } from './form-value';
+
+/** The files attached to a document; the value is always a list. */
+export class FileUploaderControlViewModel<TFile = File> extends FormControlViewModel {
+  /** Asks the field to open the phone's file dialog. */
+  readonly OpenFileDialogRequested = new Subject<void>();
+  /** Every list that a form has put into the field. */
+  readonly OnSetFiles = new Subject<TFile[]>();
+
+  constructor(name: string, options?: FormControlOptions | null, type = FormControlTypes.UploadFiles) {
+    super(name, type, [], options);
+    this.complete([]);
+  }
+
+  get IsMultiple(): boolean {
+    return Boolean(this.ControlOptions.isMultiple);
+  }
+
+  /** In bytes. */
+  get MaxFilesSize(): number | undefined {
+    return this.ControlOptions.maxFilesSize;
+  }
+
+  get AllowedExtensions(): string[] {
+    return this.ControlOptions.allowedExtensions ?? [];
+  }
+
+  setFiles(files: TFile[], change = true, markAsTouched = true): void {
+    this.setValue(files, change, markAsTouched);
+    this.OnSetFiles.next(files);
+  }
+
+  override modelFormat(files: FormValue): FormValue {
+    return files ?? [];
+  }
+}

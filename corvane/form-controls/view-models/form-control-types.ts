@@ -1,0 +1,21 @@
+/** The kinds of fields. The control factory picks a component by it. */
+export enum FormControlTypes {
+  Text = 'Text',
+  TextArea = 'TextArea',
+  Amount = 'Amount',
+  Select = 'Select',
+  SelectProduct = 'SelectProduct',
+  MultiselectProduct = 'MultiselectProduct',
+  StringAutocompleteInput = 'StringAutocompleteInput',
+  Checkbox = 'Checkbox',
+  Toggle = 'Toggle',
+  RadioButton = 'RadioButton',
+  Date = 'Date',
+  DateRange = 'DateRange',
+  Time = 'Time',
+  RangeSlider = 'RangeSlider',
+  MultiCellInput = 'MultiCellInput',
+  UploadFiles = 'UploadFiles',
+  UploadFilesIdentity = 'UploadFilesIdentity',
+  Hidden = 'Hidden',
+}

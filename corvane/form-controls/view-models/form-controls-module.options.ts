@@ -1,0 +1,33 @@
+import { HintPosition } from './hint-position';
+
+/** The settings that all fields share. */
+export class FormControlsModuleOptions {
+  static readonly Instance = new FormControlsModuleOptions();
+
+  private _hintPosition = HintPosition.TOP;
+  private _endpoint = '';
+
+  get HintPosition(): HintPosition {
+    return this._hintPosition;
+  }
+
+  /** The base path of the suggestion service, with its final slash; empty for the one behind the bank's client path. */
+  get Endpoint(): string {
+    return this._endpoint;
+  }
+
+  static setOptions(options?: FormControlsModuleOptionValues | null): void {
+    this.Instance.setOptions(options);
+  }
+
+  setOptions(options?: FormControlsModuleOptionValues | null): void {
+    if (!options) return;
+    if (options.hintPosition) this._hintPosition = options.hintPosition;
+    if (typeof options.endpoint === 'string') this._endpoint = options.endpoint;
+  }
+}
+
+export interface FormControlsModuleOptionValues {
+  hintPosition?: HintPosition;
+  endpoint?: string;
+}

@@ -1,0 +1,22 @@
+import { AppOptions } from 'corvane/app/app.options';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { Masks } from 'corvane/core/utils/masks';
+import { ControlEventOptions, FormControlOptions } from './form-control.options';
+import { TextFormControlViewModel } from './text-form-control.view-model';
+
+/** A phone number: the input shows it in the phone mask, the form gets 7 and ten digits. */
+export class PhoneFormControlViewModel extends TextFormControlViewModel {
+  override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
+    const mask = AppOptions.Instance.PhoneMask;
+    super.setOptions(
+      {
+        ...options,
+        inputType: 'tel',
+        kwMask: options?.kwMask ?? this.ControlOptions.kwMask ?? { mask: mask || Masks.phone, unMask: true },
+        placeholder: options?.placeholder ?? this.ControlOptions.placeholder ?? (mask || Masks.phone).replace(/[79]/g, 'X'),
+        customValidators: options?.customValidators ?? this.ControlOptions.customValidators ?? [ValidationService.validatePhone(true)],
+      },
+      opts,
+    );
+  }
+}

@@ -1,0 +1,36 @@
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { Masks, Regexps } from 'corvane/core/utils/masks';
+import { FormControlOptions } from './form-control.options';
+
+/** Ready options for the requisites of companies and people. The caller's keys win. */
+export function getInnControlOptions(options?: FormControlOptions | null): FormControlOptions {
+  return {
+    required: false,
+    label: 'ИНН',
+    kwMask: { mask: Masks.inn },
+    regexp: Regexps.inn,
+    hint: 'ИНН должен состоять из 10 или 12 цифр, или 5 цифр для КИО',
+    customValidators: ValidationService.innValidator,
+    ...options,
+  };
+}
+
+export function getInnFLControlOptions(options?: FormControlOptions | null): FormControlOptions {
+  return getInnControlOptions({
+    regexp: Regexps.innIndividual,
+    hint: 'ИНН физ. лица должен состоять из 12 цифр',
+    ...options,
+  });
+}
+
+export function getOgrnControlOptions(options?: FormControlOptions | null): FormControlOptions {
+  return {
+    required: true,
+    label: 'ОГРН',
+    kwMask: { mask: Masks.ogrn },
+    regexp: Regexps.ogrn,
+    hint: 'ОГРН должен состоять: для ИП — 15 цифр, для ООО — 13 цифр',
+    customValidators: ValidationService.ogrnValidator(),
+    ...options,
+  };
+}

@@ -1,0 +1,23 @@
+import { FormValue } from './form-value';
+import { SelectItemModel } from './select-item.model';
+
+export type ItemPredicate = (item: SelectCustomItemModel, query: FormValue) => boolean;
+
+/** An item with a picture and a rule of its own for the texts that mean it. */
+export class SelectCustomItemModel extends SelectItemModel {
+  constructor(
+    value: FormValue,
+    text: string,
+    description?: string,
+    public Image?: string,
+    public ImageSrc?: string,
+    public ImageCss?: string,
+    private readonly _predicate: ItemPredicate = (item, query) => item.Value === query,
+  ) {
+    super(value, text, description);
+  }
+
+  FindPredicate(query: FormValue): boolean {
+    return this._predicate(this, query);
+  }
+}

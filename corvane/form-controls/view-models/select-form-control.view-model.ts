@@ -1,0 +1,91 @@
+import { ControlEventOptions, FormControlOptions } from './form-control.options';
+import { FormControlTypes } from './form-control-types';
+import { FormControlViewModel } from './form-control.view-model';
+import { FormValue } from './form-value';
+import { SelectItemModel } from './select-item.model';
+
+/**
+ * A choice from a list. The control holds the chosen item of `ListItems` itself; the form gets its `Value`, or the whole
+ * item when it asks for it with the option `resultValue` "object".
+ */
+export class SelectFormControlViewModel<TItem extends SelectItemModel = SelectItemModel> extends FormControlViewModel {
+  /** How the list hands over a choice: always the item, from which this view model makes the form's value. */
+  ResultValue = 'object';
+  IsAllowClear = false;
+  ShowDescription = false;
+  ItemNamesForShow?: string[];
+  Multi = false;
+  ShowSelectAll = false;
+  textChooseAllOptions?: string;
+  private _listItems?: TItem[];
+
+  constructor(
+    name: string,
+    defaultValue?: FormValue,
+    listItems?: NoInfer<TItem>[] | null,
+    options?: FormControlOptions | null,
+    type = FormControlTypes.Select,
+  ) {
+    super(name, type, undefined, options);
+    this._listItems = listItems ?? [];
+    this.complete(defaultValue);
+  }
+
+  get ListItems(): TItem[] {
+    return this._listItems ?? [];
+  }
+  /** A new list keeps the chosen value, without an event: the control takes the item that now stands for it. */
+  set ListItems(items: TItem[] | null | undefined) {
+    this._listItems = items ?? [];
+    if (this.Control.value !== null) this.Control.setValue(this.viewFormat(this.Control.value), { emitEvent: false });
+  }
+
+  override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
+    if (!options) return;
+    super.setOptions(options, opts);
+    if (options.resultValue) this.ResultValue = options.resultValue;
+    if (options.isAllowClear !== undefined) this.IsAllowClear = Boolean(options.isAllowClear);
+    if (options.showDescription !== undefined) this.ShowDescription = Boolean(options.showDescription);
+    if (options.itemNamesForShow) this.ItemNamesForShow = options.itemNamesForShow;
+    if (options.multi !== undefined) this.Multi = Boolean(options.multi);
+    if (options.showSelectAll !== undefined) this.ShowSelectAll = Boolean(options.showSelectAll);
+    if (options.textChooseAllOptions) this.textChooseAllOptions = options.textChooseAllOptions;
+  }
+
+  setItems(items?: TItem[] | null): void {
+    this.ListItems = items;
+  }
+
+  getSelectedItem(): TItem | undefined {
+    return this.findItem(this.Control.value);
+  }
+
+  /**
+   * A value that the list doesn't offer leaves the field empty. Before the list has come the value waits for it: forms
+   * are often filled from a document first.
+   */
+  override viewFormat(value: FormValue): FormValue {
+    if (value === undefined || value === null) return null;
+    if (Array.isArray(value)) return value.map((single) => this.viewFormat(single)).filter((item) => item !== null);
+    return this.findItem(value) ?? (isItem(value) || !this.ListItems.length ? value : null);
+  }
+
+  override modelFormat(held: FormValue): FormValue {
+    if (held === undefined || held === null) return null;
+    if (Array.isArray(held)) return held.map((single) => this.modelFormat(single));
+    return isItem(held) && this.ControlOptions.resultValue !== 'object' ? held.Value : held;
+  }
+
+  /** The item of the list for a value, or for another object of the same value. */
+  protected findItem(value: FormValue): TItem | undefined {
+    if (value === undefined || value === null) return undefined;
+    return (
+      this.ListItems.find((item) => item === value || item.Value === value) ??
+      this.ListItems.find((item) => isItem(value) && item.Value === value.Value)
+    );
+  }
+}
+
+function isItem(value: FormValue): value is SelectItemModel {
+  return typeof value === 'object' && value !== null && 'Value' in value;
+}

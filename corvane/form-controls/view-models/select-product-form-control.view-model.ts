@@ -1,0 +1,39 @@
+import { ControlEventOptions, FormControlOptions } from './form-control.options';
+import { FormControlTypes } from './form-control-types';
+import { FormValue } from './form-value';
+import { SelectFormControlViewModel } from './select-form-control.view-model';
+import { SelectProductFormControlItemViewModel } from './select-product-form-control-item.view-model';
+
+/** A choice of one product. The value is its item; it is set with the item, the product or the product's id. */
+export class SelectProductFormControlViewModel extends SelectFormControlViewModel<SelectProductFormControlItemViewModel> {
+  /** The balance line tells the minimum balance. */
+  ShowLimit = false;
+
+  constructor(
+    name: string,
+    defaultValue?: FormValue,
+    listItems?: SelectProductFormControlItemViewModel[] | null,
+    options?: FormControlOptions | null,
+    type = FormControlTypes.SelectProduct,
+  ) {
+    super(name, defaultValue, listItems, options, type);
+    this.setOptions(this.ControlOptions);
+  }
+
+  override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
+    if (!options) return;
+    super.setOptions(options, opts);
+    if (options.showLimit !== undefined) this.ShowLimit = Boolean(options.showLimit);
+  }
+
+  /** A bare id is no product yet: it waits for the list. */
+  override modelFormat(held: FormValue): FormValue {
+    return typeof held === 'object' ? held : null;
+  }
+
+  protected override findItem(value: FormValue): SelectProductFormControlItemViewModel | undefined {
+    const id = typeof value === 'object' ? value?.Id : value;
+    if (id === undefined || id === null) return this.ListItems.find((item) => item === value);
+    return this.ListItems.find((item) => String(item.Id) === String(id));
+  }
+}

@@ -1,0 +1,31 @@
+import { guid } from 'corvane/core/utils/guid';
+import { ControlEventOptions, FormControlOptions } from './form-control.options';
+import { FormControlTypes } from './form-control-types';
+import { FormControlViewModel } from './form-control.view-model';
+import { FormValue } from './form-value';
+import { SwitchToggleTypes } from './switch-toggle-types';
+
+/** An on-off switch. The option `required` only marks it: off is an answer too. */
+export class SwitchToggleFormControlViewModel extends FormControlViewModel {
+  readonly id = guid();
+  uiType = 'primary';
+  ToggleTypeString?: string;
+  /** The caption of the side "off" in the double look. */
+  AdditionalLabel?: string;
+  Description?: string;
+
+  constructor(name: string, defaultValue?: FormValue, options?: FormControlOptions | null) {
+    super(name, FormControlTypes.Toggle, defaultValue, options);
+    this.setOptions(options);
+  }
+
+  override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
+    if (!options) return;
+    super.setOptions(options, opts);
+    if (options.type) this.ToggleTypeString = SwitchToggleTypes[options.type];
+    if (options.toggleTypeString) this.ToggleTypeString = options.toggleTypeString;
+    if (options.uiType) this.uiType = options.uiType;
+    if (options.additionalLabel) this.AdditionalLabel = options.additionalLabel;
+    if (options.description) this.Description = options.description;
+  }
+}

@@ -1,0 +1,42 @@
+import { ValidatorFn } from '@angular/forms';
+
+import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import { checkTwoControlsValueEqualValidator, regCheckSummBikAccountValidator } from './control-pair.validators';
+import { FormControlOptions } from './form-control.options';
+
+/**
+ * The framework's pattern check, for typed texts and for chosen items. A pattern with the global flag remembers where it
+ * stopped and would refuse every second check.
+ */
+export function patternValidator(regexp: string | RegExp): ValidatorFn {
+  const pattern = typeof regexp === 'string' ? new RegExp(`^(?:${regexp})$`) : new RegExp(regexp.source, regexp.flags.replace(/[gy]/g, ''));
+  return ({ value }) => {
+    const text = textOf(value);
+    return !text || pattern.test(text) ? null : { pattern: { requiredPattern: pattern.source, actualValue: text } };
+  };
+}
+
+export function minLengthValidator(minLength: number): ValidatorFn {
+  return ({ value }) => {
+    const actualLength = textOf(value).length;
+    return !actualLength || actualLength >= minLength ? null : { minlength: { requiredLength: minLength, actualLength } };
+  };
+}
+
+export function maxLengthValidator(maxLength: number): ValidatorFn {
+  return ({ value }) => {
+    const actualLength = textOf(value).length;
+    return actualLength <= maxLength ? null : { maxlength: { requiredLength: maxLength, actualLength } };
+  };
+}
+
+/** The checks that a typed text gets from its options, behind the required one and the form's own. */
+export function getTextValidators(options: FormControlOptions): ValidatorFn[] {
+  const validators: ValidatorFn[] = [];
+  if (options.minLength) validators.push(minLengthValidator(options.minLength));
+  if (options.maxLength) validators.push(maxLengthValidator(options.maxLength));
+  if (options.regexp) validators.push(patternValidator(options.regexp));
+  if (options.accbik) validators.push(regCheckSummBikAccountValidator(options.accbik));
+  if (options.checkTwoControlsValueEqual) validators.push(checkTwoControlsValueEqualValidator(options.checkTwoControlsValueEqual));
+  return validators;
+}

@@ -1,0 +1,23 @@
+import { Injectable, NgZone } from '@angular/core';
+import { Router } from '@angular/router';
+import { Capacitor } from '@capacitor/core';
+
+/** Addresses with which other apps and the bank's messages open this one. */
+@Injectable({ providedIn: 'root' })
+export class DeeplinkService {
+  constructor(
+    private readonly _router: Router,
+    private readonly _zone: NgZone,
+  ) {}
+
+  start(): void {
+    if (!Capacitor.isNativePlatform()) return;
+    void import('@capacitor/app').then(({ App }) => App.addListener('appUrlOpen', ({ url }) => this._zone.run(() => this.open(url))));
+  }
+
+  /** Only pages of the cabinet can be opened from outside; a stranger never steers the log-in. */
+  open(url: string): void {
+    const path = /^[a-z][a-z0-9+.-]*:\/\/[^/]*(\/cabinet\/[^#]*)/i.exec(url)?.[1];
+    if (path) void this._router.navigateByUrl(path);
+  }
+}

@@ -1,0 +1,63 @@
+import { HttpRequest } from '@angular/common/http';
+import { HttpOptions } from '@capacitor/core';
+
+type NativeBody = Pick<HttpOptions, 'data' | 'dataType'> & { contentType?: string };
+
+/** A request's body for the phone's HTTP plugin. The way there carries JSON only, so files travel as Base64. */
+export async function writeNativeBody(request: HttpRequest<unknown>): Promise<NativeBody> {
+  const body = request.serializeBody();
+  if (body === null) return {};
+  if (body instanceof FormData) {
+    const data = await Promise.all([...body].map(([key, value]) => writeField(key, value)));
+    // The plugin writes the parts itself, between the boundaries that it reads here.
+    return {
+      data,
+      dataType: 'formData',
+      contentType: `multipart/form-data; boundary=----part${Date.now().toString(36)}${Math.random().toString(36).slice(2)}`,
+    };
+  }
+  if (body instanceof Blob || body instanceof ArrayBuffer) {
+    const file = new Blob([body]);
+    return { data: await toBase64(file), dataType: 'file', contentType: (body instanceof Blob && body.type) || 'application/octet-stream' };
+  }
+  return { data: body.toString(), contentType: request.detectContentTypeHeader() ?? undefined };
+}
+
+/** What the plugin gives back, as the web view's client would give it. It reads JSON whatever was asked for. */
+export function readNativeBody(responseType: HttpRequest<unknown>['responseType'], data: unknown, contentType = ''): unknown {
+  if (data === undefined || data === null) return null;
+  const isText = typeof data === 'string';
+  switch (responseType) {
+    case 'text':
+      return isText ? data : JSON.stringify(data);
+    case 'json':
+      return isText && data ? JSON.parse(data) : isText ? null : data;
+    case 'blob':
+    case 'arraybuffer': {
+      const bytes = isText
+        ? Uint8Array.from(atob(data), (character) => character.charCodeAt(0))
+        : new TextEncoder().encode(JSON.stringify(data));
+      return responseType === 'blob' ? new Blob([bytes], { type: contentType }) : bytes.buffer;
+    }
+  }
+}
+
+async function writeField(key: string, value: FormDataEntryValue) {
+  if (typeof value === 'string') return { key, value, type: 'string' };
+  return {
+    key,
+    value: await toBase64(value),
+    type: 'base64File',
+    contentType: value.type || 'application/octet-stream',
+    fileName: value.name,
+  };
+}
+
+function toBase64(file: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '');
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(file);
+  });
+}

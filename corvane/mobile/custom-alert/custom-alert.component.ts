@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
+
+import { toMarkup } from 'corvane/core/modals/alert-markup';
+import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
+import { CustomButtonComponent } from 'corvane/shared/components/custom-button/custom-button.component';
+
+/**
+ * The app's own alert. A screen places it under a condition of its own and takes it away when it hears `close`
+ * or has acted on `confirm`; the element itself stands at the end of the body, above the screen.
+ */
+@Component({
+  selector: 'app-custom-alert',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, OpenLayerDirective],
+  templateUrl: './custom-alert.component.html',
+  styleUrl: './custom-alert.component.scss',
+})
+export class CustomAlertComponent implements OnDestroy {
+  @Input() title = '';
+  @Input() text = '';
+  @Input() confirmButtonText = '';
+  @Input() cancelButtonText = '';
+  @Output() readonly close = new EventEmitter<void>();
+  @Output() readonly confirm = new EventEmitter<void>();
+
+  readonly toMarkup = toMarkup;
+
+  constructor(private readonly _element: ElementRef<HTMLElement>) {
+    const { nativeElement } = _element;
+    nativeElement.ownerDocument.body.append(nativeElement);
+  }
+
+  ngOnDestroy(): void {
+    this._element.nativeElement.remove();
+  }
+
+  /** Only the backdrop itself closes the alert, not the panel that lies on it. */
+  backdropClick(event: Event): void {
+    if (!(event.target as Element).classList.contains('alert__background')) return;
+    event.stopPropagation();
+    this.closeAlert();
+  }
+
+  confirmButtonClick(): void {
+    this.confirm.emit();
+  }
+
+  cancelButtonClick(): void {
+    this.close.emit();
+  }
+
+  closeAlert(): void {
+    this.close.emit();
+  }
+}

@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
+import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
+import { DocumentSuccessSendButtonViewModel } from './document-success-send-button.view-model';
+import { DocumentSuccessSendIconEnum } from './document-success-send-icon.enum';
+
+export interface SuccessSendModel {
+  title?: string;
+  mainIcon?: DocumentSuccessSendIconEnum;
+  buttons?: DocumentSuccessSendButtonViewModel[] | null;
+  details?: OfferPurchaseDetailMobileComponent['model'] | null;
+  loading?: boolean;
+}
+
+/** The success screen: how an operation ended, its details and what can be done next. */
+@Component({
+  selector: 'document-success-send',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwUiButtonComponent, LoaderComponent, OfferPurchaseDetailMobileComponent, TranslatePipe],
+  templateUrl: './document-success-send.component.html',
+  styleUrl: './document-success-send.component.scss',
+  host: { '[class]': '"size_" + size' },
+})
+export class DocumentSuccessSendComponent {
+  @Input() model?: SuccessSendModel;
+  @Input() size = 'm';
+  /** The button that was pressed. */
+  @Output() readonly onClick = new EventEmitter<DocumentSuccessSendButtonViewModel>();
+
+  readonly IconPath = 'corvane/Content/images/svg/success-btns/';
+
+  get isError(): boolean {
+    return this.model?.mainIcon === DocumentSuccessSendIconEnum.DoneFull_Error;
+  }
+}

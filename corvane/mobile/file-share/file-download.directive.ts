@@ -1,0 +1,17 @@
+import { Directive, HostListener, Input } from '@angular/core';
+
+import { FileShareService } from './file-share.service';
+
+/** A tap hands the file at this address to the user. */
+@Directive({ selector: '[fileDownload]' })
+export class FileDownloadDirective {
+  @Input() fileDownload?: string | null;
+  @Input() fileName?: string;
+
+  constructor(private readonly _files: FileShareService) {}
+
+  @HostListener('click')
+  download(): void {
+    if (this.fileDownload) this._files.exportUrlFile(this.fileDownload, this.fileName);
+  }
+}

@@ -1,0 +1,47 @@
+import { HttpHeaders } from '@angular/common/http';
+
+import { transliterate } from 'corvane/core/utils/transliterate';
+
+/** A name that stays inside its folder: path separators, dot segments and characters that file systems refuse are gone. */
+export function toSafeFileName(name: string): string {
+  return name
+    .split(/[\\/]+/)
+    .filter((part) => !/^[.\s]*$/.test(part))
+    .join('_')
+    .replace(/[\p{Cc}<>:"|?*]/gu, '_');
+}
+
+/** The name under which a file lies on the phone: "Отчет по переводам.pdf" is "Otchet_po_perevodam.pdf". */
+export function toPhoneFileName(name: string | undefined): string {
+  return toSafeFileName(transliterate(name ?? '')).replace(/\s/g, '_') || 'file';
+}
+
+/** The file's name from an answer's `Content-Disposition`, or nothing. */
+export function readFileName(headers?: HttpHeaders | null): string | undefined {
+  const disposition = headers?.get('content-disposition') ?? '';
+  const [, encoded] = /filename\*\s*=\s*[\w-]*'[^']*'([^;]+)/i.exec(disposition) ?? [];
+  const [, quoted, plain] = /filename\s*=\s*(?:"((?:\\.|[^"\\])*)"|([^;]+))/i.exec(disposition) ?? [];
+  const name = encoded ?? quoted?.replace(/\\(.)/g, '$1') ?? plain ?? '';
+  return toSafeFileName(decode(name.trim())) || undefined;
+}
+
+/** "a.pdf" and "a.pdf" become "a.pdf" and "a_2.pdf", so that files of one list don't overwrite each other. */
+export function makeUnique(names: string[]): string[] {
+  const taken = new Set<string>();
+  return names.map((name) => {
+    const [, start, extension = ''] = /^(.+?)(\.[^.]*)?$/.exec(name) ?? [name, name];
+    let unique = name;
+    for (let number = 2; taken.has(unique.toLowerCase()); number++) unique = `${start}_${number}${extension}`;
+    taken.add(unique.toLowerCase());
+    return unique;
+  });
+}
+
+/** Servers percent-encode names with and without saying so. */
+function decode(name: string): string {
+  try {
+    return decodeURIComponent(name);
+  } catch {
+    return name;
+  }
+}

@@ -1,0 +1,13 @@
+import { Injectable } from '@angular/core';
+import { FileViewer } from '@capacitor/file-viewer';
+import { from, Observable } from 'rxjs';
+
+import { FileEntry } from './file-entry';
+
+/** Shows a file in another application, which the phone chooses by the file's extension. Fails when there is none. */
+@Injectable({ providedIn: 'root' })
+export class FileOpenerService {
+  open(file: FileEntry): Observable<void> {
+    return from(FileViewer.openDocumentFromLocalPath({ path: file.nativeURL }));
+  }
+}

@@ -1,0 +1,56 @@
+import { Injectable } from '@angular/core';
+import { Directory, Encoding, Filesystem } from '@capacitor/filesystem';
+import { from, Observable } from 'rxjs';
+
+import { FileEntry } from './file-entry';
+
+const documents = 'Documents';
+
+/** The application's cache folder and the phone's documents. */
+@Injectable({ providedIn: 'root' })
+export class FileSystemService {
+  /** The entry of a file in the cache folder, also of one that is still to come. */
+  getCacheEntry(name: string): Observable<FileEntry> {
+    return from(Filesystem.getUri({ path: name, directory: Directory.Cache }).then(({ uri }) => toEntry(name, uri)));
+  }
+
+  /** Fails when the cache folder has no such file. */
+  getCacheFile(name: string): Observable<FileEntry> {
+    return from(Filesystem.stat({ path: name, directory: Directory.Cache }).then(({ uri }) => toEntry(name, uri)));
+  }
+
+  /** The text of a file that is no longer than `limit` bytes; empty for a longer one and for one that holds no text. */
+  readShortText(file: FileEntry, limit: number): Observable<string> {
+    return from(readShortText(file.name, limit).catch(() => ''));
+  }
+
+  /** Copies a cached file into a folder of the phone's documents, which is made when it is missing. */
+  copyToDocuments(file: FileEntry, folder: string): Observable<FileEntry> {
+    return from(copyToDocuments(file, folder));
+  }
+}
+
+async function readShortText(name: string, limit: number): Promise<string> {
+  const file = { path: name, directory: Directory.Cache };
+  const { size } = await Filesystem.stat(file);
+  if (size > limit) return '';
+  const { data } = await Filesystem.readFile({ ...file, encoding: Encoding.UTF8 });
+  return String(data);
+}
+
+async function copyToDocuments({ name }: FileEntry, folder: string): Promise<FileEntry> {
+  const path = `${documents}/${folder}`;
+  // The plugin refuses to make a folder that is there already; if it is not, the copy fails.
+  await Filesystem.mkdir({ path, directory: Directory.ExternalStorage, recursive: true }).catch(() => undefined);
+  const { uri } = await Filesystem.copy({
+    from: name,
+    directory: Directory.Cache,
+    to: `${path}/${name}`,
+    toDirectory: Directory.ExternalStorage,
+  });
+  return { name, fullPath: `/${path}/${name}`, nativeURL: uri };
+}
+
+function toEntry(name: string, uri: string): FileEntry {
+  return { name, fullPath: `/${name}`, nativeURL: uri };
+}

@@ -1,0 +1,46 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+
+import { CustomModalComponent } from './custom-modal.component';
+
+describe('the modal sheet', () => {
+  const open = () => {
+    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+    const sheet = TestBed.createComponent(CustomModalComponent);
+    const close = vi.fn();
+    sheet.componentInstance.close.subscribe(close);
+    sheet.detectChanges();
+    const touch = (type: string, clientY: number) =>
+      sheet.nativeElement.querySelector('.modal__drag').dispatchEvent(Object.assign(new Event(type), { changedTouches: [{ clientY }] }));
+    const drag = (from: number, to: number) => {
+      touch('touchstart', from);
+      touch('touchend', to);
+    };
+    return { element: sheet.nativeElement as HTMLElement, close, drag };
+  };
+
+  it('is dismissed by its backdrop, not by its content', () => {
+    const { element, close } = open();
+    element.querySelector<HTMLElement>('.modal__content')?.click();
+    expect(close).not.toHaveBeenCalled();
+    element.querySelector<HTMLElement>('.modal-sheet')?.click();
+    element.querySelector<HTMLElement>('.modal-sheet')?.click();
+    // Pages toggle a flag: a second report would open the sheet again.
+    expect(close).toHaveBeenCalledTimes(1);
+  });
+
+  it('is dismissed by a finger that draws it down', () => {
+    const { close, drag } = open();
+    drag(300, 330);
+    drag(300, 100);
+    expect(close).not.toHaveBeenCalled();
+    drag(300, 400);
+    expect(close).toHaveBeenCalledTimes(1);
+  });
+
+  it("doesn't wait on a page that the user has left", async () => {
+    const { close } = open();
+    await TestBed.inject(Router).navigateByUrl('/elsewhere');
+    expect(close).toHaveBeenCalledTimes(1);
+  });
+});

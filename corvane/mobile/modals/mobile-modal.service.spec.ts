@@ -1,0 +1,359 @@
+import { ChangeDetectionStrategy, Component, EnvironmentInjector, InjectionToken, Optional, Inject, ViewChild, createEnvironmentInjector } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { AlertController, AlertOptions } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { ModalContainerComponent } from 'corvane/core/modals/modal-container.component';
+import { IModalService, ModalService } from 'corvane/core/modals/modal.service';
+import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
+import { DefaultMessageMobileComponent } from 'corvane/shared/components/mobile/modal/default-message-mobile.component';
+import { ContainerDirective } from 'corvane/shared/directives/container.directive';
+import { MobileModalReloadService } from './mobile-modal-reload.service';
+import { provideMobileModals } from './provide-mobile-modals';
+
+const FEATURE = new InjectionToken<string>('a service of a lazy feature');
+
+@Component({ selector: 'test-payment', changeDetection: ChangeDetectionStrategy.Eager, template: '<input /><button>Оплатить</button>' })
+class PaymentComponent extends ModalBaseComponent {
+  constructor(@Optional() @Inject(FEATURE) readonly feature: string | null) {
+    super();
+  }
+}
+
+@Component({ selector: 'test-pin', changeDetection: ChangeDetectionStrategy.Eager, template: '<button>1</button>' })
+class PinComponent extends ModalBaseComponent {}
+
+@Component({
+  selector: 'test-root',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerDirective, CustomAlertComponent, ModalContainerComponent],
+  template: `
+    <button id="opener">Открыть</button>
+    @if (asks) {
+      <app-custom-alert text="Удалить?" (close)="asks = false" />
+    }
+    <div container></div>
+    <modal-container />
+    <modal-container #confirmContainer />
+    <modal-container #pinContainer [pin]="true" />
+  `,
+})
+class RootComponent {
+  @ViewChild(ContainerDirective, { static: true }) dialogAncor!: ContainerDirective;
+  @ViewChild(ModalContainerComponent, { static: true }) modalContainer!: ModalContainerComponent;
+  @ViewChild('confirmContainer', { static: true }) modalConfirmContainer!: ModalContainerComponent;
+  @ViewChild('pinContainer', { static: true }) modalPinContainer!: ModalContainerComponent;
+  asks = false;
+}
+
+/** The kit's alerts, as far as the service uses them. */
+class KitAlerts {
+  readonly shown: (AlertOptions & { dismissed: boolean })[] = [];
+
+  async create(options: AlertOptions) {
+    const alert = { ...options, dismissed: false };
+    let tell = (): void => {};
+    const dismissed = new Promise<void>((resolve) => (tell = resolve));
+    return {
+      present: async () => void this.shown.push(alert),
+      onDidDismiss: () => dismissed,
+      dismiss: async () => {
+        alert.dismissed = true;
+        tell();
+      },
+    };
+  }
+}
+
+describe('modals on the phone', () => {
+  let root: ComponentFixture<RootComponent>;
+  let modals: IModalService;
+  let back: GoBackService;
+  let alerts: KitAlerts;
+
+  const contents = (tag: string) => root.nativeElement.querySelectorAll(tag).length;
+  const wait = async (time: number) => {
+    await vi.advanceTimersByTimeAsync(time);
+    root.detectChanges();
+  };
+  const press = (key: string) => document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
+  const openPayment = async (options?: object) => {
+    const container = modals.showModal(PaymentComponent);
+    void container.open('modal-layout_full', options);
+    await wait(300);
+    return container;
+  };
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    alerts = new KitAlerts();
+    TestBed.configureTestingModule({
+      providers: [
+        provideRouter([{ path: '**', component: PinComponent }]),
+        provideTranslateService(),
+        provideMobileModals(),
+        { provide: AlertController, useValue: alerts },
+      ],
+    });
+    root = TestBed.createComponent(RootComponent);
+    root.detectChanges();
+    modals = TestBed.inject(IModalService);
+    back = TestBed.inject(GoBackService);
+    modals.initialize(DefaultMessageMobileComponent, null, null, root.componentInstance);
+  });
+
+  afterEach(() => {
+    root.destroy();
+    vi.useRealTimers();
+  });
+
+  it('is one service under both names', () => {
+    expect(TestBed.inject(ModalService)).toBe(modals);
+  });
+
+  describe('a modal', () => {
+    it.each([
+      ['"back"', () => back.handleEvent(), 1],
+      ['Escape', () => press('Escape'), 1],
+      ['its close button', () => root.nativeElement.querySelector('.modal__close').click(), 1],
+      ['a tap beside it', () => root.nativeElement.querySelector('.modal-overlay').click(), 1],
+      ['its opener', () => root.componentInstance.modalContainer.close(), 0],
+    ])('closed by %s tells the flow that waits for it', async (_, close, told) => {
+      const payment = await openPayment();
+      const heard = vi.fn();
+      payment.onClose.subscribe(heard);
+
+      close();
+      back.handleEvent();
+
+      expect(heard).toHaveBeenCalledTimes(told);
+      expect(payment.Visible).toBe(false);
+      await wait(300);
+      expect(contents('test-payment')).toBe(0);
+    });
+
+    it('shown right after another one closed stands alone and stays', async () => {
+      await openPayment();
+      void modals.closeAll();
+      const next = modals.showModal(PinComponent);
+      expect([contents('test-payment'), contents('test-pin')]).toEqual([0, 1]);
+
+      await wait(1000);
+      void next.open();
+      await wait(300);
+      expect(contents('test-pin')).toBe(1);
+      expect(next.Visible).toBe(true);
+    });
+
+    it("isn't closed by the late answer of content that is gone", async () => {
+      const { instance: gone } = (await openPayment()).InnerComponent;
+      void modals.closeAll();
+      const next = await openPayment();
+
+      gone.cancel.next(undefined);
+
+      expect(next.Visible).toBe(true);
+      next.InnerComponent.instance.cancel.next(undefined);
+      expect(next.Visible).toBe(false);
+    });
+
+    it('opened with offCloseAll outlives closeAll, its next opening does not', async () => {
+      const container = await openPayment({ offCloseAll: true });
+      void modals.closeAll();
+      expect(container.Visible).toBe(true);
+      container.close();
+      await wait(300);
+
+      await openPayment();
+      void modals.closeAll();
+      expect(container.Visible).toBe(false);
+    });
+
+    it('keeps the focus inside and gives it back', async () => {
+      document.body.append(root.nativeElement);
+      const opener = root.nativeElement.querySelector('#opener');
+      opener.focus();
+      const container = await openPayment();
+      const modal: HTMLElement = root.nativeElement.querySelector('.modal');
+      expect(modal.contains(document.activeElement)).toBe(true);
+
+      opener.focus();
+      expect(modal.contains(document.activeElement)).toBe(true);
+
+      container.close();
+      root.detectChanges();
+      expect(document.activeElement).toBe(opener);
+    });
+
+    it("gets the services of the feature that asked last", () => {
+      const feature = createEnvironmentInjector([{ provide: FEATURE, useValue: 'счета' }, MobileModalReloadService], TestBed.inject(EnvironmentInjector));
+      expect(modals.showModal(PaymentComponent).InnerComponent.instance.feature).toBeNull();
+      feature.get(MobileModalReloadService).reload();
+      expect(modals.showModal(PaymentComponent).InnerComponent.instance.feature).toBe('счета');
+    });
+  });
+
+  describe('the PIN modal', () => {
+    const showPin = async () => {
+      const container = modals.showPinModal(PinComponent);
+      void container.open('modal-layout_full', { hideClose: true, offOverlayClose: true });
+      await wait(300);
+      return container;
+    };
+
+    it('outlives everything but its own answer', async () => {
+      const pin = await showPin();
+
+      await openPayment();
+      void modals.closeAll();
+      modals.showSuccess('Платеж отправлен в банк.');
+      modals.showError('Нет связи');
+      modals.showConfirm('Выйти?', new ActionButton('Да')).close();
+      back.handleEvent();
+      press('Escape');
+      await wait(10_000);
+
+      expect(pin.Visible).toBe(true);
+      expect(contents('test-pin')).toBe(1);
+      pin.InnerComponent.instance.cancel.next(undefined);
+      expect(pin.Visible).toBe(false);
+    });
+
+    it('declines what waits behind it', async () => {
+      const payment = await openPayment();
+      const heard = vi.fn();
+      payment.onClose.subscribe(heard);
+      root.componentInstance.asks = true;
+      root.detectChanges();
+
+      await showPin();
+
+      expect(heard).toHaveBeenCalledTimes(1);
+      expect(root.componentInstance.asks).toBe(false);
+    });
+
+    it.each([
+      ['log-out', async () => TestBed.inject(GlobalEventService).unauthorizationEvent()],
+      ['an unsafe device', () => TestBed.inject(Router).navigateByUrl('/secure-error')],
+    ])('goes at %s and says so', async (_, end) => {
+      const pin = await showPin();
+      const heard = vi.fn();
+      pin.onClose.subscribe(heard);
+      await end();
+      expect(pin.Visible).toBe(false);
+      expect(heard).toHaveBeenCalledTimes(1);
+    });
+  });
+
+  describe('a toast', () => {
+    const layers = () => contents('default-message-mobile');
+
+    it.each([
+      ['after five seconds', () => wait(5100)],
+      ['by a tap beside it', () => root.nativeElement.querySelector('.message__wrapper').click()],
+      ['by closeAll', () => modals.closeAll()],
+    ])('goes %s, once and for good, and gives "back" free', async (_, close) => {
+      const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
+      back.manageRoute('/cabinet/documents');
+      const heard = vi.fn();
+      modals.showSuccess('Пароль изменен')?.instance.close.subscribe(heard);
+      root.detectChanges();
+      expect(root.nativeElement.textContent).toContain('Операция прошла успешно');
+      back.handleEvent();
+      expect(navigate).not.toHaveBeenCalled();
+
+      await close();
+      await wait(10_000);
+
+      expect(layers()).toBe(0);
+      expect(heard).toHaveBeenCalledTimes(1);
+      back.handleEvent();
+      expect(navigate).toHaveBeenCalledWith('/cabinet/main');
+    });
+
+    it("that ends late doesn't open the way out of a page that holds it closed", async () => {
+      const page = {};
+      modals.showInfo('Курс изменился');
+      back.disableGoingBack(page);
+      await wait(6000);
+      const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
+      back.manageRoute('/cabinet/documents');
+      back.handleEvent();
+      expect(navigate).not.toHaveBeenCalled();
+    });
+
+    it('about a running operation stays until its caller closes it', async () => {
+      const loading = modals.showStatic('Загрузка файла');
+      await wait(60_000);
+      expect(layers()).toBe(1);
+      expect(loading?.instance).toMatchObject({ title: 'Загрузка файла', message: '', isHideCloseBtn: true });
+      loading?.instance.closeLayer?.();
+      await wait(100);
+      expect(layers()).toBe(0);
+    });
+  });
+
+  describe('an error', () => {
+    const failure = (fields: Partial<ErrorModel>) => Object.assign(new ErrorModel(), fields);
+    const page = '<html><head><title>x</title></head><body><p>Запрос заблокирован</p><script>steal()</script></body></html>';
+
+    it.each([
+      ['a text', 'Нет связи', 'Нет связи'],
+      ['a text with line breaks', 'Нет связи\nПовторите', 'Нет связи<br>Повторите'],
+      ['200 characters', 'a'.repeat(200), 'a'.repeat(200)],
+      ['201 characters', 'a'.repeat(201), `${'a'.repeat(200)}...`],
+      ['markup that the cut leaves open', `${'a'.repeat(190)}<b onclick="steal()">b</b>`, `${'a'.repeat(190)}`],
+      ['an error model', failure({ ErrorText: 'Лимит исчерпан' }), 'Лимит исчерпан'],
+      ["the firewall's page", failure({ StatusCode: 444, Data: page }), '<p>Запрос заблокирован</p>'],
+      ['something else', { message: 'TypeError' }, ''],
+    ])('given as %s is shown safely', async (_, error, message) => {
+      modals.showError(error);
+      await wait(0);
+      expect(alerts.shown).toMatchObject([{ header: 'Ошибка', message, cssClass: 'ion-alert_error' }]);
+    });
+
+    it('of unknown cause is shown only over an open modal', async () => {
+      const unknown = failure({ ErrorCode: ApplicationErrors.Unknown, ErrorText: 'Неизвестная ошибка' });
+      modals.showError(unknown);
+      await wait(0);
+      expect(alerts.shown).toHaveLength(0);
+      await openPayment();
+      modals.showError(unknown, 'Предупреждение');
+      await wait(0);
+      expect(alerts.shown).toMatchObject([{ header: 'Предупреждение' }]);
+    });
+  });
+
+  describe('a question', () => {
+    it('runs the handlers of its buttons, the confirming one first', async () => {
+      const [yes, no] = [new ActionButton('Да'), new ActionButton('Нет')];
+      yes.onClick = vi.fn();
+      no.onClick = vi.fn();
+      modals.showConfirm('Удалить?', yes, no, 'Шаблон<br>«Аренда»', 'wrap-text');
+      await wait(0);
+
+      const [{ buttons = [], ...dialog }] = alerts.shown;
+      expect(dialog).toMatchObject({ header: 'Удалить?', message: 'Шаблон<br>«Аренда»', cssClass: 'wrap-text' });
+      for (const button of buttons) if (typeof button === 'object') void button.handler?.(undefined);
+      expect(yes.onClick).toHaveBeenCalledTimes(1);
+      expect(no.onClick).toHaveBeenCalledTimes(1);
+    });
+
+    it('can be closed before it is on the screen', async () => {
+      const question = modals.showConfirm('Продолжить?', new ActionButton('Да'), null);
+      const heard = vi.fn();
+      question.onClose.subscribe(heard);
+      question.close();
+      await wait(0);
+      expect(alerts.shown).toMatchObject([{ dismissed: true }]);
+      expect(heard).toHaveBeenCalledTimes(1);
+    });
+  });
+});

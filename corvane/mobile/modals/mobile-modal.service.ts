@@ -1,0 +1,144 @@
+import { EnvironmentInjector, Injectable, Type } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { NavigationEnd, Router } from '@angular/router';
+import { AlertButton, AlertController, ModalController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { filter, from, Subject } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
+import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { toSafeMarkup } from 'corvane/core/modals/alert-markup';
+import { IModalContainer } from 'corvane/core/modals/i-modal-container';
+import { ConfirmHandle } from 'corvane/core/modals/i-modal.service';
+import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
+import { ModalService } from 'corvane/core/modals/modal.service';
+import { MessagesStorageService } from 'corvane/core/storage/messages-storage.service';
+import { extractHtmlBody } from 'corvane/core/utils/html.utils';
+import { InfoModalComponent } from './info-modal.component';
+import { MobileModalComponent } from './mobile-modal.component';
+import { ResultModalComponent } from './result-modal.component';
+
+const longestMessage = 200;
+const notificationTime = 3000;
+/** The bank's firewall blocked the request and answered with a page of its own. */
+const blockedByFirewall = 444;
+
+/** The app's modal service: contents in the root's one container, errors and questions as the interface kit's alerts. */
+@Injectable()
+export class MobileModalService extends ModalService {
+  protected override _infoComponentType = InfoModalComponent;
+  protected override _resultComponentType = ResultModalComponent;
+
+  constructor(
+    componentRegistry: EnvironmentInjector,
+    messagesStorage: MessagesStorageService,
+    jsTracker: JsTrackerService,
+    router: Router,
+    private readonly _alertController: AlertController,
+    protected readonly _modalController: ModalController,
+    private readonly _sanitizer: DomSanitizer,
+    private readonly _translate: TranslateService,
+    private readonly _layers: OpenLayersService,
+    globalEvents: GlobalEventService,
+  ) {
+    super(componentRegistry, messagesStorage, jsTracker, router);
+    // The PIN guards a session on a safe device; without one of the two it would only hide what comes next.
+    globalEvents.onUnauthorize().subscribe(() => this.closePinModal());
+    router.events
+      .pipe(filter((event) => event instanceof NavigationEnd && event.urlAfterRedirects.startsWith('/secure-error')))
+      .subscribe(() => this.closePinModal());
+  }
+
+  override showModal<T>(componentType: Type<T>): IModalContainer<T> {
+    return this._showIn(this._modalComponent, componentType);
+  }
+
+  /** No alert may stand above the PIN or wait for an answer behind it. */
+  override showPinModal<T>(componentType: Type<T>): IModalContainer<T> {
+    this._layers.leaveAlerts();
+    return super.showPinModal(componentType);
+  }
+
+  override showModalNotification<T>(componentType: Type<T>, isAutoClose = true): IModalContainer<T> | null {
+    return super.showModalNotification(componentType, isAutoClose, notificationTime);
+  }
+
+  override showError(error: unknown, header?: string | null): void {
+    this.IsOpenModal = true;
+    if (this._isUnknown(error) && !this._openContainers().length) return;
+
+    void this._present({
+      header: header || 'Ошибка',
+      message: cut(errorMessage(error)),
+      buttons: [{ text: 'Ок', role: 'cancel' }],
+      cssClass: 'ion-alert_error',
+    });
+  }
+
+  override showConfirm(
+    header: string,
+    okButton: ActionButton,
+    cancelButton?: ActionButton | null,
+    message?: string | null,
+    css?: string | null,
+  ): ConfirmHandle {
+    this.IsOpenModal = true;
+    const buttons: AlertButton[] = [{ text: okButton.title, handler: () => okButton.onClick() }];
+    // Whoever dismisses the question by "back" or a tap beside it has declined: the kit runs this handler then, too.
+    if (cancelButton) buttons.push({ text: cancelButton.title, role: 'cancel', handler: () => cancelButton.onClick() });
+
+    const alert = this._present({ header, message: message ?? '', buttons, cssClass: css ?? '' });
+    return {
+      close: () => void alert.then((dialog) => dialog.dismiss()),
+      onClose: from(alert.then((dialog) => dialog.onDidDismiss()).then(() => undefined)),
+    };
+  }
+
+  /** Lets a sheet of the interface kit, created but not yet presented, stand for a container. */
+  wrapSheetModal(modal: HTMLIonModalElement): IModalContainer<MobileModalComponent> {
+    const content = new MobileModalComponent();
+    const onClose = new Subject<void>();
+    void modal.onWillDismiss().then(({ data }) => {
+      if (data) content.submit.next(data.data);
+      else content.cancel.next(undefined);
+      onClose.next();
+      onClose.complete();
+    });
+    return {
+      insertionPoint: null,
+      InnerComponent: { instance: content },
+      open: () => modal.present(),
+      close: () => void modal.dismiss(),
+      onClose,
+    };
+  }
+
+  private _isUnknown(error: unknown): boolean {
+    return error instanceof ErrorModel && [error.ErrorCode, error.StatusCode].includes(ApplicationErrors.Unknown);
+  }
+
+  private async _present(dialog: { header: string; message: string; buttons: AlertButton[]; cssClass: string }): Promise<HTMLIonAlertElement> {
+    const text = (key: string): string => this._translate.instant(key);
+    const alert = await this._alertController.create({
+      header: text(dialog.header),
+      message: toSafeMarkup(this._sanitizer, text(dialog.message)),
+      buttons: dialog.buttons.map((button) => ({ ...button, text: text(button.text ?? '') })),
+      cssClass: dialog.cssClass,
+    });
+    void alert.present();
+    return alert;
+  }
+}
+
+function errorMessage(error: unknown): string {
+  if (typeof error === 'string') return error;
+  if (!(error instanceof ErrorModel)) return '';
+  return (error.StatusCode === blockedByFirewall ? extractHtmlBody(String(error.Data ?? '')) : error.ErrorText) ?? '';
+}
+
+function cut(message: string): string {
+  return message.length > longestMessage ? `${message.slice(0, longestMessage)}...` : message;
+}

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { Alert } from './alert';
+import { AlertIconComponent } from './alert-icon.component';
+
+/** A short message beside the content that it concerns. It goes only when the user closes it. */
+@Component({
+  selector: 'kw-alert',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AlertIconComponent, TranslatePipe],
+  templateUrl: './alert.component.html',
+  styleUrl: './alert.scss',
+})
+export class AlertComponent extends Alert {
+  @Input() withIcon = false;
+  /** The colours of the type turned round. */
+  @Input() inversion = false;
+  @Input() disabledParts?: string[];
+
+  isPartEnabled(part: string): boolean {
+    return !this.disabledParts?.includes(part);
+  }
+}

@@ -1,0 +1,87 @@
+import { AfterViewInit, ChangeDetectionStrategy, Component, OnInit, ViewChild, ViewEncapsulation } from '@angular/core';
+import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { Capacitor } from '@capacitor/core';
+import { IonApp, NavController, Platform } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { filter } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { AppMetricaService } from 'corvane/core/event-tracker/app-metrica.service';
+import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
+import { DefaultConfirmMobileComponent } from 'corvane/core/modals/contents/default-confirm-mobile.component';
+import { ModalContainerComponent } from 'corvane/core/modals/modal-container.component';
+import { ModalRoot } from 'corvane/core/modals/modal-root';
+import { IModalService } from 'corvane/core/modals/modal.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { AppContainerService } from 'corvane/mobile/app-container.service';
+import { CustomNotificationsComponent } from 'corvane/mobile/notices/custom-notifications.component';
+import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
+import { PrivacyScreenComponent } from 'corvane/security/session/privacy-screen.component';
+import { slideInAnimation } from 'corvane/shared/animations/route-animations';
+import { DefaultMessageMobileComponent } from 'corvane/shared/components/mobile/modal/default-message-mobile.component';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { ContainerDirective } from 'corvane/shared/directives/container.directive';
+
+/** The outermost component: every page is drawn inside it, every modal in its containers. */
+@Component({
+  selector: 'app-root',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerDirective, CustomNotificationsComponent, IonApp, ModalContainerComponent, PrivacyScreenComponent, RouterOutlet],
+  animations: [slideInAnimation],
+  encapsulation: ViewEncapsulation.None,
+  templateUrl: './app.component.html',
+  styleUrl: './app.component.scss',
+})
+export class AppComponent implements ModalRoot, OnInit, AfterViewInit {
+  @ViewChild(ModalContainerComponent, { static: true }) modalContainer!: ModalContainerComponent;
+  @ViewChild('confirmContainer', { static: true }) modalConfirmContainer!: ModalContainerComponent;
+  @ViewChild('pinContainer', { static: true }) modalPinContainer!: ModalContainerComponent;
+  @ViewChild('toastContainer') dialogAncor!: ContainerDirective;
+
+  constructor(
+    private readonly _platform: Platform,
+    private readonly _modalService: IModalService,
+    // The kit's navigation listens to the router from its creation on.
+    _navigation: NavController,
+    _globalEvents: GlobalEventService,
+    // Starts its record of visited routes.
+    _routingState: RoutingState,
+    private readonly _platformService: IPlatformMobileService,
+    _appContainer: AppContainerService,
+    private readonly _goBack: GoBackService,
+    private readonly _translate: TranslateService,
+    private readonly _deeplinks: DeeplinkService,
+    private readonly _metrica: AppMetricaService,
+    _jsTracker: JsTrackerService,
+    router: Router,
+  ) {
+    router.events
+      .pipe(filter((event) => event instanceof NavigationEnd))
+      .subscribe(({ urlAfterRedirects }) => this._goBack.manageRoute(urlAfterRedirects));
+  }
+
+  ngOnInit(): void {
+    this._modalService.initialize(DefaultMessageMobileComponent, DefaultConfirmMobileComponent, null, this);
+    this._goBack.initSwipeListenters();
+    document.documentElement.lang = localStorage.getItem('lang') === 'en' ? 'en' : 'ru';
+  }
+
+  ngAfterViewInit(): void {
+    void this._platform.ready().then(() => this._start());
+  }
+
+  /** The login area, the PIN pages and the cabinet slide over each other; pages inside them have motions of their own. */
+  prepareRoute(outlet: RouterOutlet): string {
+    return outlet.isActivated ? (outlet.activatedRoute.snapshot.url[0]?.path ?? '') : '';
+  }
+
+  private async _start(): Promise<void> {
+    this._metrica.activate();
+    this._deeplinks.start();
+    if (!this._platformService.isMobile()) return;
+    const [{ SplashScreen }, { StatusBar, Style }] = await Promise.all([import('@capacitor/splash-screen'), import('@capacitor/status-bar')]);
+    if (Capacitor.isPluginAvailable('SplashScreen')) await SplashScreen.hide();
+    if (Capacitor.isPluginAvailable('StatusBar')) await StatusBar.setStyle({ style: Style.Light });
+  }
+}

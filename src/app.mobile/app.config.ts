@@ -1,0 +1,52 @@
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi, withNoXsrfProtection, withXhr } from '@angular/common/http';
+import { ApplicationConfig, importProvidersFrom, inject, provideAppInitializer, provideZoneChangeDetection } from '@angular/core';
+import { provideAnimationsAsync } from '@angular/platform-browser/animations/async';
+import { provideRouter, RouteReuseStrategy } from '@angular/router';
+import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
+
+import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
+import { AUTHORIZED_REQUEST_OPTIONS } from 'corvane/core/http-requests/authorized-request-options';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ClientIdHeaderInterceptor } from 'corvane/core/http-requests/interceptors/client-id-header.interceptor';
+import { FingerprintInterceptor } from 'corvane/core/http-requests/interceptors/fingerprint.interceptor';
+import { FingerprintService } from 'corvane/core/http-requests/interceptors/fingerprint.service';
+import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
+import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
+import { LoggingInterceptor } from 'corvane/core/logging/logging.interceptor';
+import { DataService } from 'corvane/core/storage/data.service';
+import { provideMobileModals } from 'corvane/mobile/modals/provide-mobile-modals';
+import { KwMobileNativeModule } from 'corvane/mobile-native/mobile-native.module';
+import { routes } from './app.routes';
+import { DictionaryLoader } from './dictionary.loader';
+
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideZoneChangeDetection({ eventCoalescing: true }),
+    provideAnimationsAsync(),
+    provideRouter(routes),
+    provideIonicAngular({ mode: 'ios', innerHTMLTemplatesEnabled: true, swipeBackEnabled: false }),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    // The bank's own CSRF header goes with every request; the framework's would be a second one.
+    provideHttpClient(withXhr(), withNoXsrfProtection(), withInterceptorsFromDi()),
+    importProvidersFrom(KwMobileNativeModule.forRoot()),
+    { provide: HTTP_INTERCEPTORS, useClass: ClientIdHeaderInterceptor, multi: true },
+    { provide: HTTP_INTERCEPTORS, useClass: FingerprintInterceptor, multi: true },
+    { provide: HTTP_INTERCEPTORS, useClass: LoggingInterceptor, multi: true },
+    { provide: AUTHORIZED_REQUEST_OPTIONS, useFactory: getAuthorizedRequestOptions },
+    { provide: AuthorizedRequestService, useExisting: StatefullRequestService },
+    provideTranslateService({ lang: language(), loader: provideTranslateLoader(DictionaryLoader) }),
+    provideMobileModals(),
+    provideAppInitializer(() => {
+      // They only listen: whoever would ask for them first may come too late.
+      inject(BroadcastService);
+      inject(DataService);
+      return inject(FingerprintService).init();
+    }),
+  ],
+};
+
+/** The language that the user has chosen in the settings. */
+function language(): string {
+  return localStorage.getItem('lang') === 'en' ? 'en' : 'ru';
+}
