@@ -25,7 +25,8 @@ interface Identified {
 }
 
 export default feature('dictionaries', ({ app, bank, at }) => {
-  const { DictionaryBasePath, PaymentPurpose, PaymentPurposeCurrency, RecipientInfo, Beneficiary } = DictionaryModuleOptions.Instance.EndPoints;
+  const { DictionaryBasePath, PaymentPurpose, PaymentPurposeCurrency, RecipientInfo, Beneficiary } =
+    DictionaryModuleOptions.Instance.EndPoints;
 
   app.get<{ Querystring: Query }>(at(DictionaryBasePath), ({ query }) => {
     const answer = services.get(bank)?.get(query['service'] ?? '');
@@ -41,7 +42,12 @@ export default feature('dictionaries', ({ app, bank, at }) => {
   );
 
   /** A list that every company keeps for itself: read, written by id, and shortened. */
-  function companyList<T extends Identified>(path: string, first: () => T[], answer: (list: T[], query: Query) => unknown, check: (item: T) => string | false): void {
+  function companyList<T extends Identified>(
+    path: string,
+    first: () => T[],
+    answer: (list: T[], query: Query) => unknown,
+    check: (item: T) => string | false,
+  ): void {
     const lists = bank.keep(path, () => new Map<string, T[]>());
     const listOf = (companyId: string): T[] => {
       const list = lists.value.get(companyId) ?? first();
@@ -84,7 +90,8 @@ export default feature('dictionaries', ({ app, bank, at }) => {
       { id: 103, purpose: 'Оплата услуг связи по счёту' },
     ],
     (list, { purpose }) => list.filter((item) => contains(item.purpose, purpose)),
-    ({ purpose }) => (!purpose?.trim() && 'Укажите назначение платежа') || (purpose!.length > 210 && 'Назначение платежа длиннее 210 символов'),
+    ({ purpose }) =>
+      (!purpose?.trim() && 'Укажите назначение платежа') || (purpose!.length > 210 && 'Назначение платежа длиннее 210 символов'),
   );
 
   companyList<PaymentPurposeDto>(
@@ -94,7 +101,9 @@ export default feature('dictionaries', ({ app, bank, at }) => {
       { id: 102, purpose: 'TRANSPORT SERVICES, INVOICE 118' },
     ],
     (list, { purpose }) => ({ paymentPurposeFCResponse: list.filter((item) => contains(item.purpose, purpose)) }),
-    ({ purpose }) => (!purpose?.trim() && 'Укажите назначение платежа') || (/[а-яё]/i.test(purpose!) && 'Назначение платежа не должно содержать русских букв'),
+    ({ purpose }) =>
+      (!purpose?.trim() && 'Укажите назначение платежа') ||
+      (/[а-яё]/i.test(purpose!) && 'Назначение платежа не должно содержать русских букв'),
   );
 
   companyList<RecipientDto>(
@@ -176,14 +185,28 @@ const currencies: DictionaryItemDto[] = currencyCodes.split(', ').map((triple, i
 });
 
 const ndsTypes: NdsTypeDto[] = [
-  { id: 4081, uniqueCode: NdsTypesUniqueCodes.WITHOUT_NDS, ndsRate: '0', ndsNo: true, ndsTemplate: 'НДС не облагается', caption: 'Без НДС' },
+  {
+    id: 4081,
+    uniqueCode: NdsTypesUniqueCodes.WITHOUT_NDS,
+    ndsRate: '0',
+    ndsNo: true,
+    ndsTemplate: 'НДС не облагается',
+    caption: 'Без НДС',
+  },
   included(15801022, NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_22, 22),
   included(11200020, NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_20, 20),
   included(4082, NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_10, 10),
   included(14900007, NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_7, 7),
   included(14900005, NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_5, 5),
   included(4084, NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_18, 18),
-  { id: 3477774, uniqueCode: NdsTypesUniqueCodes.INDIVIDUAL_NDS, ndsRate: '', ndsInAmount: true, ndsTemplate: '', caption: 'Индивидуальная ставка' },
+  {
+    id: 3477774,
+    uniqueCode: NdsTypesUniqueCodes.INDIVIDUAL_NDS,
+    ndsRate: '',
+    ndsInAmount: true,
+    ndsTemplate: '',
+    caption: 'Индивидуальная ставка',
+  },
   {
     id: 12767363,
     uniqueCode: NdsTypesUniqueCodes.NDS_FROM_TAX_AGENT,
@@ -194,7 +217,14 @@ const ndsTypes: NdsTypeDto[] = [
 ];
 
 function included(id: number, uniqueCode: NdsTypesUniqueCodes, rate: number): NdsTypeDto {
-  return { id, uniqueCode, ndsRate: String(rate), ndsInAmount: true, ndsTemplate: `В том числе НДС ${rate}% - {NDS}`, caption: `НДС ${rate}% в сумме` };
+  return {
+    id,
+    uniqueCode,
+    ndsRate: String(rate),
+    ndsInAmount: true,
+    ndsTemplate: `В том числе НДС ${rate}% - {NDS}`,
+    caption: `НДС ${rate}% в сумме`,
+  };
 }
 
 const foreignBanks: DictionaryItemDto[] = [

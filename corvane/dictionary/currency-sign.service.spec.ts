@@ -8,13 +8,21 @@ import { DictionaryBaseModel } from './dictionary-base.model';
 import { DictionaryService } from './dictionary.service';
 
 describe('CurrencySignService', () => {
-  const load = (getDictionary: () => unknown) => new CurrencySignService({ getDictionary } as unknown as DictionaryService).loadDictionaryCurrency();
+  const load = (getDictionary: () => unknown) =>
+    new CurrencySignService({ getDictionary } as unknown as DictionaryService).loadDictionaryCurrency();
 
   beforeEach(() => vi.spyOn(AppOptions.Instance, 'UseDictionaryCurrency', 'get').mockReturnValue(true));
   afterEach(() => vi.restoreAllMocks());
 
   it('adds unknown currencies, keeps the known ones and escapes the server’s signs', () => {
-    load(() => of([{ code: '840', isoCode: 'USD', symbol: 'US$' }, { code: '999', isoCode: 'XTS', symbol: '<b>' }].map((dto) => new DictionaryBaseModel(dto))));
+    load(() =>
+      of(
+        [
+          { code: '840', isoCode: 'USD', symbol: 'US$' },
+          { code: '999', isoCode: 'XTS', symbol: '<b>' },
+        ].map((dto) => new DictionaryBaseModel(dto)),
+      ),
+    );
 
     expect(Constants.PrintableCurrencySign.USD).toBe('$');
     expect([Constants.BaseCode['999'], Constants.BaseCode['XTS'], Constants.PrintableCurrencySign['XTS']]).toEqual(['XTS', '999', '<b>']);

@@ -44,7 +44,11 @@ describe('DictionaryService', () => {
 
   it('keeps a company’s texts, the newest first, and never a filtered part of them', async () => {
     server.answers = {
-      payment_purpose: [{ id: '9', purpose: 'Аренда' }, { id: '10', purpose: 'Связь' }, { id: '2', purpose: 'Товар' }],
+      payment_purpose: [
+        { id: '9', purpose: 'Аренда' },
+        { id: '10', purpose: 'Связь' },
+        { id: '2', purpose: 'Товар' },
+      ],
       '?purpose=%D0%B0%26%D0%B1': [{ id: '9', purpose: 'Аренда' }],
     };
 
@@ -59,7 +63,10 @@ describe('DictionaryService', () => {
   });
 
   it('writes an edited text to the list that it came from and reads that list anew', async () => {
-    server.answers = { payment_purpose: [{ id: 1, purpose: 'Аренда' }], payment_purpose_fc: { paymentPurposeFCResponse: [{ id: 1, purpose: 'RENT' }] } };
+    server.answers = {
+      payment_purpose: [{ id: 1, purpose: 'Аренда' }],
+      payment_purpose_fc: { paymentPurposeFCResponse: [{ id: 1, purpose: 'RENT' }] },
+    };
     const [ruble] = await firstValueFrom(service.getPaymentPurpose());
     const [currency] = await firstValueFrom(service.getDescriptions());
     server.answers = { payment_purpose: { id: 1 }, payment_purpose_fc: { id: 1 } };
@@ -103,7 +110,9 @@ describe('DictionaryService', () => {
     expect(await firstValueFrom(service.getCurrTimePay('840'))).toEqual([]);
     expect(server.calls).toEqual([]);
 
-    const endPoints = vi.spyOn(DictionaryModuleOptions.Instance.EndPoints, 'CurrTimePay', 'get').mockReturnValue('public/json?service=times');
+    const endPoints = vi
+      .spyOn(DictionaryModuleOptions.Instance.EndPoints, 'CurrTimePay', 'get')
+      .mockReturnValue('public/json?service=times');
     server.answers = { 'public/json?service=times&code=840': [{ sendTime: '16:00' }] };
     expect(await firstValueFrom(service.getCurrTimePay('840'))).toEqual([{ SendTime: '16:00' }]);
     endPoints.mockRestore();

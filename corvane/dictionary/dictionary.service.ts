@@ -182,7 +182,10 @@ export class DictionaryService {
     return undefined;
   }
 
-  convertItems<C>({ control, items }: { control: C; items: DictionaryBaseModel | DictionaryBaseModel[] }): { control: C; items: SelectItemModel[] } {
+  convertItems<C>({ control, items }: { control: C; items: DictionaryBaseModel | DictionaryBaseModel[] }): {
+    control: C;
+    items: SelectItemModel[];
+  } {
     return { control, items: assertArray(items).map((item) => this.toSelectItemModel(item)) };
   }
 
@@ -194,7 +197,12 @@ export class DictionaryService {
    * The whole list is kept for the company. While it isn't there, a filtered read asks the server and keeps nothing:
    * a part of the list must not pass for all of it.
    */
-  private readCompanyList<D, T>(key: string, path: string, toModels: (data: D) => T[], filter: Record<string, string | undefined> = {}): Observable<T[]> {
+  private readCompanyList<D, T>(
+    key: string,
+    path: string,
+    toModels: (data: D) => T[],
+    filter: Record<string, string | undefined> = {},
+  ): Observable<T[]> {
     const read = (url: string, token: string) => this._authorized.getLocked(url, { token }).pipe(map(({ Data }) => toModels(Data as D)));
 
     const [name, text] = Object.entries(filter)[0] ?? [];

@@ -13,7 +13,10 @@ import { FormControlFactoryService } from './form-control-factory.service';
 
 /** Components that take the place of the default ones. */
 export type FormControlFactoryOptions = Partial<
-  Record<'text' | 'select' | 'checkbox' | 'selectProductFormControl' | 'amount' | 'stringAutocompleteInput' | 'switchToggle', Type<FormControlComponent>>
+  Record<
+    'text' | 'select' | 'checkbox' | 'selectProductFormControl' | 'amount' | 'stringAutocompleteInput' | 'switchToggle',
+    Type<FormControlComponent>
+  >
 >;
 
 export const FORM_CONTROL_FACTORY_OPTIONS = new InjectionToken<FormControlFactoryOptions>('FORM_CONTROL_FACTORY_OPTIONS', {
@@ -30,7 +33,10 @@ export class FormControlFactoryMobileService extends FormControlFactoryService {
     this.registerControl(FormControlTypes.Checkbox, options.checkbox ?? CheckboxFormControlMobileComponent);
     this.registerControl(FormControlTypes.SelectProduct, options.selectProductFormControl ?? SelectProductFormControlComponent);
     this.registerControl(FormControlTypes.Amount, options.amount ?? AmountFormControlComponent);
-    this.registerControl(FormControlTypes.StringAutocompleteInput, options.stringAutocompleteInput ?? StringAutocompleteInputFormControlComponent);
+    this.registerControl(
+      FormControlTypes.StringAutocompleteInput,
+      options.stringAutocompleteInput ?? StringAutocompleteInputFormControlComponent,
+    );
     this.registerControl(FormControlTypes.Toggle, options.switchToggle ?? SwitchToggleFormControlMobileComponent);
   }
 }

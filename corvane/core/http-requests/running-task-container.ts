@@ -50,8 +50,10 @@ export class RunningTaskContainer {
     this.Counter.update(this.count());
   }
 
+  /** The requests have been stopped: nobody may join them any more, nor the reads of the cache that wait for them. */
   removeAll(): void {
     for (const token of [...this._tasks.keys()]) this.remove(token);
+    this._data?.forgetRunning();
   }
 
   count(): number {

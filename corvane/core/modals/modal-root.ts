@@ -36,5 +36,6 @@ export interface InfoModalParams {
 }
 
 export interface ResultModalModel {
+  title?: string;
   dontCloseOnSubmit?: boolean;
 }

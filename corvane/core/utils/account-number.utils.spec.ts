@@ -17,11 +17,19 @@ describe('account numbers', () => {
     ['40101810045250010041', '044525225', '10'],
   ])('accepts the key of %s in the bank %s', (account, bic, type) => {
     expect(validateRsCheckSum(account, bic, type)).toBe(true);
-    expect(validateRsCheckSum(account.replace(/.$/, (digit) => String((Number(digit) + 1) % 10)), bic, type)).toBe(false);
+    expect(
+      validateRsCheckSum(
+        account.replace(/.$/, (digit) => String((Number(digit) + 1) % 10)),
+        bic,
+        type,
+      ),
+    ).toBe(false);
   });
 
   it('checks a client account by its bank and refuses half a number', () => {
-    const account = Array.from({ length: 10 }, (_, key) => `40702810${key}00000000001`).filter((number) => validateRsCheckSum(number, '044525225'));
+    const account = Array.from({ length: 10 }, (_, key) => `40702810${key}00000000001`).filter((number) =>
+      validateRsCheckSum(number, '044525225'),
+    );
     expect(account).toHaveLength(1);
     expect(validateRsCheckSum(account[0], '044525226')).toBe(false);
     expect(validateRsCheckSum('40702', '044525225')).toBe(false);

@@ -30,8 +30,16 @@ describe('lists', () => {
   });
 
   it('sorts a copy: numbers by value, texts by alphabet, then by the next rule', () => {
-    const list = [{ n: 10, t: 'б' }, { n: 9, t: 'Ёж' }, { n: 10, t: 'а' }, { n: undefined, t: 'в' }];
-    const sorted = orderBy(list, [{ prop: ({ n }) => n, direction: 'desc' }, { prop: ({ t }) => t, direction: 'abs' }]);
+    const list = [
+      { n: 10, t: 'б' },
+      { n: 9, t: 'Ёж' },
+      { n: 10, t: 'а' },
+      { n: undefined, t: 'в' },
+    ];
+    const sorted = orderBy(list, [
+      { prop: ({ n }) => n, direction: 'desc' },
+      { prop: ({ t }) => t, direction: 'abs' },
+    ]);
     expect(sorted.map(({ t }) => t)).toEqual(['а', 'б', 'Ёж', 'в']);
     expect(list[0].t).toBe('б');
   });

@@ -13,7 +13,9 @@ describe('copyToClipboard', () => {
     vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(userAgent);
     document.execCommand = () => {
       clipboard.text = document.querySelector('textarea')?.value;
-      const event = Object.assign(new Event('copy', { cancelable: true }), { clipboardData: { setData: (_: string, text: string) => (clipboard.text = text) } });
+      const event = Object.assign(new Event('copy', { cancelable: true }), {
+        clipboardData: { setData: (_: string, text: string) => (clipboard.text = text) },
+      });
       document.dispatchEvent(event);
       return true;
     };

@@ -74,9 +74,12 @@ describe('dates', () => {
     expect(formatDateOnlyString(dayjs(midnight), false)).toBe('2024-03-09');
     expect(formatDateWithoutSpaces(midnight)).toBe('20240309');
     expect(formatDateWithoutSpaces(midnight, true)).toBe('20240308');
-    expect([formatDateOnlyString(null), formatDateOnlyString(invalid), formatDateWithoutSpaces(null), formatDateWithoutSpaces(invalid)]).toEqual(
-      Array(4).fill(''),
-    );
+    expect([
+      formatDateOnlyString(null),
+      formatDateOnlyString(invalid),
+      formatDateWithoutSpaces(null),
+      formatDateWithoutSpaces(invalid),
+    ]).toEqual(Array(4).fill(''));
   });
 
   it('writes days and months for readers', () => {
@@ -100,7 +103,11 @@ describe('dates', () => {
     ]);
     expect(formatDateString(yesterday, false, true)).toBe('4 Марта 2024');
     expect([formatDateStringOperation(today), formatDateStringOperation(today, false)]).toEqual(['Сегодня', '05.03.2024']);
-    expect([formatDateTimeString(today), formatDateTimeString(yesterday), formatDateTimeString(newYear)]).toEqual(['9:5', 'вчера', '1 Января 2000']);
+    expect([formatDateTimeString(today), formatDateTimeString(yesterday), formatDateTimeString(newYear)]).toEqual([
+      '9:5',
+      'вчера',
+      '1 Января 2000',
+    ]);
     expect([dateToTimeString(today), dateToTimeString(today, true), dateToTimeString(null)]).toEqual(['09:05', '09:05:00', undefined]);
 
     localStorage.setItem('lang', 'en');

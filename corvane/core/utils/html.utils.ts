@@ -9,9 +9,7 @@ export function escapeHtml(text: string | null | undefined): string {
 export function htmlToPlaintext<T extends string | null | undefined>(html: T): T | string {
   if (!html) return html;
 
-  const text = html
-    .replace(/<script\b[^]*?<\/script[^>]*>/gi, '')
-    .replace(/<\/?[a-z](?:"[^"]*"|'[^']*'|[^'">])*>/gi, '');
+  const text = html.replace(/<script\b[^]*?<\/script[^>]*>/gi, '').replace(/<\/?[a-z](?:"[^"]*"|'[^']*'|[^'">])*>/gi, '');
   return decodeReferences(text);
 }
 

@@ -28,5 +28,7 @@ describe('numbers', () => {
     ['1234,5', true, '1 234,50'],
     [-0.001, true, '0,00'],
     [1234, false, '1 234'],
-  ])('writes %j as a Russian reader expects', (value, showFractions, expected) => expect(numberSeparator(value, showFractions)).toBe(expected));
+  ])('writes %j as a Russian reader expects', (value, showFractions, expected) =>
+    expect(numberSeparator(value, showFractions)).toBe(expected),
+  );
 });

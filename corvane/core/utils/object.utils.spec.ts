@@ -10,7 +10,9 @@ describe('objects', () => {
 
   it('merges options into defaults and lets no option change what all objects share', () => {
     const defaults = { limit: 5, flag: true, texts: { a: 'a', b: 'b' }, list: [1, 2], rest: { c: 1 } };
-    const options = JSON.parse('{ "flag": false, "texts": { "b": "new" }, "list": [3], "rest": null, "__proto__": { "bad": 1 }, "constructor": { "bad": 1 } }');
+    const options = JSON.parse(
+      '{ "flag": false, "texts": { "b": "new" }, "list": [3], "rest": null, "__proto__": { "bad": 1 }, "constructor": { "bad": 1 } }',
+    );
     const merged = assertAndMergeOptions(defaults, { ...options, limit: NaN });
 
     expect(merged).toBe(defaults);

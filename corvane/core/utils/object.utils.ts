@@ -30,7 +30,9 @@ export function removeEmptyValues<T extends object>(object: T): T {
 
 /** The value at a dotted path such as "Item.Status.StatusCaption", or the default when a step is missing. */
 export function getProp<T = unknown>(object: unknown, path: string, defaultValue?: T): T | undefined {
-  const value = path.split('.').reduce<unknown>((step, key) => (isNullOrUndefined(step) ? undefined : (step as Record<string, unknown>)[key]), object);
+  const value = path
+    .split('.')
+    .reduce<unknown>((step, key) => (isNullOrUndefined(step) ? undefined : (step as Record<string, unknown>)[key]), object);
   return value === undefined ? defaultValue : (value as T);
 }
 

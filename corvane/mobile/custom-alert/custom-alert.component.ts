@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, On
 
 import { toMarkup } from 'corvane/core/modals/alert-markup';
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
-import { CustomButtonComponent } from 'corvane/shared/components/custom-button/custom-button.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 
 /**
  * The app's own alert. A screen places it under a condition of its own and takes it away when it hears `close`

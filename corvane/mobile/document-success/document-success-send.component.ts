@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
+import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { DocumentSuccessSendButtonViewModel } from './document-success-send-button.view-model';
 import { DocumentSuccessSendIconEnum } from './document-success-send-icon.enum';
 
@@ -11,7 +12,7 @@ export interface SuccessSendModel {
   title?: string;
   mainIcon?: DocumentSuccessSendIconEnum;
   buttons?: DocumentSuccessSendButtonViewModel[] | null;
-  details?: OfferPurchaseDetailMobileComponent['model'] | null;
+  details?: OfferPurchaseDetailViewModel[] | null;
   loading?: boolean;
 }
 

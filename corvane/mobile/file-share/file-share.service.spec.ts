@@ -26,7 +26,8 @@ function createDevice(kind: 'android' | 'ios' | 'browser') {
   const files = {
     getCacheEntry: (name: string) => of(entry(name)),
     readShortText: (): Observable<string> => of(''),
-    copyToDocuments: ({ name }: FileEntry, folder: string): Observable<FileEntry> => of({ ...entry(name), fullPath: `/Documents/${folder}/${name}` }),
+    copyToDocuments: ({ name }: FileEntry, folder: string): Observable<FileEntry> =>
+      of({ ...entry(name), fullPath: `/Documents/${folder}/${name}` }),
   };
   const transfer = { download: vi.fn((_url: string, target: FileEntry, _headers: object): Observable<FileEntry> => of(target)) };
   const authorized = {
@@ -90,7 +91,10 @@ describe('FileShareService on the phone', () => {
 
   it('keeps files of one list apart and names their folder', () => {
     const { service, modal, shown, transfer } = createDevice('android');
-    service.exportUrlFiles([{ url: '/1', fileName: 'Акт.pdf' }, { url: '/2', fileName: 'Акт.pdf' }]);
+    service.exportUrlFiles([
+      { url: '/1', fileName: 'Акт.pdf' },
+      { url: '/2', fileName: 'Акт.pdf' },
+    ]);
     modal.OnAction.next('save');
 
     expect(transfer.download.mock.calls.map(([, target]) => target.name)).toEqual(['Akt.pdf', 'Akt_2.pdf']);

@@ -1,7 +1,21 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Injectable, isDevMode, NgZone } from '@angular/core';
 import { Platform } from '@ionic/angular';
-import { catchError, EMPTY, finalize, forkJoin, map, Observable, of, ReplaySubject, switchMap, take, takeUntil, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  EMPTY,
+  finalize,
+  forkJoin,
+  map,
+  Observable,
+  of,
+  ReplaySubject,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throwError,
+} from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
@@ -186,7 +200,11 @@ export class FileShareService {
     modal.OnAction.subscribe((name) => {
       modal.Loading = true;
       actions[name]?.()
-        .pipe(take(1), takeUntil(modal.closed), finalize(() => this.inZone(() => (modal.Loading = false))))
+        .pipe(
+          take(1),
+          takeUntil(modal.closed),
+          finalize(() => this.inZone(() => (modal.Loading = false))),
+        )
         .subscribe({ next: () => this.inZone(() => container.close()), error: (failure) => this.showFailure(failure) });
     });
     void container.open();

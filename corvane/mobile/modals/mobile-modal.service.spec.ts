@@ -9,6 +9,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
+import { ModalOpenOptions } from 'corvane/core/modals/i-modal-container';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { ModalContainerComponent } from 'corvane/core/modals/modal-container.component';
 import { IModalService, ModalService } from 'corvane/core/modals/modal.service';
@@ -58,7 +59,9 @@ class KitAlerts {
   readonly shown: (AlertOptions & { dismissed: boolean })[] = [];
 
   async create(options: AlertOptions) {
-    const alert = { ...options, dismissed: false };
+    const content = document.createElement('div');
+    content.innerHTML = String(options.message);
+    const alert = { ...options, message: content.innerHTML, dismissed: false };
     let tell = (): void => {};
     const dismissed = new Promise<void>((resolve) => (tell = resolve));
     return {
@@ -84,7 +87,7 @@ describe('modals on the phone', () => {
     root.detectChanges();
   };
   const press = (key: string) => document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
-  const openPayment = async (options?: object) => {
+  const openPayment = async (options?: ModalOpenOptions) => {
     const container = modals.showModal(PaymentComponent);
     void container.open('modal-layout_full', options);
     await wait(300);

@@ -1,7 +1,7 @@
 import { EnvironmentInjector, Injectable, Type } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { NavigationEnd, Router } from '@angular/router';
-import { AlertButton, AlertController, ModalController } from '@ionic/angular';
+import { AlertButton, AlertController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, from, Subject } from 'rxjs';
 
@@ -38,7 +38,6 @@ export class MobileModalService extends ModalService {
     jsTracker: JsTrackerService,
     router: Router,
     private readonly _alertController: AlertController,
-    protected readonly _modalController: ModalController,
     private readonly _sanitizer: DomSanitizer,
     private readonly _translate: TranslateService,
     private readonly _layers: OpenLayersService,

@@ -27,13 +27,14 @@ describe('the notices host', () => {
   afterEach(() => vi.useRealTimers());
 
   it('shows every result, each until the user has seen it', async () => {
-    const { alert, draw } = start();
+    const { host, alert, draw } = start();
     NotificationsService.showSuccess('Шаблон удален.');
     NotificationsService.showError(Object.assign(new ErrorModel(), { StatusCode: 444, Data: '<body><b>Заблокировано</b><script>steal()</script></body>' }));
     await draw();
     expect(alert()?.textContent).toContain('Шаблон удален.');
 
     alert()?.querySelector<HTMLElement>('app-custom-button')?.click();
+    host.detectChanges();
     await draw(60_000);
     expect(alert()?.textContent).toContain('Операция не удалась');
     expect(alert()?.querySelector('.alert__text')?.innerHTML).toBe('<b>Заблокировано</b>');

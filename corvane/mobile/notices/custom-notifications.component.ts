@@ -25,7 +25,7 @@ export class CustomNotificationsComponent implements OnDestroy {
   readonly toMarkup = toMarkup;
 
   private _waiting: Notice[] = [];
-  private _toastTimer?: ReturnType<typeof setTimeout>;
+  private _timer?: ReturnType<typeof setTimeout>;
   private readonly _notices: Subscription;
 
   constructor() {
@@ -34,15 +34,25 @@ export class CustomNotificationsComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     this._notices.unsubscribe();
-    clearTimeout(this._toastTimer);
+    clearTimeout(this._timer);
   }
 
   /** The current notice is done with: the next one comes. */
   next(): void {
-    clearTimeout(this._toastTimer);
+    clearTimeout(this._timer);
     this.notice = this._waiting.shift();
+    if (!this.show) {
+      this._showNotice();
+      return;
+    }
+    // The old notice leaves the screen first, so that the new one is drawn, and read out, as another.
+    this.show = false;
+    this._timer = setTimeout(() => this._showNotice());
+  }
+
+  private _showNotice(): void {
     this.show = this.notice !== undefined;
-    if (this.notice?.type === 'toast') this._toastTimer = setTimeout(() => this.next(), this.notice.duration);
+    if (this.notice?.type === 'toast') this._timer = setTimeout(() => this.next(), this.notice.duration);
   }
 
   private _take(notice: Notice): void {

@@ -17,10 +17,7 @@ export function getTranslateXAnimation(): AnimationTriggerMetadata {
 export function getTranslateYAnimation(): AnimationTriggerMetadata {
   const inside = style({ transform: 'TranslateY(0)' });
   const below = style({ transform: 'TranslateY(100%)' });
-  return trigger('TranslateY', [
-    transition(':enter', [below, animate(300, inside)]),
-    transition(':leave', [inside, animate(300, below)]),
-  ]);
+  return trigger('TranslateY', [transition(':enter', [below, animate(300, inside)]), transition(':leave', [inside, animate(300, below)])]);
 }
 
 export function getTranslateYToBottomAnimation(shift = '-50%'): AnimationTriggerMetadata {
@@ -45,10 +42,7 @@ export function getFadeInAnimation(time = 300): AnimationTriggerMetadata {
 
 /** Follows a flag instead of the element's life: set to false it hides at once. */
 export function getOnlyFadeInAnimation(time = 300): AnimationTriggerMetadata {
-  return trigger('fadeIn', [
-    transition('false => *', [hidden, animate(time, shown)]),
-    transition('* => false', [animate(0, hidden)]),
-  ]);
+  return trigger('fadeIn', [transition('false => *', [hidden, animate(time, shown)]), transition('* => false', [animate(0, hidden)])]);
 }
 
 export function getSoftHeightAnimation(time = 300): AnimationTriggerMetadata {

@@ -8,10 +8,12 @@ function readAmount(value: unknown): number | undefined {
   return /^\s*-?[.,]?\d/.test(textOf(value)) ? parseNumber(typeof value === 'object' ? textOf(value) : value) : undefined;
 }
 
-const failsWhen = (isWrong: (amount: number) => boolean, errors: object): ValidatorFn => ({ value }) => {
-  const amount = readAmount(value);
-  return amount !== undefined && isWrong(amount) ? errors : null;
-};
+const failsWhen =
+  (isWrong: (amount: number) => boolean, errors: object): ValidatorFn =>
+  ({ value }) => {
+    const amount = readAmount(value);
+    return amount !== undefined && isWrong(amount) ? errors : null;
+  };
 
 export function minAmountWageFund(minAmount = 0.01, message = 'Значение поля "Фонд оплаты труда" должно быть больше нуля'): ValidatorFn {
   return failsWhen((amount) => amount < minAmount, { minAmount: { message } });
@@ -82,12 +84,17 @@ export function minAmountCashback(minAmount = 3000, message = `Минималь�
   return failsWhen((amount) => amount < minAmount, { minAmount: { message } });
 }
 
-export function maxAmountCashback(maxAmount: number, message = 'На Вашем бонусном счете недостаточно баллов', isParseInt = true): ValidatorFn {
+export function maxAmountCashback(
+  maxAmount: number,
+  message = 'На Вашем бонусном счете недостаточно баллов',
+  isParseInt = true,
+): ValidatorFn {
   return failsWhen((amount) => (isParseInt ? Math.trunc(amount) : amount) > maxAmount, { minAmount: { message } });
 }
 
 export function checkAccMinAmount(minAmount: number): ValidatorFn {
-  return ({ value }) => (!isBlank(value) && value.BalanceWithoutLimit < minAmount ? { accMinAmount: { message: 'Недостаточно средств' } } : null);
+  return ({ value }) =>
+    !isBlank(value) && value.BalanceWithoutLimit < minAmount ? { accMinAmount: { message: 'Недостаточно средств' } } : null;
 }
 
 export function checkInitialInstalmentPossibleValuesAmount(amount: number): ValidatorFn {

@@ -61,9 +61,12 @@ export function getEmailValidatorForChangeEmail(message?: string, onlyLatinDomai
   };
 }
 
-const password = new RegExp(`^(?=.*[A-Za-z])(?=.*\\d)[${passwordAllowedCharacters}]{${passwordDefaultMinimumLength},${passwordMaximumLength}}$`);
+const password = new RegExp(
+  `^(?=.*[A-Za-z])(?=.*\\d)[${passwordAllowedCharacters}]{${passwordDefaultMinimumLength},${passwordMaximumLength}}$`,
+);
 
-export const passwordValidator: ValidatorFn = ({ value }) => (isBlank(value) || password.test(textOf(value)) ? null : { invalidPasswordDefault: true });
+export const passwordValidator: ValidatorFn = ({ value }) =>
+  isBlank(value) || password.test(textOf(value)) ? null : { invalidPasswordDefault: true };
 
 /** Refuses what is tried first: three equal digits in a row, or four that go up or down to the end. */
 export const pinCodeValidator: ValidatorFn = ({ value }) => {

@@ -30,8 +30,10 @@ function getPeriodMessage(min?: Date, max?: Date): string {
   return `дата ${parts.filter(Boolean).join(' и ')}`;
 }
 
-const checkPeriod = (min: Date | undefined, max: Date | undefined, message: string): ValidatorFn => ({ value }) =>
-  isBlank(value) || isWithin(readDate(value), min, max) ? null : { dateRange: { message } };
+const checkPeriod =
+  (min: Date | undefined, max: Date | undefined, message: string): ValidatorFn =>
+  ({ value }) =>
+    isBlank(value) || isWithin(readDate(value), min, max) ? null : { dateRange: { message } };
 
 export function cheCashDate(minDate: Date): ValidatorFn {
   return checkPeriod(minDate, undefined, `Укажите дату начиная  с ${format(minDate)} `);
@@ -88,7 +90,13 @@ export function checkIsDateStringFormatCorrect(formats: RegExp | RegExp[] = rege
   };
 }
 
-export function checkIsDateBetweenMinAndMax(minDate?: DateLimit, maxDate?: DateLimit, _format?: string | null, ignoreEmpty = false, errorMessage?: string): ValidatorFn {
+export function checkIsDateBetweenMinAndMax(
+  minDate?: DateLimit,
+  maxDate?: DateLimit,
+  _format?: string | null,
+  ignoreEmpty = false,
+  errorMessage?: string,
+): ValidatorFn {
   return ({ value }) => {
     const given = value?.jsdate ?? value;
     if (isBlank(given)) return ignoreEmpty ? null : getError(errorMessage);

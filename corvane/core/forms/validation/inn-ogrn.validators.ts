@@ -10,7 +10,8 @@ const keys2Inn12 = [3, 7, 2, 4, 10, 3, 5, 9, 4, 6, 8];
 const wrongInn = { innCheckSum: true };
 
 const toDigits = (text: string) => Array.from(text, (character) => parseInt(character, 10));
-const checkDigit = (digits: number[], weights: number[]) => (weights.reduce((sum, weight, index) => sum + weight * digits[index], 0) % 11) % 10;
+const checkDigit = (digits: number[], weights: number[]) =>
+  (weights.reduce((sum, weight, index) => sum + weight * digits[index], 0) % 11) % 10;
 
 export function chekInn10(digits: number[]): boolean {
   return digits[9] === checkDigit(digits, keysInn10);

@@ -29,10 +29,22 @@ describe('requisites', () => {
     ['settlement account (Raiffeisenbank)', account('044525700'), '40703810700001449489', '40703810700001449389', '40703810700004149489'],
     ['correspondent account (Sberbank)', account('044525225'), '30101810400000000225', '30101810400000000235', '30101810040000000225'],
     ['correspondent account (VTB)', account('044525187'), '30101810700000000187', '30101810800000000187', '30101810700000000817'],
-    ['treasury\'s account at the Bank of Russia', account('017003983', '52'), '40102810445370000059', '40102810445370000058', '40102810443570000059'],
+    [
+      "treasury's account at the Bank of Russia",
+      account('017003983', '52'),
+      '40102810445370000059',
+      '40102810445370000058',
+      '40102810443570000059',
+    ],
     ['UIN', uin, '18810177240115000016', '18810177240115000019', '18810177240151000016'],
     ['UIP', uip, '1046452250000007000000017', '1046452250000008000000017', '1046542250000007000000017'],
-    ['KBK of a customs payment', ValidationService.kbkTamozhValue(), '15311009000010000510', '18311009000010000510', '13511009000010000510'],
+    [
+      'KBK of a customs payment',
+      ValidationService.kbkTamozhValue(),
+      '15311009000010000510',
+      '18311009000010000510',
+      '13511009000010000510',
+    ],
   ])('tells a right %s from a wrong one', (_, validator, right, changed, swapped) => {
     expect(run(validator, right)).toBeNull();
     expect(run(validator, changed)).not.toBeNull();
@@ -105,7 +117,7 @@ describe('requisites', () => {
     ['a treasury account in a regular payment', ValidationService.isBudgetAccountNumber, '03100643000000018500', false],
     ['a dollar account in a regular payment', ValidationService.checkRubAccCurrencyForRegularPayments(), '40702 840 1', false],
     ['a foreign company in a regular payment', ValidationService.checkResidentAccForRegularPayments, '40807810', false],
-    ['a person\'s account for a company', ValidationService.checkAccByMask(['405', '406', '407'], 'Нет'), '40817 810', false],
+    ["a person's account for a company", ValidationService.checkAccByMask(['405', '406', '407'], 'Нет'), '40817 810', false],
   ])('judges %s', (_, validator, value, isRight) => {
     expect(run(validator, value) === null).toBe(isRight);
   });

@@ -14,7 +14,11 @@ export function minMaxLength(minLength?: number | null, maxLength?: number | nul
 }
 
 /** Counts the part that the form has put before the user's own text. */
-export function minMaxLengthForPrefillControl(minLength: number | null | undefined, maxLength: number | null | undefined, getPrefillLength: () => number | null | undefined): ValidatorFn {
+export function minMaxLengthForPrefillControl(
+  minLength: number | null | undefined,
+  maxLength: number | null | undefined,
+  getPrefillLength: () => number | null | undefined,
+): ValidatorFn {
   return ({ value }) => checkLength(textOf(value).length + (getPrefillLength() ?? 0), minLength, maxLength);
 }
 
@@ -23,7 +27,10 @@ function checkLength(length: number, minLength?: number | null, maxLength?: numb
   return fits ? null : { invalidMinMaxLength: { minLength, maxLength } };
 }
 
-export function minLengthWithMessage(minLength: number, messageOrFn: string | ((length: number, minLength: number) => string)): ValidatorFn {
+export function minLengthWithMessage(
+  minLength: number,
+  messageOrFn: string | ((length: number, minLength: number) => string),
+): ValidatorFn {
   return ({ value }) => {
     const { length } = textOf(value);
     if (!length || length >= minLength) return null;
@@ -40,8 +47,11 @@ export function maxLengthInTwoControl(anotherControlName: string, message: strin
   };
 }
 
-const withoutCharacters = (characters: RegExp) => (): ValidatorFn => ({ value }) =>
-  characters.test(textOf(value)) ? { text: { message: wrongFormat } } : null;
+const withoutCharacters =
+  (characters: RegExp) =>
+  (): ValidatorFn =>
+  ({ value }) =>
+    characters.test(textOf(value)) ? { text: { message: wrongFormat } } : null;
 
 export const onlyRuWidthoutDigits = withoutCharacters(/[a-z0-9`!#$%&'*+/=?^_{|}~.,]/i);
 export const onlyDigits = withoutCharacters(/[a-zа-яё`!#$%&'*+/=?^_{|}~.,]/i);
@@ -69,8 +79,7 @@ export function regexpSelectItem(regexp: RegExp | string): ValidatorFn {
 }
 
 export function validFirstCapitalLetter(): ValidatorFn {
-  const message =
-    'Неверный формат. Значение ФИО должно содержать заглавную букву в начале. Пример: Иванов Иван Иванович';
+  const message = 'Неверный формат. Значение ФИО должно содержать заглавную букву в начале. Пример: Иванов Иван Иванович';
   return ({ value }) => {
     const first = textOf(value).charAt(0);
     return first === first.toUpperCase() ? null : { error: { message } };

@@ -15,9 +15,10 @@ export class UinUipValidator {
   ) {}
 
   checkUin(): ValidatorFn {
-    return this.createValidator(() =>
-      this.isWithoutUin() ||
-      (this.checkExist() && this.checkForLengthUin() && this.checkOnlyDigits() && this.checkNotOnlyZeros() && this.checkUinHashSum()),
+    return this.createValidator(
+      () =>
+        this.isWithoutUin() ||
+        (this.checkExist() && this.checkForLengthUin() && this.checkOnlyDigits() && this.checkNotOnlyZeros() && this.checkUinHashSum()),
     );
   }
 
@@ -35,7 +36,10 @@ export class UinUipValidator {
   }
 
   checkForLengthUin(): boolean {
-    return this.demand([4, 20, 25].includes(this._value.length), 'УИН в поле "Код" должен быть из 4, 20 или 25 символов, либо принимать значение "0"');
+    return this.demand(
+      [4, 20, 25].includes(this._value.length),
+      'УИН в поле "Код" должен быть из 4, 20 или 25 символов, либо принимать значение "0"',
+    );
   }
 
   checkForLengthUip(): boolean {
@@ -66,7 +70,10 @@ export class UinUipValidator {
   }
 
   checkUipHashSum(): boolean {
-    return this.demand(checkUipHashSum(this._value), 'Неверно заполнено поле "Код": контрольный разряд УИП некорректен.Проверьте правильность значения УИП');
+    return this.demand(
+      checkUipHashSum(this._value),
+      'Неверно заполнено поле "Код": контрольный разряд УИП некорректен.Проверьте правильность значения УИП',
+    );
   }
 
   private createValidator(isRight: () => boolean): ValidatorFn {

@@ -17,7 +17,12 @@ describe('ValidationService', () => {
     ['three spaces', Rules.notOnlySpaces(), '   ', { notOnlySpaces: { message: 'Заполните поле' } }],
     ['an item too long', Rules.minMaxLength(0, 3), { Value: 'abcd' }, { invalidMinMaxLength: { minLength: 0, maxLength: 3 } }],
     ['a text that fits with its prefill', Rules.minMaxLengthForPrefillControl(1, 5, () => 3), 'ab'],
-    ['a text too long with its prefill', Rules.minMaxLengthForPrefillControl(1, 5, () => 4), 'ab', { invalidMinMaxLength: { minLength: 1, maxLength: 5 } }],
+    [
+      'a text too long with its prefill',
+      Rules.minMaxLengthForPrefillControl(1, 5, () => 4),
+      'ab',
+      { invalidMinMaxLength: { minLength: 1, maxLength: 5 } },
+    ],
     ['digits with signs of a number', Rules.onlyDigits(), '12-3 (4)'],
     ['digits with a letter', Rules.onlyDigits(), '123ё', { text: wrongFormat }],
     ['capitals against a pattern of small letters', Rules.validRegExp('^[a-z]+$', 'Нет', 'g'), 'ABC'],
@@ -31,9 +36,19 @@ describe('ValidationService', () => {
 
     ['a typed BIC outside the list', Rules.checkAutocomplteItems(['1', '2'], undefined, 'swift'), '3', { swift: true }],
     ['an item of the list', Rules.checkAutocomplteItems(['1', '2']), { Value: '2' }],
-    ['an address without its house', Rules.addressValidator(['house', 'flat'], 'Дом?'), { RelatedData: { house: '' } }, { invalidAddress: { message: 'Дом?' } }],
+    [
+      'an address without its house',
+      Rules.addressValidator(['house', 'flat'], 'Дом?'),
+      { RelatedData: { house: '' } },
+      { invalidAddress: { message: 'Дом?' } },
+    ],
     ['an unticked box', Rules.checkForTrue(), false, { checkForTrue: true }],
-    ['an account entered twice, grouped', Rules.uniqueValue(['40702810'], 'Счет уже добавлен'), '40702 810', { uniqueValue: { message: 'Счет уже добавлен' } }],
+    [
+      'an account entered twice, grouped',
+      Rules.uniqueValue(['40702810'], 'Счет уже добавлен'),
+      '40702 810',
+      { uniqueValue: { message: 'Счет уже добавлен' } },
+    ],
     ['four files', Rules.maxCountFiles(3), [1, 2, 3, 4], { text: { message: 'Максимальное количество файлов для загрузки 3' } }],
 
     ['an amount of grouped digits', Rules.minNumber(1000), '1 500,00'],
@@ -42,12 +57,21 @@ describe('ValidationService', () => {
     ['a charge that equals the minimum', Rules.minAmountPay(), '0', { minAmount: { message: 'Сумма списания должна быть больше 0' } }],
     ['an empty charge', Rules.minAmountPay(), '', { minAmount: { message: 'Сумма списания должна быть больше 0' } }],
     ['bonus points, grouped', Rules.minAmountCashback(), '3 500'],
-    ['a count of zero', Rules.positiveNumberValidatior(), '00', { positive: { message: 'Значение должно быть положительным целым числом' } }],
+    [
+      'a count of zero',
+      Rules.positiveNumberValidatior(),
+      '00',
+      { positive: { message: 'Значение должно быть положительным целым числом' } },
+    ],
     [
       'an empty cash order',
       Rules.minAmountCashOrder(100000),
       '',
-      { minAmount: { message: 'Минимальная сумма заявки без выбора номинала 100 000,00 руб., сумма меньше выдается без предварительной заявки.' } },
+      {
+        minAmount: {
+          message: 'Минимальная сумма заявки без выбора номинала 100 000,00 руб., сумма меньше выдается без предварительной заявки.',
+        },
+      },
     ],
 
     ['today as a past date', Rules.checkFutureDate, day(0)],
@@ -56,7 +80,12 @@ describe('ValidationService', () => {
     ['tomorrow as a coming date', Rules.checkBeforeDate(), { jsdate: dayjs().add(1, 'day').toDate() }],
     ['31 February', Rules.checkDate(), '31.02.2019', { date: { message: 'Несуществующая дата' } }],
     ['29 February of a leap year', Rules.checkDate(), '29.02.2020'],
-    ['a text that is no date', Rules.cheCashDate(new Date(2000, 0, 1)), 'скоро', { dateRange: { message: 'Укажите дату начиная  с 01.01.2000 ' } }],
+    [
+      'a text that is no date',
+      Rules.cheCashDate(new Date(2000, 0, 1)),
+      'скоро',
+      { dateRange: { message: 'Укажите дату начиная  с 01.01.2000 ' } },
+    ],
     ['10 May, not 5 October', Rules.checkDocDate(new Date(2026, 4, 10), new Date(2026, 4, 10)), '10.05.2026'],
     [
       'the day after the period',
@@ -73,19 +102,49 @@ describe('ValidationService', () => {
       '01.02.2026',
       { error: { message: 'дата не может быть ранее 01.01.2026 и не может быть позднее 31.01.2026' } },
     ],
-    ['a birth date on the document\'s day', Rules.checkIsDateNotEqualAnotherDate({ CurrentValue: '01.02.2000' }, 'Нет'), '01.02.2000', { error: { message: 'Нет' } }],
+    [
+      "a birth date on the document's day",
+      Rules.checkIsDateNotEqualAnotherDate({ CurrentValue: '01.02.2000' }, 'Нет'),
+      '01.02.2000',
+      { error: { message: 'Нет' } },
+    ],
     ['a typed period', Rules.checkIsStringDateRangeBetweenMinAndMax(), '01.02.2026 - 28.02.2026'],
     ['a typed period of one date', Rules.checkIsStringDateRangeBetweenMinAndMax(), '01.02.2026', { isNotBetweenMinAmdMax: true }],
 
-    ['a phone that begins with 8', Rules.validatePhone(true), '89161112233', { phone: { message: 'Телефон должен состоять из 11 цифр и начинаться с 7' } }],
-    ['a landline where a mobile is needed', Rules.validatePhone(true, 79), '78121112233', { phone: { message: 'Телефон должен состоять из 11 цифр и начинаться с "79"' } }],
+    [
+      'a phone that begins with 8',
+      Rules.validatePhone(true),
+      '89161112233',
+      { phone: { message: 'Телефон должен состоять из 11 цифр и начинаться с 7' } },
+    ],
+    [
+      'a landline where a mobile is needed',
+      Rules.validatePhone(true, 79),
+      '78121112233',
+      { phone: { message: 'Телефон должен состоять из 11 цифр и начинаться с "79"' } },
+    ],
     ['a phone behind its printed prefix', Rules.validatePhone(true, 79, '+7 ('), '9161112233'],
-    ['an e-mail with a last label of one letter', Rules.getEmailValidatorFunction('Нет'), 'a@b.c', { invalidEmailAddress: { message: 'Нет' } }],
+    [
+      'an e-mail with a last label of one letter',
+      Rules.getEmailValidatorFunction('Нет'),
+      'a@b.c',
+      { invalidEmailAddress: { message: 'Нет' } },
+    ],
     ['a plain e-mail', Rules.emailValidator, 'anna.k+bank@mail.example.ru'],
     ['a login that holds an e-mail', Rules.denyEmailLogin(), 'my a@b.c login', { denyEmailLogin: true }],
     ['a Cyrillic domain', Rules.getEmailValidatorForChangeEmail(), 'anna@почта.рф'],
-    ['a Cyrillic domain where it may not stand', Rules.getEmailValidatorForChangeEmail('Нет', true), 'anna@почта.рф', { invalidEmailAddress: { message: 'Нет' } }],
-    ['an e-mail of five characters', Rules.getEmailValidatorForChangeEmail(), 'a@b.c', { invalidEmailAddress: { message: 'EmailValidator.IncorrectEmailLength' } }],
+    [
+      'a Cyrillic domain where it may not stand',
+      Rules.getEmailValidatorForChangeEmail('Нет', true),
+      'anna@почта.рф',
+      { invalidEmailAddress: { message: 'Нет' } },
+    ],
+    [
+      'an e-mail of five characters',
+      Rules.getEmailValidatorForChangeEmail(),
+      'a@b.c',
+      { invalidEmailAddress: { message: 'EmailValidator.IncorrectEmailLength' } },
+    ],
     ['a password without a digit', Rules.passwordValidator, 'secretsecret', { invalidPasswordDefault: true }],
     ['a good password', Rules.passwordValidator, 'Secret-2026'],
   ])('judges %s', (_, rule, value, errors = null) => {
@@ -144,7 +203,10 @@ describe('ValidationService', () => {
   });
 
   it('shares one limit between two fields of a form', () => {
-    const form = new FormGroup({ name: new FormControl('abc'), address: new FormControl('de', Rules.maxLengthInTwoControl('name', 'Много', 4)) });
+    const form = new FormGroup({
+      name: new FormControl('abc'),
+      address: new FormControl('de', Rules.maxLengthInTwoControl('name', 'Много', 4)),
+    });
     expect(form.controls.address.errors).toBeNull(); // belonged to no form when it was last judged
     form.controls.address.updateValueAndValidity();
     expect(form.controls.address.errors).toEqual({ error: { message: 'Много' } });
@@ -153,7 +215,8 @@ describe('ValidationService', () => {
   it('takes the only option of a required select, and shows at once that there is none', () => {
     vi.useFakeTimers();
     const option = { Value: 1 };
-    const create = (options: unknown[]) => new FormControl<unknown>('', [(c) => (c.value ? null : { required: true }), Rules.selectOptions('bank', options)]);
+    const create = (options: unknown[]) =>
+      new FormControl<unknown>('', [(c) => (c.value ? null : { required: true }), Rules.selectOptions('bank', options)]);
     expect(create([]).errors).toEqual({ required: true });
 
     vi.spyOn(CustomSrcOptions.Instance, 'getProperties').mockReturnValue(true);

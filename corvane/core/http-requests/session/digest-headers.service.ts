@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { map, Observable, of, take } from 'rxjs';
+import { map, Observable, of, switchMap, take } from 'rxjs';
 
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
@@ -23,9 +23,21 @@ export class DigestHeadersService {
   getDigestModel(digestType: DigestTypes, withCredentials = false): Observable<DigestHeaders> {
     const model = new DigestHeaders(digestType, this._nc++);
     model.sessionId = this._sessionId;
-    if (digestType === DigestTypes.SPINDigest && this._platform) model.setDeviceInfo(this._platform.getDeviceInfo());
-    if (!withCredentials) return of(model);
+    const ready = digestType === DigestTypes.SPINDigest && this._platform ? this.describeDevice(model, this._platform) : of(model);
+    return withCredentials ? ready.pipe(switchMap(() => this.nameUser(model))) : ready;
+  }
 
+  private describeDevice(model: DigestHeaders, platform: IPlatformMobileService): Observable<DigestHeaders> {
+    return platform.getDeviceInfo().pipe(
+      take(1),
+      map((info) => {
+        model.setDeviceInfo(info);
+        return model;
+      }),
+    );
+  }
+
+  private nameUser(model: DigestHeaders): Observable<DigestHeaders> {
     return this._credentials.get().pipe(
       take(1),
       map((user) => {

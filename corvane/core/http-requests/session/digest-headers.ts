@@ -1,5 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 
+import { DeviceInfo } from 'corvane/core/platform/platform-mobile.service';
 import { generateRandomData } from 'corvane/core/utils/generate-random-data';
 import { toHex } from 'corvane/core/utils/hash';
 import { calculateResponse, getA1Encoded, getA2Encoded, getNcString } from './digest-response';
@@ -11,13 +12,6 @@ export interface DigestCredentials {
   password?: string;
 }
 
-/** What the platform tells of the phone. */
-export interface DigestDeviceInfo {
-  deviceId?: string;
-  deviceBrand?: string;
-  deviceName?: string;
-}
-
 type Fields = Record<string, string | undefined>;
 
 /** One exchange: the first header names the user, the server answers with a challenge, the second header meets it. */
@@ -25,7 +19,7 @@ export class DigestHeaders {
   sessionId?: string;
 
   private _user: DigestCredentials = {};
-  private _device?: DigestDeviceInfo;
+  private _device?: DeviceInfo;
   private _method = '';
   private _uri = '';
   private _challenge: Fields = {};
@@ -41,7 +35,7 @@ export class DigestHeaders {
     this._user = user;
   }
 
-  setDeviceInfo(info: DigestDeviceInfo): void {
+  setDeviceInfo(info: DeviceInfo): void {
     this._device = info;
   }
 
@@ -95,9 +89,9 @@ export class DigestHeaders {
   }
 
   private get sender(): Fields {
-    const { deviceId, deviceBrand, deviceName } = this._device ?? {};
-    // A header holds Latin letters only, and people name their phones as they like.
-    return { sessionId: this.sessionId, deviceId, deviceBrand, deviceName: deviceName && encodeURIComponent(deviceName) };
+    const { uuid, model, platform } = this._device ?? {};
+    // A header holds Latin letters only.
+    return { sessionId: this.sessionId, deviceId: uuid, deviceModel: model && encodeURIComponent(model), devicePlatform: platform };
   }
 
   private write(fields: Fields): string {

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { CustomButtonComponent } from 'corvane/shared/components/custom-button/custom-button.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
 
 /** A frame for a modal's content: an icon above it, a notice and one action below. */

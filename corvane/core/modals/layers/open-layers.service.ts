@@ -81,7 +81,7 @@ export class OpenLayersService {
   /** From the last control the focus goes on to the first, and back. */
   private _keepTabInside(event: KeyboardEvent, element: HTMLElement): void {
     const inside = [...element.querySelectorAll<HTMLElement>(controls)].filter(
-      (control) => control.tabIndex >= 0 && !control.hasAttribute('disabled') && isShown(control),
+      (control) => (control.tabIndex >= 0 || control.tagName.startsWith('ION-')) && !control.hasAttribute('disabled') && isShown(control),
     );
     const active = this._document.activeElement;
     const [edge, next] = event.shiftKey ? [inside[0], inside.at(-1)] : [inside.at(-1), inside[0]];

@@ -11,11 +11,17 @@ export function editAmount(edit: TextEdit, previous: string, inputType: string |
       ? keepOneSeparator(edit)
       : readForeignAmount(edit);
 
-  const limited = model.valueToString(text);
+  const limited = limit(text, model);
   const digits = limited.replace(/^0+(?=\d)/, '').replace(/^(?=,)/, '0');
-  const before = model.valueToString(text.slice(0, caret)).length + digits.length - limited.length;
+  const before = limit(text.slice(0, caret), model).length + digits.length - limited.length;
   const shown = model.valueSeparate(digits);
   return { text: shown, caret: getCaret(shown, before) };
+}
+
+/** A field of whole numbers keeps the separator while someone types: without it the fraction's digits would join the number. */
+function limit(text: string, model: AmountFormControlViewModel): string {
+  const hasNoFraction = !model.FractionSize && /[.,]/.test(text);
+  return model.valueToString(text) + (hasNoFraction ? model.DecimalSeparator : '');
 }
 
 /** A backspace that took only the blank between two groups was meant for the digit beside it. */

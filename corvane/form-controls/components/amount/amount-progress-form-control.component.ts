@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { AmountFormControlBaseComponent } from './amount-form-control-base.component';
 import { AmountFormControlComponent } from './amount-form-control.component';
 
@@ -9,13 +10,13 @@ import { AmountFormControlComponent } from './amount-form-control.component';
 @Component({
   selector: 'amount-progress-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AmountFormControlComponent, BalanceFormatDirective, TranslatePipe],
+  imports: [AmountFormControlComponent, BalanceFormatDirective, CurrencySignDirective, TranslatePipe],
   template: `
     @if (model) {
       <amount-control [model]="model" [form]="form" />
       @if (!hideProgress) {
         <div class="track"><div class="fill" [style.width]="percent + '%'"></div></div>
-        <p>{{ 'Остаток:' | translate }} <span [balanceFormat]="rest"></span> <span class="currency rub">a</span></p>
+        <p>{{ 'Остаток:' | translate }} <span [balanceFormat]="rest"></span> <span [currencySign]="model.Currency ?? 'RUB'"></span></p>
       }
     }
   `,

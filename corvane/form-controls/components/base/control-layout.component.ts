@@ -45,8 +45,9 @@ export class ControlLayoutComponent {
     return value !== null && value !== undefined && value !== '';
   }
 
-  get hintPlace(): 'label' | 'field' | undefined {
-    if (!this.model.Hint || this.hideHint || this.model.HintPosition === HintPosition.WITHIN) return undefined;
+  get hintPlace(): 'label' | 'field' | 'box' | undefined {
+    if (!this.model.Hint || this.hideHint) return undefined;
+    if (this.model.HintPosition === HintPosition.WITHIN) return this.plain ? undefined : 'box';
     return this.model.HintPosition === HintPosition.RIGHT || this.model.FloatLabelMode ? 'field' : 'label';
   }
 }

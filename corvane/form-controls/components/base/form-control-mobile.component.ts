@@ -10,7 +10,9 @@ const spaceAbove = 16;
 
 /** The base of every control on the phone: it knows whether its field has the focus and can bring it into view. */
 @Directive()
-export abstract class FormControlMobileComponent<TModel extends FormControlViewModel = FormControlViewModel> extends FormControlComponent<TModel> {
+export abstract class FormControlMobileComponent<
+  TModel extends FormControlViewModel = FormControlViewModel,
+> extends FormControlComponent<TModel> {
   @Input({ transform: booleanAttribute }) useScrollToControl = false;
 
   IsInputFocused = false;

@@ -5,7 +5,9 @@ import { FormControlComponent } from './form-control.component';
 
 /** The base of the web-style controls: the hint shows while the field has the focus. */
 @Directive({ host: { class: 'form-control-base' } })
-export abstract class FormControlWebComponent<TModel extends FormControlViewModel = FormControlViewModel> extends FormControlComponent<TModel> {
+export abstract class FormControlWebComponent<
+  TModel extends FormControlViewModel = FormControlViewModel,
+> extends FormControlComponent<TModel> {
   ShowHint = false;
   Focused = false;
 

@@ -5,11 +5,11 @@ import { FormControlMobileComponent } from 'corvane/form-controls/components/bas
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 
 /** What a checkbox and a switch share: an input that its label toggles too. */
-@Directive()
+@Directive({ host: { '(click)': 'click($event)' } })
 export abstract class CheckboxFormControlBaseComponent<TModel extends FormControlViewModel> extends FormControlMobileComponent<TModel> {
   readonly checkboxesId = guid();
 
-  /** A box in a tappable row must not open the row. */
+  /** A tap on a box or its label in a tappable row must not open the row. */
   click(event: Event): void {
     event.stopPropagation();
   }

@@ -70,7 +70,9 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   /** The typed characters alone; a Russian phone keeps the 7 of its country code. Nothing typed is no value. */
   unmaskValue(value: string): string {
     if (!this._positions.length || !value) return value;
-    const typed = this.match(value).positions.map((position) => position.value ?? '').join('');
+    const typed = this.match(value)
+      .positions.map((position) => position.value ?? '')
+      .join('');
     return typed && value.startsWith('+7') ? `7${typed}` : typed;
   }
 
@@ -106,7 +108,10 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     if (charPlaceHolder) {
       const end = caret + this._text.length - field.value.length;
       const isDeleted = (place: number) => place >= caret && place < end && !!this._positions[place]?.rule;
-      this.setValue(this.maskValue(Array.from(this._text, (character, place) => (isDeleted(place) ? charPlaceHolder : character)).join('')), caret);
+      this.setValue(
+        this.maskValue(Array.from(this._text, (character, place) => (isDeleted(place) ? charPlaceHolder : character)).join('')),
+        caret,
+      );
     } else {
       const { positions } = this.match(field.value);
       const last = positions.findLastIndex(({ value }) => value);
@@ -210,7 +215,9 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
 
   private withoutLiterals(text: string): string {
     const literals = this._positions.filter(({ rule }) => !rule).map(({ char }) => char);
-    return Array.from(text).filter((character) => !literals.includes(character)).join('');
+    return Array.from(text)
+      .filter((character) => !literals.includes(character))
+      .join('');
   }
 
   /** The place behind what the user has typed so far; past the pattern's own characters when they type on. */

@@ -33,7 +33,7 @@ export function updateMaskValue(value: string | null | undefined, options: KwMas
   const { length } = filled;
   let last = -1;
 
-  for (let place = 0, index = 0; place < length && index < length; ) {
+  for (let place = 0, index = 0; place < length && index < length;) {
     const position = filled[place];
     const character = text[index];
     if (!position.rule) {

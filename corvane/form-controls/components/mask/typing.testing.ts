@@ -42,7 +42,8 @@ export class Typist {
   private press(key: string, step: number, inputType: string): this {
     this._field.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
     const { selectionStart, selectionEnd, value } = this._field;
-    const [start, end] = selectionStart === selectionEnd ? [selectionStart!, selectionEnd! + step].sort((a, b) => a - b) : [selectionStart!, selectionEnd!];
+    const [start, end] =
+      selectionStart === selectionEnd ? [selectionStart!, selectionEnd! + step].sort((a, b) => a - b) : [selectionStart!, selectionEnd!];
     return start < 0 || end > value.length ? this : this.replace(start, end, '', inputType);
   }
 

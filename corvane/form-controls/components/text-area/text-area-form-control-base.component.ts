@@ -6,7 +6,10 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 
 /** A text area that counts its characters. */
 @Directive()
-export abstract class TextAreaFormControlBaseComponent extends FormControlMobileComponent<TextAreaFormControlViewModel> implements OnDestroy {
+export abstract class TextAreaFormControlBaseComponent
+  extends FormControlMobileComponent<TextAreaFormControlViewModel>
+  implements OnDestroy
+{
   @Input() showSymbolsCount?: boolean = false;
   @ViewChild('textArea') textArea?: ElementRef<HTMLTextAreaElement>;
 

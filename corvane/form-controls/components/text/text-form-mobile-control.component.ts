@@ -23,12 +23,12 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
   @Input({ transform: booleanAttribute }) textFit = false;
   @ViewChild('input') input?: ElementRef<HTMLInputElement>;
 
-  protected showAsPass = true;
+  protected _showAsPass = true;
   protected readonly getKeyboardKind = getKeyboardKind;
 
   get inputType(): string {
     const type = this.model?.InputType ?? 'text';
-    if (type === 'password') return this.showAsPass ? 'password' : 'text';
+    if (type === 'password') return this._showAsPass ? 'password' : 'text';
     // A native number field loses leading zeros and doesn't tell where its caret is.
     return type === 'number' ? 'text' : type;
   }
@@ -50,7 +50,7 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
 
   toggleShowPass(event?: Event): void {
     event?.preventDefault();
-    this.showAsPass = !this.showAsPass;
+    this._showAsPass = !this._showAsPass;
   }
 
   protected clear(): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { Alert } from './alert';
@@ -13,9 +13,9 @@ import { AlertIconComponent } from './alert-icon.component';
   styleUrl: './alert.scss',
 })
 export class AlertComponent extends Alert {
-  @Input() withIcon = false;
+  @Input({ transform: booleanAttribute }) withIcon = false;
   /** The colours of the type turned round. */
-  @Input() inversion = false;
+  @Input({ transform: booleanAttribute }) inversion = false;
   @Input() disabledParts?: string[];
 
   isPartEnabled(part: string): boolean {

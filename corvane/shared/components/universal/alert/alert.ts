@@ -1,4 +1,4 @@
-import { Directive, EventEmitter, Input, Output } from '@angular/core';
+import { booleanAttribute, Directive, EventEmitter, Input, Output } from '@angular/core';
 
 /** A look of an alert: the name that callers pass and the class that it gives. */
 export interface AlertType {
@@ -23,7 +23,7 @@ export function findAlertType(types: readonly AlertType[], name: string | null |
 export class Alert {
   @Input() buttonInfo: string[] = [];
   @Input() title = '';
-  @Input() withClose = false;
+  @Input({ transform: booleanAttribute }) withClose = false;
   @Output() readonly firstButtonClicked = new EventEmitter<unknown>();
   @Output() readonly secondButtonClicked = new EventEmitter<unknown>();
 

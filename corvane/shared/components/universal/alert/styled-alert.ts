@@ -1,4 +1,4 @@
-import { Directive, Input } from '@angular/core';
+import { booleanAttribute, Directive, Input } from '@angular/core';
 
 import { ConfigurableTemplateComponent } from 'corvane/shared/directives/configurable-template.component';
 import { AlertType, findAlertType, universalAlertTypes } from './alert';
@@ -12,11 +12,11 @@ const styledAlertTypes: readonly AlertType[] = [
 /** What alerts without buttons of their own have: more types, a pointer, parts that can be switched off. */
 @Directive()
 export class Alert extends ConfigurableTemplateComponent {
-  @Input() withIcon = false;
+  @Input({ transform: booleanAttribute }) withIcon = false;
   /** The colours of the type turned round. */
-  @Input() inversion = false;
+  @Input({ transform: booleanAttribute }) inversion = false;
   /** A pointer towards the element that the alert belongs to. */
-  @Input() withPointer = false;
+  @Input({ transform: booleanAttribute }) withPointer = false;
 
   Type = styledAlertTypes[0];
 

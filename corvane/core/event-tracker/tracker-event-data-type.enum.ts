@@ -1,0 +1,4 @@
+/** The kind of data that an event carries. */
+export enum TrackerEventDataType {
+  ActiveStatus = 'ActiveStatus',
+}

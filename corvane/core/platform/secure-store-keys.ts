@@ -1,0 +1,4 @@
+export enum SecureStoreKeys {
+  /** The record of the signed-in user. */
+  USER = 'USER',
+}

@@ -1,0 +1,12 @@
+import { from, Observable } from 'rxjs';
+
+/** Does one piece of work after the other, whether or not anybody listens to its outcome. */
+export class WorkQueue {
+  private _last: Promise<unknown> = Promise.resolve();
+
+  run<T>(work: () => Promise<T>): Observable<T> {
+    const outcome = this._last.then(work);
+    this._last = outcome.catch(() => undefined);
+    return from(outcome);
+  }
+}

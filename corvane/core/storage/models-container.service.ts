@@ -1,0 +1,32 @@
+import { Injectable } from '@angular/core';
+import { BehaviorSubject, filter, Observable } from 'rxjs';
+
+/** Pages of one feature hand models to one another by name. */
+@Injectable()
+export class ModelsContainerService {
+  private readonly _models = new Map<string, BehaviorSubject<unknown>>();
+
+  /** The model that is held, or else the first that comes, and every later one. */
+  getModel<T = unknown>(key: string): Observable<T> {
+    return this._slot(key).pipe(filter((model): model is T => model !== undefined && model !== null));
+  }
+
+  getModelSync<T = unknown>(key: string): T | undefined {
+    return (this._models.get(key)?.value as T | null | undefined) ?? undefined;
+  }
+
+  /** Storing nothing empties the place. */
+  setModel(key: string, model: unknown): void {
+    this._slot(key).next(model);
+  }
+
+  refresh(): void {
+    this._models.forEach((slot) => slot.next(undefined));
+  }
+
+  private _slot(key: string): BehaviorSubject<unknown> {
+    const slot = this._models.get(key) ?? new BehaviorSubject<unknown>(undefined);
+    this._models.set(key, slot);
+    return slot;
+  }
+}

@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ReactiveFormsModule } from '@angular/forms';
+
+import { Typist } from 'corvane/form-controls/components/mask/typing.testing';
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { AmountFormControlBaseComponent } from './amount-form-control-base.component';
+import { WrittenTextDirective } from './written-text.directive';
+
+@Component({
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ReactiveFormsModule, WrittenTextDirective],
+  template: `<input
+    writtenText
+    [formControl]="model!.Control"
+    (input)="formattingInputValue($event)"
+    (keydown)="deleteCahrAfterDeleteSpace($event)"
+    (focus)="onfocus($event)"
+    (blur)="onblur($event)"
+  />`,
+})
+class AmountFieldComponent extends AmountFormControlBaseComponent {}
+
+describe('typing an amount', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  function open(value?: number, options?: FormControlOptions) {
+    const fixture = TestBed.createComponent(AmountFieldComponent);
+    const model = new AmountFormControlViewModel('Amount', value, { required: true, ...options });
+    fixture.componentInstance.model = model;
+    document.body.append(fixture.nativeElement);
+    fixture.detectChanges();
+    const field: HTMLInputElement = fixture.nativeElement.querySelector('input');
+    const hand = new Typist(field);
+    vi.runAllTimers();
+    return { model, field, hand };
+  }
+
+  it.each<[string, number | undefined, (hand: Typist) => Typist, view: string, amount: number | null]>([
+    ['groups the digits', undefined, (hand) => hand.type('1234567'), '1 234 567|', 1234567],
+    ['reads a point as a comma', undefined, (hand) => hand.type('12.5'), '12,5|', 12.5],
+    ['keeps two digits of a fraction', undefined, (hand) => hand.type('1,239'), '1,23|', 1.23],
+    ['begins with a comma', undefined, (hand) => hand.type(',5'), '0,5|', 0.5],
+    ['drops a zero in front', undefined, (hand) => hand.type('05'), '5|', 5],
+    ['goes on at the end of a whole amount', 1200, (hand) => hand.type('5'), '12 005|', 12005],
+    ['keeps the caret in the middle', 1234567, (hand) => hand.moveTo(3).type('9'), '12 9|34 567', 12934567],
+    ['deletes the digit behind a blank', 1234, (hand) => hand.moveTo(2).backspace(), '|234', 234],
+    ['deletes the digit before a blank', 1234, (hand) => hand.moveTo(1).delete(), '1|34', 134],
+    ['ignores a second comma', 1234.56, (hand) => hand.moveTo(3).type(','), '1 2|34,56', 1234.56],
+    ['steps over the comma that is there', 12.56, (hand) => hand.moveTo(2).type(','), '12,|56', 12.56],
+    ['pastes a foreign amount', undefined, (hand) => hand.paste('$1,234,567.89'), '1 234 567,89|', 1234567.89],
+    ['pastes over the old amount', 500, (hand) => hand.selectAll().paste('12 500,00 ₽'), '12 500,00|', 12500],
+    ['empties to nothing, not to 0', 5, (hand) => hand.backspace(), '|', null],
+  ])('%s', (_, value, act, view, amount) => {
+    const { model, hand } = open(value);
+    expect(act(hand).view).toBe(view);
+    expect(model.CurrentValue).toBe(amount);
+    expect(model.Control.valid).toBe(amount !== null);
+  });
+
+  it('shows the whole fraction when the user leaves, which is no change', () => {
+    const { model, field, hand } = open(1200);
+    const changes: unknown[] = [];
+    model.ValueChanges.subscribe((amount) => changes.push(amount));
+    expect(hand.view).toBe('1 200|');
+    hand.type(',5');
+    field.blur();
+    expect([field.value, model.Control.value]).toEqual(['1 200,50', '1 200,50']);
+    expect(changes).toEqual([1200, 1200.5]);
+  });
+
+  it('counts days without groups and fractions', () => {
+    const { model, field, hand } = open(30, { fractionSize: 0, withSeparator: false, autoFractionZero: false });
+    expect(hand.type(',5').view).toBe('30,|');
+    field.blur();
+    expect([field.value, model.CurrentValue]).toEqual(['30', 30]);
+  });
+});

@@ -1,0 +1,14 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input, ViewEncapsulation } from '@angular/core';
+
+/** Marks the control inside it as required, whatever the form's own rules say. */
+@Component({
+  selector: 'app-required',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  encapsulation: ViewEncapsulation.None,
+  template: `<ng-content />`,
+  styleUrl: './required.component.scss',
+  host: { '[class.required_marked]': 'showAsterisk' },
+})
+export class RequiredComponent {
+  @Input({ transform: booleanAttribute }) showAsterisk = true;
+}

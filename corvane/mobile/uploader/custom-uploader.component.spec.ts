@@ -1,0 +1,51 @@
+import { FormControl } from '@angular/forms';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+
+import { CustomUploaderComponent } from './custom-uploader.component';
+
+describe('CustomUploaderComponent', () => {
+  const file = (name: string, size = 10) => new File(['x'.repeat(size)], name);
+  const act = file('act.pdf');
+
+  function create() {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    const fixture = TestBed.createComponent(CustomUploaderComponent);
+    const control = new FormControl<File[]>([act]);
+    const inputs = { control, maxFileSize: 50, totalFilesSize: 70, extensions: ['.pdf', 'JPG'] };
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    fixture.detectChanges();
+    const pick = (...files: File[]) => {
+      const input: HTMLInputElement = fixture.nativeElement.querySelector('input');
+      Object.defineProperty(input, 'files', { value: files, configurable: true });
+      input.dispatchEvent(new Event('change'));
+      fixture.detectChanges();
+    };
+    return { fixture, control, pick };
+  }
+
+  afterEach(() => document.querySelectorAll('app-custom-alert').forEach((alert) => alert.remove()));
+
+  it('puts chosen files behind the others and takes them away again', () => {
+    const { fixture, control, pick } = create();
+    const [scan, bill] = [file('scan.JPG', 40), file('bill.pdf', 5)];
+
+    pick(scan, bill);
+    expect(control.value).toEqual([act, scan, bill]);
+    fixture.componentInstance.deleteFile(1);
+    expect(control.value).toEqual([act, bill]);
+  });
+
+  it.each([
+    ['a foreign type', [file('virus.exe')], 'virus.exe'],
+    ['a large file', [file('scan.pdf', 51)], 'одного файла'],
+    ['too much in all', [file('a.pdf', 31), file('b.pdf', 30)], 'Общий размер'],
+  ])('refuses %s and says why', (_, files, reason) => {
+    const { control, pick } = create();
+
+    pick(...files);
+
+    expect(control.value).toEqual([act]);
+    expect(document.querySelector('app-custom-alert')?.textContent).toContain(reason);
+  });
+});

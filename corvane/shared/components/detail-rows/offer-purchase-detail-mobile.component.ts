@@ -1,0 +1,28 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { DetailTypes } from 'corvane/shared/view-models/detail-types';
+import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+
+/** Titles and values of what the user has ordered, sent or looks at. A row may hold a table of further rows. */
+@Component({
+  selector: 'kw-offer-purchase-detail',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [BalanceFormatDirective, CurrencySignDirective, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './offer-purchase-detail-mobile.component.html',
+  styleUrl: './offer-purchase-detail-mobile.component.scss',
+})
+export class OfferPurchaseDetailMobileComponent {
+  @Input() model?: OfferPurchaseDetailViewModel[] | null;
+
+  readonly PlainTextView = DetailTypes.PlainText;
+  readonly TableView = DetailTypes.Table;
+  readonly MoneyView = DetailTypes.Money;
+
+  innerRows({ Body }: OfferPurchaseDetailViewModel): OfferPurchaseDetailViewModel[] {
+    return Array.isArray(Body) ? Body : [];
+  }
+}

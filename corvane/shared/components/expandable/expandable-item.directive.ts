@@ -1,0 +1,18 @@
+import { Directive, ElementRef } from '@angular/core';
+
+import { getOffsetRect } from 'corvane/core/utils/dom.utils';
+
+@Directive({ selector: '[expandable-item]' })
+export class ExpandableItemDirective {
+  constructor(private readonly _element: ElementRef<HTMLElement>) {}
+
+  /** Where the element ends on the page, from the top. */
+  getPositionX(): number {
+    const { nativeElement } = this._element;
+    return getOffsetRect(nativeElement).top + nativeElement.scrollHeight;
+  }
+
+  setVisibility(visible: boolean): void {
+    this._element.nativeElement.classList.toggle('expandable-item__hidden', !visible);
+  }
+}

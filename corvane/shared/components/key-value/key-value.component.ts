@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+
+/** A label with its value; with a currency the value is an amount of money. */
+@Component({
+  selector: 'app-key-value',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [BalanceFormatDirective, CurrencySignDirective, TranslatePipe],
+  template: `
+    <div class="key">{{ key | translate }}</div>
+    <div class="value">
+      @if (currency) {
+        <span [balanceFormat]="value"></span>&nbsp;<span [currencySign]="currency"></span>
+      } @else {
+        {{ value }}
+      }
+      <ng-content />
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--space-2) 0;
+    }
+
+    .key {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+
+    .value {
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class KeyValueComponent {
+  @Input() key = '';
+  @Input() value: string | number | null | undefined;
+  @Input() currency?: string | null;
+}

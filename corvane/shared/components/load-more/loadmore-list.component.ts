@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { States } from './states';
+
+/**
+ * A long list in growing groups. The owner hands over the whole list and draws, inside this element, what `onChange` gives back:
+ * one group, two, three, everything, and one again.
+ */
+@Component({
+  selector: 'kw-loadmore-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
+  templateUrl: './loadmore-list.component.html',
+  styleUrl: './loadmore-list.component.scss',
+})
+export class LoadmoreListComponent<T> implements OnChanges {
+  @Input() items?: T[] | null = [];
+  @Input() options: { visibleCount: number } = { visibleCount: 10 };
+  @Output() readonly onChange = new EventEmitter<T[]>();
+
+  state = States.ShownSingleGroup;
+
+  get IsBtnVisible(): boolean {
+    return (this.items?.length ?? 0) > this.options.visibleCount;
+  }
+
+  get isAllShown(): boolean {
+    return this.state === States.ShownAll;
+  }
+
+  /** A new list starts with its first group. */
+  ngOnChanges(): void {
+    this.state = States.ShownSingleGroup;
+    // The owner is being drawn just now and can't take the items before that is done.
+    queueMicrotask(() => this._show());
+  }
+
+  showNext(): void {
+    this.state = this.isAllShown ? States.ShownSingleGroup : this.state + 1;
+    this._show();
+  }
+
+  private _show(): void {
+    const items = this.items ?? [];
+    const count = (this.state + 1) * this.options.visibleCount;
+    // With nothing left to come, the next press folds the list.
+    if (count >= items.length && this.state !== States.ShownSingleGroup) this.state = States.ShownAll;
+    this.onChange.emit(this.isAllShown ? items : items.slice(0, count));
+  }
+}

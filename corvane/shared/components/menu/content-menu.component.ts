@@ -1,0 +1,64 @@
+import { AnimationEvent } from '@angular/animations';
+import { AfterViewInit, ChangeDetectionStrategy, Component, ElementRef, Input, OnDestroy, ViewChild, ViewEncapsulation } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
+import { getFadeInAnimation, getTranslateYAnimation } from 'corvane/shared/animations/animations';
+
+/** The actions of a list item or a page, in a sheet from the bottom of the screen. Each action has the class `content-menu__item`. */
+@Component({
+  selector: 'kw-content-menu',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  // The actions belong to the host's template and the scroll lock to the page.
+  encapsulation: ViewEncapsulation.None,
+  imports: [OpenLayerDirective, TranslatePipe],
+  animations: [getFadeInAnimation(), getTranslateYAnimation()],
+  templateUrl: './content-menu.component.html',
+  styleUrl: './content-menu.component.scss',
+})
+export class ContentMenuComponent implements AfterViewInit, OnDestroy {
+  /** A dark sign for light surfaces. */
+  @Input() inversion = false;
+
+  ShowMenu = false;
+
+  @ViewChild('layer', { static: true }) layer!: ElementRef<HTMLElement>;
+
+  private _scrollElement?: HTMLElement;
+
+  ngAfterViewInit(): void {
+    // An action may keep its tap to itself; the menu closes all the same.
+    this.layer.nativeElement.addEventListener('click', () => setTimeout(() => this.close()), true);
+  }
+
+  ngOnDestroy(): void {
+    this.close();
+  }
+
+  openMenu(event: Event): void {
+    const { body, documentElement } = document;
+    if (this._scrollElement !== body) this._scrollElement = body.scrollTop ? body : documentElement;
+    event.stopPropagation();
+    this._scrollElement.classList.add('scroll_disabled');
+    this.ShowMenu = true;
+    // Above everything, wherever in the page the menu stands.
+    this.layer.nativeElement.togglePopover?.(true);
+  }
+
+  /** The tap stays here: it would open the menu again, or the row around it. */
+  closeMenu(event: Event): void {
+    event.stopPropagation();
+    this.close();
+  }
+
+  protected close(): void {
+    if (!this.ShowMenu) return;
+    this.ShowMenu = false;
+    this._scrollElement?.classList.remove('scroll_disabled');
+  }
+
+  /** The sheet has moved out. */
+  protected onMoved({ toState }: AnimationEvent): void {
+    if (toState === 'void' && !this.ShowMenu) this.layer.nativeElement.togglePopover?.(false);
+  }
+}

@@ -1,0 +1,56 @@
+import { Directive, EventEmitter, Input, Output } from '@angular/core';
+import { Router } from '@angular/router';
+import { AlertController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+
+import { RoutingState } from './routing-state';
+
+/** How the user leaves a page by its navigation bar: the same for both bars. */
+@Directive()
+export abstract class BackNavigation {
+  @Input() title = '';
+  @Input() showBack = true;
+  @Input() backButtonText = '';
+  /** The page holds a form: going back first asks whether to drop the entered data. */
+  @Input() isForm = false;
+  /** Where "back" goes instead of the previous page. */
+  @Input() urlBack?: string;
+  /** The navigation back has started. */
+  @Output() readonly afterBack = new EventEmitter<void>();
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _routingState: RoutingState,
+    private readonly _alertController: AlertController,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  goBack(): void {
+    if (this.isForm) void this.showAlert();
+    else this.toBack();
+  }
+
+  toBack(): void {
+    if (this.urlBack) void this._router.navigateByUrl(this.urlBack);
+    else this._routingState.toBack();
+    this.reset();
+    this.afterBack.emit();
+  }
+
+  async showAlert(): Promise<void> {
+    const alert = await this._alertController.create({
+      cssClass: 'custom-alert',
+      message: this._translate.instant('После закрытия страницы введенные ранее данные не сохранятся'),
+      buttons: [
+        { role: 'confirm', text: this._translate.instant('Закрыть'), handler: () => this.toBack() },
+        { role: 'cancel', text: this._translate.instant('Отмена'), cssClass: 'no-bg' },
+      ],
+    });
+    await alert.present();
+  }
+
+  reset(): void {
+    this._routingState.StopRoutingState = false;
+    this._routingState.RoutingUrlBack = undefined;
+  }
+}

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
+
+/** The frame of a page: the bar stays, the content area scrolls, the loader covers both. */
+@Component({
+  selector: 'kw-content',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  host: { '[class.plain]': 'hideBg', '[class.no-image]': 'hideBg || hideImageBg' },
+  template: `<ng-content />`,
+  styles: `
+    :host {
+      position: relative;
+      display: flex;
+      flex: 1 1 auto;
+      flex-direction: column;
+      height: 100%;
+      min-height: 0;
+      /* Never scrolls itself, not even to a focused field. */
+      overflow: clip;
+      background: linear-gradient(var(--brand-soft), var(--background) 240px);
+    }
+
+    :host(.no-image) {
+      background: var(--background);
+    }
+
+    :host(.plain) {
+      background: none;
+    }
+  `,
+})
+export class KwContentMobileComponent implements OnInit, OnDestroy {
+  @Input() hideBg = false;
+  @Input() hideImageBg = false;
+  @Output() readonly scroll = new EventEmitter<Event>();
+
+  constructor(private readonly _element: ElementRef<HTMLElement>) {}
+
+  ngOnInit(): void {
+    // Scroll events don't bubble, but on their way down to the content area they pass here.
+    this._element.nativeElement.addEventListener('scroll', this._report, { capture: true, passive: true });
+  }
+
+  ngOnDestroy(): void {
+    this._element.nativeElement.removeEventListener('scroll', this._report, { capture: true });
+  }
+
+  private readonly _report = (event: Event) => {
+    const { target } = event;
+    if (target instanceof Element && target.matches('page-content, [page-content]')) this.scroll.emit(event);
+  };
+}

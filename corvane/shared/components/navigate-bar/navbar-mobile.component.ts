@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, ElementRef, Input } from '@angular/core';
+import { Router } from '@angular/router';
+import { AlertController } from '@ionic/angular';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+
+import { BackNavigation } from './back-navigation';
+import { RoutingState } from './routing-state';
+import { getScrollTop } from './scroll-top';
+
+/** The bar at the top of most pages. What the page puts inside stands at the end of the row; with `under-bar`, below it. */
+@Component({
+  selector: 'kw-navbar',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
+  host: { '[attr.title]': 'null' },
+  templateUrl: './navbar-mobile.component.html',
+  styleUrl: './navbar-mobile.component.scss',
+})
+export class NavbarMobileComponent extends BackNavigation {
+  /** The content starts right under the bar and shares its surface. */
+  @Input() withContent = false;
+  /** The page's own header fills the bar. */
+  @Input() custom = false;
+
+  constructor(
+    private readonly _element: ElementRef<HTMLElement>,
+    routingState: RoutingState,
+    router: Router,
+    alertController: AlertController,
+    translate: TranslateService,
+  ) {
+    super(router, routingState, alertController, translate);
+  }
+
+  /** Lifts the bar above content that has moved under it. */
+  ionScrollCallback(event: Event): void {
+    this._element.nativeElement.classList.toggle('lifted', getScrollTop(event) > 0);
+  }
+}

@@ -1,0 +1,32 @@
+import { Directive, ElementRef, Input, OnDestroy, OnInit } from '@angular/core';
+
+import { getScrollTop } from './scroll-top';
+
+type Toolbar = HTMLElement | ElementRef<HTMLElement> | { el: HTMLElement };
+
+/** On a page's frame, with a reference to its toolbar: lifts the toolbar above content that has moved under it. */
+@Directive({ selector: '[navbar-styling]' })
+export class NavbarStylingDirective implements OnInit, OnDestroy {
+  @Input('navbar-styling') toolbar?: Toolbar | null | '';
+
+  constructor(private readonly _element: ElementRef<HTMLElement>) {}
+
+  ngOnInit(): void {
+    this._element.nativeElement.addEventListener('scroll', this._style, { capture: true, passive: true });
+  }
+
+  ngOnDestroy(): void {
+    this._element.nativeElement.removeEventListener('scroll', this._style, { capture: true });
+  }
+
+  private readonly _style = (event: Event) => {
+    const element = getElement(this.toolbar);
+    if (element) element.style.boxShadow = getScrollTop(event) > 0 ? 'var(--shadow-2)' : '';
+  };
+}
+
+/** A template reference gives a plain element, or the kit's component around it. */
+function getElement(toolbar?: Toolbar | null | ''): HTMLElement | undefined {
+  if (!toolbar || toolbar instanceof HTMLElement) return toolbar || undefined;
+  return 'nativeElement' in toolbar ? toolbar.nativeElement : toolbar.el;
+}

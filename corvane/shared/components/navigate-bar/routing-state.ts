@@ -1,0 +1,48 @@
+import { Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { filter } from 'rxjs';
+
+const mainPage = '/cabinet/main';
+
+/** The addresses that the user has visited: the way back of the navigation bars. */
+@Injectable({ providedIn: 'root' })
+export class RoutingState {
+  /** While a page with tabs sets this, its tabs take each other's place in the history instead of adding to it. */
+  StopRoutingState = false;
+  /** Where the next `toBack` goes instead of the previous page. */
+  RoutingUrlBack?: string;
+
+  private _history: string[] = [];
+
+  constructor(
+    router: Router,
+    private readonly _navigation: NavController,
+  ) {
+    router.events
+      .pipe(filter((event) => event instanceof NavigationEnd))
+      .subscribe(({ urlAfterRedirects }) => this._record(urlAfterRedirects));
+  }
+
+  toBack(): void {
+    this._history.pop();
+    void this._navigation.navigateBack(this.RoutingUrlBack || (this._history.at(-1) ?? mainPage));
+  }
+
+  /** "Back" from the next page skips the current one. */
+  clearNowUrl(): void {
+    this.clearLastHistory(1);
+  }
+
+  clearLastHistory(count: number): void {
+    this._history.splice(Math.max(0, this._history.length - count));
+  }
+
+  private _record(url: string): void {
+    if (this.StopRoutingState) this._history.pop();
+    // Whoever returns to a visited page has left what came after it, so "back" never runs in a circle.
+    const visited = this._history.indexOf(url);
+    if (visited >= 0) this._history.length = visited;
+    this._history.push(url);
+  }
+}

@@ -1,0 +1,7 @@
+import { Injectable, signal } from '@angular/core';
+
+/** Whether placeholders shimmer while a page loads: not for users who want less motion. */
+@Injectable({ providedIn: 'root' })
+export class SkeletonService {
+  readonly animated = signal(!window.matchMedia?.('(prefers-reduced-motion: reduce)').matches);
+}

@@ -1,0 +1,75 @@
+import { Directive, ElementRef, EventEmitter, Input, OnChanges, OnDestroy, Output, Renderer2 } from '@angular/core';
+
+type Point = MouseEvent | TouchEvent;
+
+/** The handle of a slider: follows the finger along the track and fills the ribbon behind it. */
+@Directive({
+  selector: '[slideAble]',
+  exportAs: 'slider',
+  host: { '(mousedown)': 'start($event)', '(touchstart)': 'start($event)' },
+})
+export class SlideAbleDirective implements OnChanges, OnDestroy {
+  @Input() container!: HTMLElement;
+  @Input() ribbonElem?: HTMLElement;
+  @Input() min = 0;
+  @Input() max = 100;
+  @Input() value: number | null | undefined = 0;
+  @Output() readonly valueChange = new EventEmitter<number>();
+
+  private _stopListening: (() => void)[] = [];
+
+  constructor(
+    private readonly _element: ElementRef<HTMLElement>,
+    private readonly _renderer: Renderer2,
+  ) {}
+
+  ngOnChanges(): void {
+    this._place(Number(this.value) || 0);
+  }
+
+  ngOnDestroy(): void {
+    this._stop();
+  }
+
+  protected start(event: Point): void {
+    // Neither selects text nor scrolls the page, and a touch doesn't come again as a mouse press.
+    event.preventDefault();
+    this._stop();
+    const [move, end] = event.type === 'mousedown' ? ['mousemove', 'mouseup'] : ['touchmove', 'touchend'];
+    this._stopListening = [
+      this._renderer.listen('document', move, (point: Point) => this._follow(point)),
+      this._renderer.listen('document', end, () => this._stop()),
+      this._renderer.listen('document', 'touchcancel', () => this._stop()),
+    ];
+  }
+
+  private _follow(event: Point): void {
+    const { left, width } = this.container.getBoundingClientRect();
+    if (!width) return;
+
+    const { clientX } = 'touches' in event ? event.touches[0] : event;
+    const share = Math.min(1, Math.max(0, (clientX - left) / width));
+    const value = this._round(this.min + share * (this.max - this.min));
+    if (value === this.value) return;
+    this.value = value;
+    this._place(value);
+    this.valueChange.emit(value);
+  }
+
+  /** Whole numbers between the ends; an end itself may have a fraction. */
+  private _round(value: number): number {
+    return Math.min(this.max, Math.max(this.min, value === this.max ? value : Math.round(value)));
+  }
+
+  private _place(value: number): void {
+    const share = this.max > this.min ? (value - this.min) / (this.max - this.min) : 0;
+    const position = `${Math.min(1, Math.max(0, share)) * 100}%`;
+    this._renderer.setStyle(this._element.nativeElement, 'left', position);
+    if (this.ribbonElem) this._renderer.setStyle(this.ribbonElem, 'width', position);
+  }
+
+  private _stop(): void {
+    for (const stop of this._stopListening) stop();
+    this._stopListening = [];
+  }
+}

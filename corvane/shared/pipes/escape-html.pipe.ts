@@ -1,0 +1,14 @@
+import { Pipe, PipeTransform } from '@angular/core';
+import { DomSanitizer, SafeHtml } from '@angular/platform-browser';
+
+import { cleanHtml } from './clean-html';
+
+/** Markup of a server for `[innerHTML]`, with the inline styles that the framework's own cleaning would drop. */
+@Pipe({ name: 'sanitizeHtml' })
+export class EscapeHtmlPipe implements PipeTransform {
+  constructor(private readonly _sanitizer: DomSanitizer) {}
+
+  transform(html: string | null | undefined): SafeHtml {
+    return html ? this._sanitizer.bypassSecurityTrustHtml(cleanHtml(html)) : '';
+  }
+}

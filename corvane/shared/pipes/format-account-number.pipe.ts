@@ -1,0 +1,12 @@
+import { Pipe, PipeTransform } from '@angular/core';
+
+import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
+
+/** Groups the digits of an account number; a number of another length (a card, a foreign account) stays as it is. */
+@Pipe({ name: 'formatAccountNumber' })
+export class FormatAccountNumberPipe implements PipeTransform {
+  transform(value: string | null | undefined): string | undefined {
+    if (!value) return undefined;
+    return value.length === 20 ? parseAccountNumber(value) : value;
+  }
+}

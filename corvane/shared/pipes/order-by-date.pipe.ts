@@ -1,0 +1,14 @@
+import { Pipe, PipeTransform } from '@angular/core';
+
+import { convertToDateTime } from 'corvane/core/utils/date-parse.utils';
+
+/** Sorts the list itself, which its owner may rely on. What is no date counts as the earliest. */
+@Pipe({ name: 'orderByDate' })
+export class OrderByDatePipe implements PipeTransform {
+  transform<T>(list: T, orderField: string, orderType = false): T {
+    if (!Array.isArray(list)) return list;
+
+    const time = (item: Record<string, string>) => convertToDateTime(item[orderField])?.valueOf() ?? -Number.MAX_VALUE;
+    return list.sort((one, other) => (orderType ? time(other) - time(one) : time(one) - time(other))) as T;
+  }
+}

@@ -1,0 +1,11 @@
+import { Pipe, PipeTransform } from '@angular/core';
+
+import { lineBreaks } from './line-breaks';
+
+/** Markup that keeps the text's line breaks. */
+@Pipe({ name: 'textLineBreakerPipe' })
+export class TextLineBreakerPipe implements PipeTransform {
+  transform(text: string | null | undefined, _?: unknown): string {
+    return (text ?? '').replaceAll('\\t', '    ').split(lineBreaks).join('<br/>');
+  }
+}

@@ -1,0 +1,15 @@
+import { CommonModule } from '@angular/common';
+import { ModuleWithProviders, NgModule } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ValidationMessagesComponent } from 'corvane/form-controls/components/messages/validation-messages.component';
+
+const pieces = [CommonModule, TranslatePipe, ValidationMessagesComponent];
+
+/** What every feature needs. */
+@NgModule({ imports: pieces, exports: pieces })
+export class SharedModule {
+  static forRoot(): ModuleWithProviders<SharedModule> {
+    return { ngModule: SharedModule };
+  }
+}

@@ -1,0 +1,44 @@
+import { Subject } from 'rxjs';
+
+export class PinCodeItem {
+  constructor(public Value?: string) {}
+
+  get Filled(): boolean {
+    return this.Value !== undefined && this.Value !== null;
+  }
+}
+
+/** The digits of a PIN while it is typed. */
+export class PinCodeValueContainer {
+  Items: PinCodeItem[];
+  /** The owner sets it to false when the PIN turns out to be wrong. */
+  Valid = true;
+  Complete = false;
+  /** True whenever an update leaves the PIN complete, also when it was complete before; false at a reset. */
+  readonly debounceComplete = new Subject<boolean>();
+
+  constructor(readonly Length: number) {
+    this.Items = this._createItems();
+  }
+
+  update(value: string | null | undefined): void {
+    this.Items.forEach((item, index) => (item.Value = value?.[index]));
+    this.Complete = this.Items.every(({ Filled }) => Filled);
+    if (this.Complete) this.debounceComplete.next(true);
+  }
+
+  getValue(): string {
+    return this.Items.map(({ Value }) => Value ?? '').join('');
+  }
+
+  reset(): void {
+    this.Valid = true;
+    this.Complete = false;
+    this.debounceComplete.next(false);
+    this.Items = this._createItems();
+  }
+
+  private _createItems(): PinCodeItem[] {
+    return Array.from({ length: this.Length }, () => new PinCodeItem());
+  }
+}

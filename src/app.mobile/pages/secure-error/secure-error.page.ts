@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-page.component';
+
+/** Without a screen lock the phone has no safe place for the user's keys, and the app stops here. */
+@Component({
+  selector: 'app-secure-error-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, StatusPageComponent, TranslatePipe],
+  template: `
+    <app-status-page
+      icon="lock"
+      heading="Телефон не защищен"
+      text="Чтобы пользоваться приложением, включите в настройках телефона блокировку экрана: пин-код, графический ключ, отпечаток или лицо."
+    >
+      <app-custom-button (click)="restart()">{{ 'Проверить снова' | translate }}</app-custom-button>
+    </app-status-page>
+  `,
+})
+export class SecureErrorPage {
+  /** The secure store opens once for each start of the app. */
+  restart(): void {
+    location.assign('/');
+  }
+}
