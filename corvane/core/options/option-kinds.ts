@@ -27,3 +27,17 @@ export function givenOr<T>(present: T, option: T | undefined): T {
 export function takeAll(target: object, options: object): void {
   for (const [key, value] of Object.entries(options)) (target as Record<string, unknown>)[`_${key}`] = value;
 }
+
+/**
+ * Copies each option that the target has a private field for. A field with a value takes only values of its kind; one
+ * that is still empty takes any.
+ */
+export function takeSameKind(target: object, options: object): void {
+  const fields = target as Record<string, unknown>;
+  for (const [key, value] of Object.entries(options)) {
+    const field = `_${key}`;
+    const present = fields[field];
+    const fits = typeof value === typeof present && Array.isArray(value) === Array.isArray(present) && value !== null;
+    if (field in target && (present === undefined || fits)) fields[field] = value;
+  }
+}

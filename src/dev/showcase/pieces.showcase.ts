@@ -1,7 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
+import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
+import { CustomBalanceComponent } from 'corvane/mobile/custom-balance/custom-balance.component';
 import { CustomIconV2Component } from 'corvane/mobile/custom-icon/custom-icon-v2.component';
+import { ProductPreviewComponent } from 'corvane/mobile/product-preview/product-preview.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
+import { StepperComponent } from 'corvane/mobile/stepper/stepper.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
@@ -25,13 +29,17 @@ import { DevStateComponent } from '../dev-state.component';
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     ContentMenuComponent,
+    CurrencyIconComponent,
+    CustomBalanceComponent,
     CustomIconV2Component,
     CustomSearchbarComponent,
     DevStateComponent,
     ExpandableBlockComponent,
     KeyValueComponent,
+    ProductPreviewComponent,
     RequisitesItemPersonalMobileComponent,
     SkeletonComponent,
+    StepperComponent,
     SwipeMenuComponent,
     TimerMobileComponent,
   ],
@@ -88,6 +96,16 @@ import { DevStateComponent } from '../dev-state.component';
         }
       </kw-swipe-menu>
       <p>{{ active + 1 }} / {{ plates.length }}</p>
+    </dev-state>
+    <dev-state name="app-product-preview, app-stepper, currencyIcon, app-custom-balance">
+      <app-product-preview product="credit">Экспресс-кредит</app-product-preview>
+      <app-stepper [steps]="3" [current]="2" />
+      <div class="row">
+        <span currencyIcon="RUB"></span>
+        <span currencyIcon="CNY"></span>
+        <app-custom-balance currency="RUB" color="green" [amount]="15000" />
+        <app-custom-balance currency="USD" [amount]="-20.5" />
+      </div>
     </dev-state>
     <dev-state name="kw-skeleton">
       <kw-skeleton [loading]="true">

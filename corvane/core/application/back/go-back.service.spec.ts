@@ -22,7 +22,9 @@ describe('"back"', () => {
   beforeEach(() => {
     asked = [];
     const alerts = { create: async (options: AlertOptions) => ({ present: async () => void asked.push(options) }) };
-    TestBed.configureTestingModule({ providers: [provideRouter([]), provideTranslateService(), { provide: AlertController, useValue: alerts }] });
+    TestBed.configureTestingModule({
+      providers: [provideRouter([]), provideTranslateService(), { provide: AlertController, useValue: alerts }],
+    });
     back = TestBed.inject(GoBackService);
     navigate = vi.fn().mockResolvedValue(true);
     TestBed.inject(Router).navigateByUrl = navigate as Router['navigateByUrl'];
@@ -51,7 +53,9 @@ describe('"back"', () => {
 
   it('to the PIN takes away the confirmation by PIN', async () => {
     const confirmed: boolean[] = [];
-    TestBed.inject(GlobalEventService).onPinAuthorized().subscribe((flag) => confirmed.push(flag));
+    TestBed.inject(GlobalEventService)
+      .onPinAuthorized()
+      .subscribe((flag) => confirmed.push(flag));
     await back.showExitToPinAlert();
     answer('confirm');
     expect(confirmed).toEqual([false]);

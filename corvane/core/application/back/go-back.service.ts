@@ -11,7 +11,13 @@ import { GoBackEventBaseService } from './go-back-event-base.service';
 const cabinet = '/cabinet';
 const mainPage = '/cabinet/main';
 const rootRoutes = ['/documents', '/payments', '/chat-and-mail', '/other'];
-const paymentFormRoutes = ['payment-order-rub', 'payment-order-budget/nalog', 'payment-order-budget/tamozh', 'payment-order-curr', 'my-accounts'];
+const paymentFormRoutes = [
+  'payment-order-rub',
+  'payment-order-budget/nalog',
+  'payment-order-budget/tamozh',
+  'payment-order-curr',
+  'my-accounts',
+];
 const detailRoutes = ['beneficiaryId', 'repeat', 'update', 'create', 'payment-order'];
 
 const lostData = 'После закрытия страницы введенные ранее данные не сохранятся';
@@ -62,7 +68,9 @@ export class GoBackService extends GoBackEventBaseService {
   initSwipeListenters(): void {
     if (this._swipeListens) return;
     this._swipeListens = true;
-    window.addEventListener('touchstart', ({ changedTouches: [touch] }) => (this._touchStart = { x: touch.clientX, y: touch.clientY }), { passive: true });
+    window.addEventListener('touchstart', ({ changedTouches: [touch] }) => (this._touchStart = { x: touch.clientX, y: touch.clientY }), {
+      passive: true,
+    });
     window.addEventListener('touchend', ({ changedTouches: [touch] }) => {
       const { x, y } = this._touchStart;
       const { start, end } = this.minSwipeXCoords;

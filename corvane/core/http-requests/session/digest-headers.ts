@@ -89,9 +89,9 @@ export class DigestHeaders {
   }
 
   private get sender(): Fields {
-    const { uuid, model, platform } = this._device ?? {};
+    const { deviceId, deviceName, platform } = this._device ?? {};
     // A header holds Latin letters only.
-    return { sessionId: this.sessionId, deviceId: uuid, deviceModel: model && encodeURIComponent(model), devicePlatform: platform };
+    return { sessionId: this.sessionId, deviceId, deviceModel: deviceName && encodeURIComponent(deviceName), devicePlatform: platform };
   }
 
   private write(fields: Fields): string {

@@ -1,0 +1,15 @@
+import { FeatureToggleEndPoints, ServiceSettings } from 'corvane/core/application/feature-toggle.end-points';
+import { feature } from '../frame/feature';
+
+/** What the bank has switched on for its clients. */
+const settings: ServiceSettings = {
+  'REQUEST/CREDIT_TRANCHE': true,
+  'REQUEST/CREDIT_PRIOR_REPAYMENT': true,
+  'REQUEST/OPEN_ACC_CARD_REQUEST': true,
+  'ONBOARDING_APP/VIEW': true,
+  'SEARCH_APP/VIEW': true,
+};
+
+export default feature('services', ({ app, at }) => {
+  app.get(at(FeatureToggleEndPoints.Services), () => settings);
+});

@@ -1,0 +1,249 @@
+import { takeSameKind } from 'corvane/core/options/option-kinds';
+import { DateInput } from 'corvane/core/utils/date-parse.utils';
+import { EndPoints } from './app.end-points';
+
+export interface WebimOptions {
+  location?: string;
+  limitHistoryMessages?: number;
+  offsetHistoryMessages?: number;
+}
+
+export interface ForbiddenCurrency {
+  /** The letter code. */
+  currency: string;
+  /** The beginnings of the SWIFT codes to which the currency may still go. */
+  availableSwiftCodes: string[];
+}
+
+export interface ElectronicCheckbookSettings {
+  useEmployeeInfoAutoComplete?: boolean;
+}
+
+export interface IAppOptions {
+  isVLM?: boolean;
+  phoneMask?: string;
+  linkKelmaro?: string;
+  links?: Record<string, string>;
+  enabledAdditionalSettings?: boolean;
+  oldbrowsers?: Record<string, number>;
+  whiteListSites?: string[];
+  useDictionaryCurrency?: boolean;
+  enablePromotions?: boolean;
+  enableSmsInform?: boolean;
+  enableInvoices?: boolean;
+  holidays?: DateInput[];
+  workdays?: DateInput[];
+  regularPaymentOptions?: Record<string, unknown>;
+  langs?: string[];
+  disableTruncation?: boolean;
+  paymentOrderCurAddressPrefill?: boolean;
+  enableCashOrder?: boolean;
+  enabledAcquiring?: boolean;
+  amountOfPinnedCompanies?: number;
+  enableQES?: boolean;
+  enableOneWindow?: boolean;
+  enableAcceptance?: boolean;
+  useFormAutoSave?: boolean;
+  showAlertAtCloseLastPage?: boolean;
+  enableElectronicAnnouncement?: boolean;
+  callCenterPhone?: string;
+  webim?: WebimOptions;
+  defaultLogin?: string;
+  defaultPassword?: string;
+  certificateExpirationWarning?: number;
+  forbiddenCurrenciesToOtherBankTransfer?: ForbiddenCurrency[];
+  electronicCheckbookOptions?: ElectronicCheckbookSettings;
+}
+
+/** The settings of the application as a whole. */
+export class AppOptions {
+  static readonly Instance = new AppOptions();
+
+  private _isVLM = false;
+  private _phoneMask = '';
+  private _linkKelmaro = '';
+  private _links: Record<string, string> = {};
+  private _enabledAdditionalSettings = false;
+  private _oldbrowsers: Record<string, number> = { Firefox: 90, Chrome: 109 };
+  private _whiteListSites: string[] = [bankDomain()];
+  private _useDictionaryCurrency = false;
+  private _enablePromotions = true;
+  private _enableSmsInform = true;
+  private _enableInvoices = true;
+  private _holidays: DateInput[] = [];
+  private _workdays: DateInput[] = [];
+  private _regularPaymentOptions: Record<string, unknown> = {};
+  private _langs: string[] = [];
+  private _disableTruncation = false;
+  private _paymentOrderCurAddressPrefill = false;
+  private _enableCashOrder = true;
+  private _enabledAcquiring = true;
+  private _amountOfPinnedCompanies = 5;
+  private _enableQES = true;
+  private _enableOneWindow = true;
+  private _enableAcceptance = true;
+  private _useFormAutoSave = true;
+  private _showAlertAtCloseLastPage = true;
+  private _enableElectronicAnnouncement = true;
+  private _callCenterPhone?: string = undefined;
+  private _webim?: WebimOptions = undefined;
+  private _defaultLogin?: string = undefined;
+  private _defaultPassword?: string = undefined;
+  private _certificateExpirationWarning?: number = undefined;
+  private _forbiddenCurrenciesToOtherBankTransfer?: ForbiddenCurrency[] = undefined;
+  private _electronicCheckbookOptions?: ElectronicCheckbookSettings = undefined;
+
+  static setOptions(options?: IAppOptions): void {
+    AppOptions.Instance.setOptions(options);
+  }
+
+  /** Bank-variant flag: some pages show other parts by it. */
+  get IsVLM(): boolean {
+    return this._isVLM;
+  }
+
+  /** "9" stands for a digit. Inputs have a mask of their own when this one is empty. */
+  get PhoneMask(): string {
+    return this._phoneMask;
+  }
+
+  get LinkKelmaro(): string {
+    return this._linkKelmaro;
+  }
+
+  get Links(): Record<string, string> {
+    return this._links;
+  }
+
+  get EnabledAdditionalSettings(): boolean {
+    return this._enabledAdditionalSettings;
+  }
+
+  get Oldbrowsers(): Record<string, number> {
+    return this._oldbrowsers;
+  }
+
+  get WhiteListSites(): string[] {
+    return this._whiteListSites;
+  }
+
+  /** The currency signs come from the currency dictionary. */
+  get UseDictionaryCurrency(): boolean {
+    return this._useDictionaryCurrency;
+  }
+
+  get EnablePromotions(): boolean {
+    return this._enablePromotions;
+  }
+
+  get EnableSmsInform(): boolean {
+    return this._enableSmsInform;
+  }
+
+  get EnableInvoices(): boolean {
+    return this._enableInvoices;
+  }
+
+  /** Non-working days beyond those of the calendar. */
+  get Holidays(): DateInput[] {
+    return this._holidays;
+  }
+
+  /** Working days beyond those of the calendar. */
+  get Workdays(): DateInput[] {
+    return this._workdays;
+  }
+
+  get RegularPaymentOptions(): Record<string, unknown> {
+    return this._regularPaymentOptions;
+  }
+
+  get Langs(): string[] {
+    return this._langs;
+  }
+
+  get DisableTruncation(): boolean {
+    return this._disableTruncation;
+  }
+
+  get PaymentOrderCurAddressPrefill(): boolean {
+    return this._paymentOrderCurAddressPrefill;
+  }
+
+  get EnableCashOrder(): boolean {
+    return this._enableCashOrder;
+  }
+
+  get EnabledAcquiring(): boolean {
+    return this._enabledAcquiring;
+  }
+
+  get AmountOfPinnedCompanies(): number {
+    return this._amountOfPinnedCompanies;
+  }
+
+  get EnableQES(): boolean {
+    return this._enableQES;
+  }
+
+  get EnableOneWindow(): boolean {
+    return this._enableOneWindow;
+  }
+
+  get EnableAcceptance(): boolean {
+    return this._enableAcceptance;
+  }
+
+  /** Forms keep on the device what the user has entered. */
+  get UseFormAutoSave(): boolean {
+    return this._useFormAutoSave;
+  }
+
+  get ShowAlertAtCloseLastPage(): boolean {
+    return this._showAlertAtCloseLastPage;
+  }
+
+  get EnableElectronicAnnouncement(): boolean {
+    return this._enableElectronicAnnouncement;
+  }
+
+  get CallCenterPhone(): string | undefined {
+    return this._callCenterPhone;
+  }
+
+  /** The chat with the bank. */
+  get Webim(): WebimOptions | undefined {
+    return this._webim;
+  }
+
+  /** Fills the login form. */
+  get DefaultLogin(): string | undefined {
+    return this._defaultLogin;
+  }
+
+  /** Fills the login form. */
+  get DefaultPassword(): string | undefined {
+    return this._defaultPassword;
+  }
+
+  /** How many days before its end a certificate is announced to expire. */
+  get certificateExpirationWarning(): number | undefined {
+    return this._certificateExpirationWarning;
+  }
+
+  get ForbiddenCurrenciesToOtherBankTransfer(): ForbiddenCurrency[] | undefined {
+    return this._forbiddenCurrenciesToOtherBankTransfer;
+  }
+
+  get ElectronicCheckbookOptions(): ElectronicCheckbookSettings | undefined {
+    return this._electronicCheckbookOptions;
+  }
+
+  setOptions(options?: IAppOptions): void {
+    if (options) takeSameKind(this, options);
+  }
+}
+
+function bankDomain(): string {
+  return URL.canParse(EndPoints.BasePath) ? new URL(EndPoints.BasePath).hostname : location.hostname;
+}

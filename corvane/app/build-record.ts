@@ -1,0 +1,15 @@
+import { EndPoints } from './app.end-points';
+
+/** The version that the login page shows. */
+export const version = '3.1057.303';
+
+/** What the build says of itself. */
+export class BuildRecord {
+  static readonly VERSION = version;
+  /** The application's name in the bank's log when it runs on iOS. */
+  static IOS_APP_NAME = '';
+
+  static get endPoint(): string {
+    return EndPoints.BasePath;
+  }
+}

@@ -1,0 +1,31 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { CacheTypes } from 'corvane/core/storage/cache.model';
+import { DataService } from 'corvane/core/storage/data.service';
+import { FeatureToggleEndPoints, ServiceSettings } from './feature-toggle.end-points';
+
+/** The bank's switches. Whoever asks takes a failure for "not available". */
+@Injectable({ providedIn: 'root' })
+export class FeatureToggleService {
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _data: DataService,
+  ) {}
+
+  isAvailableService(key: string): Observable<boolean> {
+    return this.getAvailableServices().pipe(map((services) => services[key] === true));
+  }
+
+  /** The bank keeps the services of the mobile application in the same list. */
+  isAvailableMobileService(key: string): Observable<boolean> {
+    return this.isAvailableService(key);
+  }
+
+  getAvailableServices(): Observable<ServiceSettings> {
+    return this._data.runCached({ type: CacheTypes.Personal, key: 'AVAILABLE_SERVICES' }, () =>
+      this._request.getLocked(FeatureToggleEndPoints.Services).pipe(map(({ Data }) => (Data ?? {}) as ServiceSettings)),
+    );
+  }
+}

@@ -1,0 +1,59 @@
+import { NgZone } from '@angular/core';
+import {
+  DefaultAndroidWebViewOptions,
+  DefaultiOSWebViewOptions,
+  DefaultWebViewOptions,
+  InAppBrowser,
+  WebViewOptions,
+} from '@capacitor/inappbrowser';
+import { NEVER, Observable } from 'rxjs';
+
+/** Named switches such as `toolbar`, each "yes" or "no". */
+export type InAppBrowserOptions = Record<string, string>;
+
+export interface InAppBrowserEvent {
+  url: string;
+}
+
+/** An open in-app browser. */
+export interface InAppBrowserObject {
+  on(eventName: 'loadstart' | 'loadstop' | 'exit'): Observable<InAppBrowserEvent>;
+  close(): void;
+}
+
+/** The phone's plugin shows one page at a time and tells of an address once it has been reached, so both load events are one. */
+export function openNativeBrowser(url: string, options: InAppBrowserOptions, zone: NgZone): InAppBrowserObject {
+  void InAppBrowser.openInWebView({ url, options: toWebViewOptions(options) });
+  return {
+    on: (eventName) =>
+      new Observable((subscriber) => {
+        const tell = (event?: { url?: string }) => zone.run(() => subscriber.next({ url: event?.url ?? '' }));
+        const listener =
+          eventName === 'exit'
+            ? InAppBrowser.addListener('browserClosed', tell)
+            : InAppBrowser.addListener('browserPageNavigationCompleted', tell);
+        return () => void listener.then((handle) => handle.remove());
+      }),
+    close: () => void InAppBrowser.close(),
+  };
+}
+
+/** In a plain browser the page gets a tab of its own, which tells nothing of its addresses. */
+export function openTab(url: string): InAppBrowserObject {
+  const tab = window.open(url, '_blank');
+  if (tab) tab.opener = null;
+  return { on: () => NEVER, close: () => tab?.close() };
+}
+
+function toWebViewOptions(options: InAppBrowserOptions): WebViewOptions {
+  const isOn = (name: string, byDefault: boolean) => (name in options ? options[name] === 'yes' : byDefault);
+  return {
+    ...DefaultWebViewOptions,
+    showURL: isOn('location', true) && !isOn('hideurlbar', false),
+    showToolbar: isOn('toolbar', true),
+    clearCache: isOn('clearcache', false),
+    clearSessionCache: isOn('clearsessioncache', false),
+    android: { ...DefaultAndroidWebViewOptions, allowZoom: isOn('zoom', true) },
+    iOS: { ...DefaultiOSWebViewOptions, enableViewportScale: !isOn('zoom', true) },
+  };
+}

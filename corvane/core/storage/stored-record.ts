@@ -1,0 +1,62 @@
+import { hashHex } from 'corvane/core/utils/hash';
+
+export type Fields = Record<string, unknown>;
+
+export function isPlainObject(value: unknown): value is Fields {
+  return isContainer(value) && !Array.isArray(value);
+}
+
+function isContainer(value: unknown): value is Fields | unknown[] {
+  return typeof value === 'object' && value !== null && !(value instanceof Date);
+}
+
+/** "a.b[3].c" names the field c of the item 3 of b in the record a. */
+export function splitPath(key: string): string[] {
+  return key.split(/[.[\]]/).filter(Boolean);
+}
+
+export function readPath(record: unknown, path: string[]): unknown {
+  return path.reduce<unknown>((value, part) => {
+    if (!isContainer(value) || !Object.hasOwn(value, part)) return undefined;
+    return Array.isArray(value) && !/^\d+$/.test(part) ? undefined : (value as Fields)[part];
+  }, record);
+}
+
+/** A copy of the record with the value at the path. Whatever is missing on the way is made. */
+export function writePath(record: unknown, path: string[], value: unknown): unknown {
+  const copy = copyTop(record);
+  let place = copy as Fields;
+  path.forEach((part, index) => {
+    if (index === path.length - 1) {
+      place[part] = value;
+      return;
+    }
+    if (!Object.hasOwn(place, part) || !isContainer(place[part])) place[part] = isIndex(path[index + 1]) ? [] : {};
+    place = place[part] as Fields;
+  });
+  return copy;
+}
+
+/** A copy of the record without the value at the path. In a list the others keep their places. */
+export function deletePath(record: unknown, path: string[]): unknown {
+  const copy = copyTop(record);
+  const place = readPath(copy, path.slice(0, -1));
+  if (isContainer(place)) delete (place as Fields)[path[path.length - 1]];
+  return copy;
+}
+
+/** The digest of what the record holds beside its stamps. */
+export function hashOfData(record: Fields): string {
+  const { _hash, _path, _date, _user, ...data } = record;
+  return hashHex('md5', JSON.stringify(data));
+}
+
+function copyTop(record: unknown): Fields | unknown[] {
+  if (Array.isArray(record)) return [...record];
+  return isPlainObject(record) ? { ...record } : {};
+}
+
+/** A long number is an id: a list with a place for it would fill the storage with nothing. */
+function isIndex(part: string): boolean {
+  return /^\d{1,3}$/.test(part);
+}

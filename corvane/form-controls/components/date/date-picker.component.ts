@@ -1,0 +1,382 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  EventEmitter,
+  forwardRef,
+  Input,
+  OnChanges,
+  OnDestroy,
+  Output,
+  SimpleChanges,
+  ViewChild,
+} from '@angular/core';
+import { ControlValueAccessor, FormControl, NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
+
+import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { BodyEndDirective } from './body-end.directive';
+import { CalToggle } from './cal-toggle';
+import { CalendarView, getToday, toDate, toPickerDate } from './calendar-view';
+import { DatePickerOptions, getDefaultOptions, monthMask } from './date-picker.options';
+import { FocusDirective } from './focus.directive';
+import { moveByArrows } from './grid-keys';
+import { LocaleService } from './locale.service';
+import { CellMonth, PickerDayCell, PickerMonthCell, PickerYearCell } from './picker-cells';
+import { emptyDate, PickerDate, Year } from './picker-date';
+import { PickerDateModel, PickerInputFieldChange } from './picker-date.model';
+import { UtilService } from './util.service';
+
+/** How far a finger goes sideways to turn the page, in CSS pixels. */
+const shortestSwipe = 50;
+/** A step passes over closed days, but over no more of them than this. */
+const longestStep = 31;
+
+/** One day, typed or picked: a text field with a calendar behind it. With `disableDaysModeShort` it is a month. */
+@Component({
+  selector: 'date-picker',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [BodyEndDirective, CustomModalComponent, FocusDirective, MaskDirective, NgTemplateOutlet, ReactiveFormsModule],
+  providers: [UtilService, LocaleService, { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => DatePicker), multi: true }],
+  host: { '(focusin)': 'onFocusIn()', '(focusout)': 'onFocusOut($event)' },
+  templateUrl: './date-picker.component.html',
+  styleUrls: ['./date-picker.component.scss', './calendar.scss'],
+})
+export class DatePicker extends CalendarView implements ControlValueAccessor, OnChanges, OnDestroy {
+  @Input() options?: Partial<DatePickerOptions> | null;
+  @Input() locale?: string | null;
+  @Input() placeholder = '';
+  @Input({ transform: booleanAttribute }) readonly = false;
+  /** The field's name in its form. */
+  @Input() controlName?: string;
+  @Input() disabled?: boolean;
+  /** The id of the text field, for the label that stands outside. */
+  @Input() fieldId?: string;
+  @Input() accessibleName?: string | null;
+
+  @Output() readonly dateChanged = new EventEmitter<PickerDateModel>();
+  @Output() readonly inputFieldChanged = new EventEmitter<PickerInputFieldChange>();
+  @Output() readonly calendarToggle = new EventEmitter<CalToggle>();
+  /** Whether the user is busy with the date, in the field or in the calendar. */
+  @Output() readonly focusChange = new EventEmitter<boolean>();
+
+  @ViewChild('selectorPanel') selectorPanel?: ElementRef<HTMLElement>;
+  @ViewChild('inputBox') inputBox?: ElementRef<HTMLInputElement>;
+
+  isOpen = false;
+  isFocused = false;
+  selectionDayTxt = '';
+  /** The field holds a text that is no date, or one that can't be chosen. */
+  invalidDate = false;
+  disableTodayBtn = false;
+  kwMask: DatePickerOptions['kwMask'];
+  regExp?: RegExp;
+
+  protected readonly text = new FormControl('', { nonNullable: true });
+  protected readonly CalToggle = CalToggle;
+  protected readonly moveByArrows = moveByArrows;
+  protected hasTabs = false;
+  private _isControlDisabled = false;
+  private _swipeStart?: Touch;
+  private readonly _typing = this.text.valueChanges.subscribe((value) => this.onUserDateInput(value));
+  private _onChange: (value: PickerDateModel | null) => void = () => {};
+  private _onTouched: () => void = () => {};
+
+  constructor(
+    utilService: UtilService,
+    private readonly _localeService: LocaleService,
+    private readonly _element: ElementRef<HTMLElement>,
+  ) {
+    super(utilService);
+    this.parseOptions();
+  }
+
+  get isDisabled(): boolean {
+    return this.opts.componentDisabled || this._isControlDisabled;
+  }
+
+  get isLocked(): boolean {
+    return this.readonly || this.isDisabled;
+  }
+
+  get view(): 'days' | 'months' | 'years' {
+    if (this.selectYear) return 'years';
+    return this.selectMonth || this.opts.disableDaysModeShort ? 'months' : 'days';
+  }
+
+  /** A date that is still being written isn't wrong yet. */
+  get isWrong(): boolean {
+    return this.invalidDate && this.text.value.length >= this.opts.dateFormat.length;
+  }
+
+  ngOnChanges(changes: SimpleChanges): void {
+    if (changes['options'] || changes['locale'] || changes['disabled']) this.parseOptions();
+  }
+
+  ngOnDestroy(): void {
+    this._typing.unsubscribe();
+  }
+
+  writeValue(value: FormValue): void {
+    this.selectedDate = this.parseSelectedDate(value);
+    this.invalidDate = false;
+    this.setVisibleMonth();
+  }
+
+  registerOnChange(onChange: (value: PickerDateModel | null) => void): void {
+    this._onChange = onChange;
+  }
+
+  registerOnTouched(onTouched: () => void): void {
+    this._onTouched = onTouched;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this._isControlDisabled = isDisabled;
+  }
+
+  parseOptions(): void {
+    this.opts = { ...getDefaultOptions(), ...this._localeService.getLocaleOptions('ru')! };
+    if (this.locale) this.setLocaleOptions(this.locale);
+    this.setOptions();
+    this.showText(this.selectedDate);
+    this.setVisibleMonth();
+  }
+
+  setLocaleOptions(locale: string): void {
+    Object.assign(this.opts, this._localeService.getLocaleOptions(locale));
+  }
+
+  setOptions(): void {
+    const { opts } = this;
+    const given = Object.entries(this.options ?? {}).filter(([, value]) => value !== undefined);
+    Object.assign(opts, Object.fromEntries(given));
+    // Forms name their format as the period picker does.
+    if (!this.options?.dateFormat && opts.format) opts.dateFormat = opts.format;
+    if (opts.disableDaysModeShort) Object.assign(opts, monthMask);
+
+    opts.minYear = Math.max(opts.minYear, Year.min);
+    opts.maxYear = Math.min(opts.maxYear, Year.max);
+    if (this.disabled !== undefined) opts.componentDisabled = this.disabled;
+    this.kwMask = opts.kwMask;
+    this.regExp = opts.regexp ? new RegExp(opts.regexp) : undefined;
+    if (opts.disableSince?.year) opts.maxYear = opts.disableSince.year;
+    if (opts.defaultMonth) this.selectedMonth = this.utilService.parseDefaultMonth(opts.defaultMonth);
+    this.buildWeekHeader();
+    this.disableTodayBtn = this.isTodayDisabled();
+  }
+
+  /** Takes whatever a form may hold: nothing, a date, the calendar's own record or a text. */
+  parseSelectedDate(value: FormValue): PickerDate {
+    const date = this.toPickerDate(value);
+    this.showText(date);
+    return date;
+  }
+
+  onUserDateInput(value: string): void {
+    const hasDate = this.utilService.isInitializedDate(this.selectedDate);
+    if (!value) return hasDate ? this.clearDate() : this.invalidInputFieldChanged(value);
+
+    const date = this.regExp && !this.regExp.test(value) ? emptyDate : this.readDate(value);
+    if (!this.utilService.isInitializedDate(date)) this.invalidInputFieldChanged(value);
+    else if (this.utilService.isSameDate(date, this.selectedDate)) this.updateDateValue(date);
+    else this.selectDate(date, CalToggle.CloseByDateSel);
+  }
+
+  /** A copied date may be written in another way than the mask allows. */
+  protected onPaste(event: ClipboardEvent): void {
+    const date = this.readDate(event.clipboardData?.getData('text').trim() ?? '');
+    if (this.isLocked || !this.utilService.isInitializedDate(date)) return;
+    event.preventDefault();
+    this.text.setValue(this.toText(date));
+  }
+
+  invalidInputFieldChanged(value: string): void {
+    this.invalidDate = true;
+    this.inputFieldChanged.emit({ value, dateFormat: this.opts.dateFormat, valid: false });
+  }
+
+  selectDate(date: PickerDate, reason: CalToggle): void {
+    this.updateDateValue(date);
+    this.closeSelector(reason);
+  }
+
+  clearDate(): void {
+    this.updateDateValue({ ...emptyDate });
+  }
+
+  updateDateValue(date: PickerDate): void {
+    const isChanged = !this.utilService.isSameDate(date, this.selectedDate);
+    this.selectedDate = date;
+    if (isChanged) this.emitDateChanged(date);
+    if (this.opts.inline) return;
+
+    this.showText(date);
+    this.invalidDate = false;
+    const valid = this.utilService.isInitializedDate(date);
+    this.inputFieldChanged.emit({ value: this.selectionDayTxt, dateFormat: this.opts.dateFormat, valid });
+  }
+
+  emitDateChanged(date: PickerDate): void {
+    const model = this.getDateModel(date);
+    this.dateChanged.emit(model);
+    this._onChange(model.jsdate && model);
+    this._onTouched();
+  }
+
+  getDateModel(date: PickerDate): PickerDateModel {
+    if (!this.utilService.isInitializedDate(date)) return { date, jsdate: null, formatted: '', epoc: 0 };
+    const epoc = Math.round(this.utilService.getTimeInMilliseconds(date) / 1000);
+    return { date, jsdate: toDate(date), formatted: this.toText(date), epoc };
+  }
+
+  openBtnClicked(): void {
+    if (this.isOpen) return this.closeSelector(CalToggle.CloseByCalBtn);
+    if (this.isLocked) return;
+    this.resetMonthYearSelect();
+    this.setVisibleMonth();
+    this.generateMonths();
+    this.hasTabs = !!document.querySelector('ion-tab-bar:not(.hide-tab)');
+    this.isOpen = true;
+    // Else the keyboard would come back after the choice.
+    this.inputBox?.nativeElement.blur();
+    this.restoreText();
+    this.calendarToggle.emit(CalToggle.Open);
+  }
+
+  closeSelector(reason = CalToggle.CloseByApi): void {
+    if (!this.isOpen) return;
+    this.isOpen = false;
+    this.calendarToggle.emit(reason);
+    // The focus returns to the opener, if the phone had given it the focus.
+    setTimeout(() => this._element.nativeElement.contains(document.activeElement) || this.leave());
+  }
+
+  removeBtnClicked(): void {
+    if (!this.isLocked) this.clearDate();
+  }
+
+  onDecreaseBtnClicked(): void {
+    if (!this.isLocked) this.decreaseIncreaseDate(true);
+  }
+
+  onIncreaseBtnClicked(): void {
+    if (!this.isLocked) this.decreaseIncreaseDate(false);
+  }
+
+  decreaseIncreaseDate(decrease: boolean): void {
+    const next = ({ year, month, day }: PickerDate) => toPickerDate(new Date(year, month - 1, day + (decrease ? -1 : 1)));
+    let date = this.utilService.isInitializedDate(this.selectedDate) ? next(this.selectedDate) : getToday();
+    for (let passed = 0; passed < longestStep && this.isDayDisabled(date); passed++) date = next(date);
+    const isInYears = date.year >= this.opts.minYear && date.year <= this.opts.maxYear;
+    if (isInYears && !this.isDayDisabled(date)) this.selectDate(date, CalToggle.CloseByCalBtn);
+  }
+
+  onCellClicked({ dateObj, cmo, disabled }: PickerDayCell): void {
+    if (this.isLocked) return;
+    const isSelected = this.utilService.isSameDate(dateObj, this.selectedDate);
+    if (cmo === CellMonth.Previous) this.onPrevMonth();
+    if (cmo === CellMonth.Next) this.onNextMonth();
+    this.resetMonthYearSelect();
+    if (disabled || (cmo !== CellMonth.Current && this.opts.allowSelectionOnlyInCurrentMonth)) return;
+    if (cmo === CellMonth.Current && isSelected && this.opts.allowDeselectDate) this.clearDate();
+    else this.selectDate(dateObj, CalToggle.CloseByDateSel);
+  }
+
+  override onMonthCellClicked(event: Event, cell: PickerMonthCell): void {
+    if (!this.opts.disableDaysModeShort) return super.onMonthCellClicked(event, cell);
+    event.stopPropagation();
+    const date = this.getFirstAllowedDay(cell.nbr, this.visibleMonth.year);
+    if (!cell.disabled && !this.isLocked && date) this.selectDate(date, CalToggle.CloseByDateSel);
+  }
+
+  onMonthCellKeyDown(event: KeyboardEvent, grid: HTMLElement): void {
+    moveByArrows(event, grid, 4);
+  }
+
+  onYearCellKeyDown(event: KeyboardEvent, grid: HTMLElement): void {
+    moveByArrows(event, grid, 4);
+  }
+
+  onTodayClicked(): void {
+    if (this.isLocked) return;
+    const { year, month } = getToday();
+    const date = this.opts.disableDaysModeShort ? this.getFirstAllowedDay(month, year) : getToday();
+    if (!date) return;
+    this.selectDate(date, CalToggle.CloseByDateSel);
+    if (year !== this.visibleMonth.year || month !== this.visibleMonth.monthNbr) this.showMonth(month, year);
+  }
+
+  isTodayDisabled(): boolean {
+    const { year, month } = getToday();
+    return this.opts.disableDaysModeShort ? !this.getFirstAllowedDay(month, year) : this.isDayDisabled(getToday());
+  }
+
+  protected onFocusIn(): void {
+    if (this.isFocused) return;
+    this.isFocused = true;
+    this.focusChange.emit(true);
+  }
+
+  protected onFocusOut({ relatedTarget }: FocusEvent): void {
+    if (!this.isOpen && !this._element.nativeElement.contains(relatedTarget as Node | null)) this.leave();
+  }
+
+  protected onEscape(event: Event): void {
+    if (!this.isOpen) return;
+    event.preventDefault();
+    this.closeSelector(CalToggle.CloseByEsc);
+  }
+
+  protected onSwipe({ type, changedTouches: [touch] }: TouchEvent): void {
+    if (type === 'touchstart') {
+      this._swipeStart = touch;
+      return;
+    }
+    const { clientX = 0, clientY = 0 } = this._swipeStart ?? {};
+    const [right, down] = [touch.clientX - clientX, touch.clientY - clientY];
+    if (Math.abs(right) < shortestSwipe || Math.abs(right) < 2 * Math.abs(down)) return;
+    if (this.view === 'days' && right > 0 && !this.prevMonthDisabled) this.onPrevMonth();
+    if (this.view === 'days' && right < 0 && !this.nextMonthDisabled) this.onNextMonth();
+    if (this.view === 'years' && right > 0 && !this.prevYearsDisabled) this.generateYears(this.YearStart - 16);
+    if (this.view === 'years' && right < 0 && !this.nextYearsDisabled) this.generateYears(this.YearStart + 16);
+  }
+
+  protected isSelected({ dateObj }: PickerDayCell): boolean {
+    return this.utilService.isSameDate(dateObj, this.selectedDate);
+  }
+
+  protected toText(date: PickerDate): string {
+    return this.utilService.formatDate(date, this.opts.dateFormat, this.opts.monthLabels);
+  }
+
+  protected override focusToSelector(): void {
+    this.selectorPanel?.nativeElement.focus({ preventScroll: true });
+  }
+
+  /** The user has finished with the date. */
+  private leave(): void {
+    this.restoreText();
+    this._onTouched();
+    if (!this.isFocused) return;
+    this.isFocused = false;
+    this.focusChange.emit(false);
+  }
+
+  /** A text that became no date gives way to the date that is still in force. */
+  private restoreText(): void {
+    this.showText(this.selectedDate);
+    if (!this.invalidDate) return;
+    this.invalidDate = false;
+    const valid = this.utilService.isInitializedDate(this.selectedDate);
+    this.inputFieldChanged.emit({ value: this.selectionDayTxt, dateFormat: this.opts.dateFormat, valid });
+  }
+
+  private showText(date: PickerDate): void {
+    this.selectionDayTxt = this.utilService.isInitializedDate(date) ? this.toText(date) : '';
+    this.text.setValue(this.selectionDayTxt, { emitEvent: false });
+  }
+}

@@ -1,0 +1,38 @@
+/** A day as the calendar counts it, months from 1. All three 0 is no date. */
+export interface PickerDate {
+  year: number;
+  month: number;
+  day: number;
+}
+
+/** Some days of a row, both ends included. */
+export interface PickerDateRange {
+  begin?: PickerDate;
+  end?: PickerDate;
+}
+
+export interface PickerMark {
+  marked: boolean;
+  color: string;
+}
+
+/** Days that carry a dot of one colour. */
+export interface PickerMarkedDates {
+  dates: PickerDate[];
+  color: string;
+}
+
+/** The month on show; month 0 and year 0 mean none. */
+export interface PickerMonth {
+  monthTxt: string;
+  monthNbr: number;
+  year: number;
+}
+
+export const emptyDate: Readonly<PickerDate> = { year: 0, month: 0, day: 0 };
+
+/** The years that a calendar can reach. */
+export enum Year {
+  min = 1900,
+  max = 2100,
+}

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+/** The head of an offer: its picture beside a heading that the page puts inside. */
+@Component({
+  selector: 'app-product-preview',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  host: { '[class]': '"product_" + product' },
+  template: `
+    <div class="text"><ng-content /></div>
+    @if (imageSrc) {
+      <img alt="" [src]="imageSrc" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-4);
+      align-items: center;
+      justify-content: space-between;
+      min-height: 120px;
+      padding: var(--space-5);
+      overflow: hidden;
+      font: var(--font-title);
+      color: var(--text-on-brand);
+      background: linear-gradient(120deg, var(--brand), var(--brand-light));
+      border-radius: var(--radius-l);
+    }
+
+    .text {
+      min-width: 0;
+    }
+
+    img {
+      flex: none;
+      max-width: 40%;
+      max-height: 120px;
+    }
+  `,
+})
+export class ProductPreviewComponent {
+  /** The product's kind: a class `product_…` of the element. */
+  @Input() product: string | number = '';
+  @Input() imageSrc?: string | null;
+}

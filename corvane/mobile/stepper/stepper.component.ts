@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+/** How far the user has come in a form of several steps. */
+@Component({
+  selector: 'app-stepper',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  host: { role: 'progressbar', 'aria-valuemin': '1', '[attr.aria-valuemax]': 'steps', '[attr.aria-valuenow]': 'current' },
+  template: `
+    @for (step of numbers; track step) {
+      <span [class.done]="step <= current"></span>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-2);
+      padding: var(--space-2) 0;
+    }
+
+    span {
+      flex: 1;
+      height: 4px;
+      background: var(--border);
+      border-radius: var(--radius-round);
+      transition: background-color var(--motion);
+    }
+
+    .done {
+      background: var(--brand);
+    }
+  `,
+})
+export class StepperComponent {
+  @Input() steps = 2;
+  /** Counted from 1. */
+  @Input() current = 1;
+
+  protected get numbers(): number[] {
+    return Array.from({ length: this.steps }, (_, index) => index + 1);
+  }
+}

@@ -1,0 +1,11 @@
+import { Pipe, PipeTransform } from '@angular/core';
+
+import { getCountForms } from 'corvane/core/utils/string.utils';
+
+/** "21 день": a count with the one of three word forms that it asks for. */
+@Pipe({ name: 'getCountForms' })
+export class GetCountForms implements PipeTransform {
+  transform(count: number | null | undefined, one: string, few: string, many: string): string {
+    return `${count ?? 0} ${getCountForms(count ?? 0, [one, few, many])}`;
+  }
+}

@@ -1,0 +1,12 @@
+import { Pipe, PipeTransform, SecurityContext } from '@angular/core';
+import { DomSanitizer, SafeUrl } from '@angular/platform-browser';
+
+/** An address for a picture's source, such as a data address from the server; one that would run a script is disarmed. */
+@Pipe({ name: 'sanitizeUrl' })
+export class SanitizeUrlPipe implements PipeTransform {
+  constructor(private readonly _sanitizer: DomSanitizer) {}
+
+  transform(address: string | null | undefined): SafeUrl {
+    return this._sanitizer.bypassSecurityTrustUrl(this._sanitizer.sanitize(SecurityContext.URL, address ?? '') ?? '');
+  }
+}
