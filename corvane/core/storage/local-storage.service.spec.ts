@@ -1,5 +1,6 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
+import { DomSanitizer } from '@angular/platform-browser';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { DataService } from './data.service';
@@ -120,9 +121,7 @@ describe('LocalStorageService', () => {
     expect(service.getItem(path)).toEqual({ sum: 5 });
 
     vi.spyOn(AppOptions.Instance, 'UseFormAutoSave', 'get').mockReturnValue(false);
-    const switchedOff = TestBed.runInInjectionContext(
-      () => new LocalStorageService(service['_sanitizer'], service['_location'], service['_data']),
-    );
+    const switchedOff = new LocalStorageService(TestBed.inject(DomSanitizer), TestBed.inject(Location), TestBed.inject(DataService));
     switchedOff.setItem(path, { sum: 6 });
     expect(stored(FormLocalStoragePath.Root).form.payment).toEqual({ sum: 5 });
     expect(switchedOff.getItem(path)).toBeUndefined();

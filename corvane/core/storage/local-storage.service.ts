@@ -5,7 +5,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import { AppOptions } from 'corvane/app/app.options';
 import { DataService } from './data.service';
 import { FormLocalStoragePath } from './form-local-storage-path';
-import { deletePath, hashOfData, isPlainObject, readPath, splitPath, writePath } from './stored-record';
+import { removeValueByPath, hashOfData, isPlainObject, getValueByPath, splitPath, setValueByPath } from './stored-record';
 
 export interface GetItemOptions {
   /** The data must be as it was written. */
@@ -50,7 +50,7 @@ export class LocalStorageService {
       localStorage.removeItem(rootKey);
       return undefined;
     }
-    return (readPath(this.parseHTMLStrings(this.sanitizeValue(record)), path) ?? undefined) as T | undefined;
+    return (getValueByPath(this.parseHTMLStrings(this.sanitizeValue(record)), path) ?? undefined) as T | undefined;
   }
 
   setItem(key: string, value: unknown, options?: SetItemOptions): void {
@@ -58,7 +58,7 @@ export class LocalStorageService {
     const [rootKey, ...path] = splitPath(key);
     const stored = this._parseStorageData(rootKey);
     const safe = this.sanitizeValue(value);
-    const record = path.length ? writePath(stored, path, safe) : safe;
+    const record = path.length ? setValueByPath(stored, path, safe) : safe;
     localStorage.setItem(rootKey, JSON.stringify(options ? this.useSetOptions(record, options) : record));
   }
 
@@ -66,7 +66,7 @@ export class LocalStorageService {
     const [rootKey, ...path] = splitPath(key);
     const record = path.length ? this._parseStorageData(rootKey) : undefined;
     if (!path.length) localStorage.removeItem(rootKey);
-    else if (record !== undefined) localStorage.setItem(rootKey, JSON.stringify(deletePath(record, path)));
+    else if (record !== undefined) localStorage.setItem(rootKey, JSON.stringify(removeValueByPath(record, path)));
   }
 
   private _isUnusedForm(key: string): boolean {

@@ -15,7 +15,7 @@ export function splitPath(key: string): string[] {
   return key.split(/[.[\]]/).filter(Boolean);
 }
 
-export function readPath(record: unknown, path: string[]): unknown {
+export function getValueByPath(record: unknown, path: string[]): unknown {
   return path.reduce<unknown>((value, part) => {
     if (!isContainer(value) || !Object.hasOwn(value, part)) return undefined;
     return Array.isArray(value) && !/^\d+$/.test(part) ? undefined : (value as Fields)[part];
@@ -23,7 +23,7 @@ export function readPath(record: unknown, path: string[]): unknown {
 }
 
 /** A copy of the record with the value at the path. Whatever is missing on the way is made. */
-export function writePath(record: unknown, path: string[], value: unknown): unknown {
+export function setValueByPath(record: unknown, path: string[], value: unknown): unknown {
   const copy = copyTop(record);
   let place = copy as Fields;
   path.forEach((part, index) => {
@@ -38,9 +38,9 @@ export function writePath(record: unknown, path: string[], value: unknown): unkn
 }
 
 /** A copy of the record without the value at the path. In a list the others keep their places. */
-export function deletePath(record: unknown, path: string[]): unknown {
+export function removeValueByPath(record: unknown, path: string[]): unknown {
   const copy = copyTop(record);
-  const place = readPath(copy, path.slice(0, -1));
+  const place = getValueByPath(copy, path.slice(0, -1));
   if (isContainer(place)) delete (place as Fields)[path[path.length - 1]];
   return copy;
 }

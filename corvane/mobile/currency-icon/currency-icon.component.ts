@@ -16,7 +16,8 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
       width: 40px;
       height: 40px;
       overflow: hidden;
-      font: var(--font-subtitle);
+      font: var(--font-small);
+      font-weight: 600;
       color: var(--brand);
       background: var(--brand-soft);
       border-radius: var(--radius-round);

@@ -22,7 +22,9 @@ describe('CustomIconComponent', () => {
 
   it('paints the parts that take a colour and no others', () => {
     const paints = (color?: string | null) =>
-      [...(draw({ name: Icons.add, ...(color === undefined ? {} : { color }) })?.children ?? [])].map((path) => path.getAttribute('stroke'));
+      [...(draw({ name: Icons.add, ...(color === undefined ? {} : { color }) })?.children ?? [])].map((path) =>
+        path.getAttribute('stroke'),
+      );
     expect(paints()).toEqual(['#808080', 'var(--brand)']);
     expect(paints('#3db296')).toEqual(['#3db296', 'var(--brand)']);
     expect(paints(null)).toEqual([null, 'var(--brand)']);

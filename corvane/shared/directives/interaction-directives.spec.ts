@@ -13,8 +13,10 @@ import { SlideAbleDirective } from './slide-able.directive';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ClickinDirective, ClickoutDirective],
   template: `
-    <div (clickin)="log.push('in')" (clickout)="log.push('out')"><b (click)="$event.stopPropagation()">inside</b></div>
-    <i (click)="$event.stopPropagation()">outside</i>
+    <div (clickin)="log.push('in')" (clickout)="log.push('out')">
+      <button type="button" (click)="$event.stopPropagation()">inside</button>
+    </div>
+    <button type="button" id="outside" (click)="$event.stopPropagation()">outside</button>
   `,
 })
 class ClicksHost {
@@ -26,7 +28,9 @@ class ClicksHost {
   imports: [SlideAbleDirective],
   template: `
     <div #track><div #ribbon></div></div>
-    <button slideAble [container]="track" [ribbonElem]="ribbon" [min]="10" [max]="20.5" [value]="value" (valueChange)="values.push($event)"></button>
+    <button slideAble [container]="track" [ribbonElem]="ribbon" [min]="10" [max]="20.5" [value]="value" (valueChange)="values.push($event)">
+      o
+    </button>
   `,
 })
 class SliderHost {
@@ -53,7 +57,7 @@ class BalanceHost {
     <input [appAutofocus]="true" />
     <p [mobileHide]="1024"></p>
     <p [mobileHide]="0"></p>
-    <button (clickAnimation)="taps = taps + 1"></button>
+    <button (clickAnimation)="taps = taps + 1">tap</button>
   `,
 })
 class MixedHost {
@@ -73,8 +77,8 @@ describe('interaction directives', () => {
 
   it('tells clicks inside from clicks outside, also those that go no further, and stops with its element', () => {
     const { fixture, host, find } = create(ClicksHost);
-    const [outside] = find('i');
-    find('b')[0].click();
+    const [outside] = find('#outside');
+    find('div button')[0].click();
     outside.click();
     expect(host.log).toEqual(['in', 'out']);
 

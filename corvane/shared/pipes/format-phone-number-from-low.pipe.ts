@@ -1,7 +1,7 @@
-import { Pipe } from '@angular/core';
+import { Pipe, PipeTransform } from '@angular/core';
 
 import { FormatPhoneNumberPipe } from './format-phone-number.pipe';
 
 /** For contacts, which the bank keeps without the country code. */
 @Pipe({ name: 'formatPhoneNumberFromLow' })
-export class FormatPhoneNumberFromLowPipe extends FormatPhoneNumberPipe {}
+export class FormatPhoneNumberFromLowPipe extends FormatPhoneNumberPipe implements PipeTransform {}

@@ -115,14 +115,23 @@ describe('collections', () => {
   });
 
   it('puts ruble accounts first and keeps the order otherwise', () => {
-    const [usd, rub1, eur, rub2, rub643] = ['40702840000000000001', '40702810000000000001', '40702978000000000001', '40702810000000000002', '40702643000000000001'];
+    const [usd, rub1, eur, rub2, rub643] = [
+      '40702840000000000001',
+      '40702810000000000001',
+      '40702978000000000001',
+      '40702810000000000002',
+      '40702643000000000001',
+    ];
     const list = [usd, rub1, eur, rub2, rub643].map((v) => ({ v }));
 
     expect(values(new OrderByAccNumber().transform(list, 'v'))).toEqual([rub1, rub2, usd, eur, rub643]);
   });
 
   it('finds the first record by a strictly equal value, or gives an empty one', () => {
-    const list = [{ v: 1, n: 'a' }, { v: '1', n: 'b' }];
+    const list = [
+      { v: 1, n: 'a' },
+      { v: '1', n: 'b' },
+    ];
     expect(new FirstArrayPipe().transform(list, 'v', '1')).toBe(list[1]);
     expect(new FirstArrayPipe().transform(['x', 'y'], '', 'y')).toBe('y');
     expect(new FirstArrayPipe().transform(list, 'v', 2)).toEqual({});

@@ -15,7 +15,10 @@ import { DevStateComponent } from '../dev-state.component';
     <dev-state name="app-custom-icon">
       <div class="grid">
         @for (name of names; track name) {
-          <figure><app-custom-icon [name]="name" /><figcaption>{{ name }}</figcaption></figure>
+          <figure>
+            <app-custom-icon [name]="name" />
+            <figcaption>{{ name }}</figcaption>
+          </figure>
         }
       </div>
     </dev-state>

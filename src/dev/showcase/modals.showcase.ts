@@ -25,9 +25,15 @@ import { DevStateComponent } from '../dev-state.component';
   template: `
     <h2>Подтверждение платежа</h2>
     <p>Мы отправили код на номер +7 916 ***-**-33</p>
-    <p><input aria-label="Код из СМС" inputmode="numeric" /></p>
+    <input aria-label="Код из СМС" inputmode="numeric" />
     <kw-ui-button fullSize (onClick)="submit.next(true)">Подтвердить</kw-ui-button>
     <kw-ui-button fullSize type="link" (onClick)="cancel.next(undefined)">Отмена</kw-ui-button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-3);
+    }
   `,
 })
 export class ModalsShowcaseContent extends ModalBaseComponent {}

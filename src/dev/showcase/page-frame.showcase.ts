@@ -10,7 +10,14 @@ import { DevStateComponent } from '../dev-state.component';
 @Component({
   selector: 'page-frame-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomIconComponent, DevStateComponent, KeyValueComponent, KwNavigateBarModule, PageLoaderComponent],
+  imports: [
+    ContainerWithShadowComponent,
+    CustomIconComponent,
+    DevStateComponent,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    PageLoaderComponent,
+  ],
   template: `
     <dev-state name="kw-content, kw-navbar, page-content">
       <div class="screen">

@@ -51,8 +51,12 @@ import { DevStateComponent } from '../dev-state.component';
     </dev-state>
     <dev-state name="app-container-with-arrow">
       <app-container-with-shadow>
-        <app-container-with-arrow><div class="row"><app-custom-icon-v2 name="salary" [withBG]="true" /> Зарплатный проект</div></app-container-with-arrow>
-        <app-container-with-arrow><div class="row"><app-custom-icon-v2 name="tariff" [withBG]="true" /> Тарифы и услуги</div></app-container-with-arrow>
+        <app-container-with-arrow
+          ><div class="row"><app-custom-icon-v2 name="salary" [withBG]="true" /> Зарплатный проект</div></app-container-with-arrow
+        >
+        <app-container-with-arrow
+          ><div class="row"><app-custom-icon-v2 name="tariff" [withBG]="true" /> Тарифы и услуги</div></app-container-with-arrow
+        >
       </app-container-with-shadow>
     </dev-state>
     <dev-state name="accordion-item, app-expandable-block">
@@ -92,7 +96,9 @@ import { DevStateComponent } from '../dev-state.component';
     <dev-state name="kw-swipe-menu">
       <kw-swipe-menu (activeItem)="active = $event">
         @for (plate of plates; track plate) {
-          <div><app-container-with-shadow>{{ plate }}</app-container-with-shadow></div>
+          <div>
+            <app-container-with-shadow>{{ plate }}</app-container-with-shadow>
+          </div>
         }
       </kw-swipe-menu>
       <p>{{ active + 1 }} / {{ plates.length }}</p>
@@ -109,7 +115,10 @@ import { DevStateComponent } from '../dev-state.component';
     </dev-state>
     <dev-state name="kw-skeleton">
       <kw-skeleton [loading]="true">
-        <div skeleton-content><div class="shape"></div><div class="shape short"></div></div>
+        <div skeleton-content>
+          <div class="shape"></div>
+          <div class="shape short"></div>
+        </div>
       </kw-skeleton>
     </dev-state>
   `,

@@ -189,7 +189,7 @@ export abstract class CalendarView {
     this.generateCalendar(month, year);
   }
 
-  protected isDisabled(date: PickerDate): boolean {
+  protected isDayDisabled(date: PickerDate): boolean {
     const { opts } = this;
     return this.utilService.isDisabledDay(
       date,
@@ -203,6 +203,12 @@ export abstract class CalendarView {
       opts.disableDateRanges,
       opts.enableDays,
     );
+  }
+
+  /** Stands for a whole month where only months are chosen. */
+  protected getFirstAllowedDay(month: number, year: number): PickerDate | undefined {
+    const days = Array.from({ length: new Date(year, month, 0).getDate() }, (_, index) => ({ year, month, day: index + 1 }));
+    return days.find((day) => !this.isDayDisabled(day));
   }
 
   /** Gives the focus back to the calendar after the cell that had it is gone. */
@@ -221,7 +227,7 @@ export abstract class CalendarView {
       dateObj,
       cmo: months < 0 ? CellMonth.Previous : months > 0 ? CellMonth.Next : CellMonth.Current,
       currDay: utilService.isSameDate(dateObj, getToday()),
-      disabled: this.isDisabled(dateObj),
+      disabled: this.isDayDisabled(dateObj),
       highlight: utilService.isHighlightedDate(dateObj, opts.sunHighlight, opts.satHighlight, opts.highlightDates),
       markedDate: utilService.isMarkedDate(dateObj, opts.markedDates, opts.markWeekends),
     };

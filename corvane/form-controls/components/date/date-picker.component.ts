@@ -25,7 +25,7 @@ import { DatePickerOptions, getDefaultOptions, monthMask } from './date-picker.o
 import { FocusDirective } from './focus.directive';
 import { moveByArrows } from './grid-keys';
 import { LocaleService } from './locale.service';
-import { CellMonth, PickerDayCell, PickerMonthCell, PickerYearCell } from './picker-cells';
+import { CellMonth, PickerDayCell, PickerMonthCell } from './picker-cells';
 import { emptyDate, PickerDate, Year } from './picker-date';
 import { PickerDateModel, PickerInputFieldChange } from './picker-date.model';
 import { UtilService } from './util.service';
@@ -171,7 +171,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
 
   /** Takes whatever a form may hold: nothing, a date, the calendar's own record or a text. */
   parseSelectedDate(value: FormValue): PickerDate {
-    const date = this.toPickerDate(value);
+    const date = this.readValue(value);
     this.showText(date);
     return date;
   }
@@ -357,6 +357,33 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     this.selectorPanel?.nativeElement.focus({ preventScroll: true });
   }
 
+  /** A typed or copied text: as the field writes dates, else as the server does. */
+  private readDate(text: string): PickerDate {
+    const { opts, utilService } = this;
+    if (opts.disableDaysModeShort) {
+      const { month, year } = utilService.isDateValid(`1.${text}`, `D.${opts.dateFormat}`, opts.minYear, opts.maxYear);
+      return (month && this.getFirstAllowedDay(month, year)) || emptyDate;
+    }
+    const date = this.parseText(text);
+    return utilService.isInitializedDate(date) && !this.isDayDisabled(date) ? date : emptyDate;
+  }
+
+  private readValue(value: FormValue): PickerDate {
+    if (!value) return emptyDate;
+    if (typeof value !== 'string') return 'date' in value ? value.date : 'year' in value ? value : fromDate(value);
+    const date = this.parseText(value);
+    return this.utilService.isInitializedDate(date) ? date : fromDate(new Date(value));
+  }
+
+  /** Any day of the calendar's years. "2026-05-10" is the day itself, whatever the time zone. */
+  private parseText(text: string): PickerDate {
+    const { dateFormat, minYear, maxYear, monthLabels } = this.opts;
+    const read = (format: string) =>
+      this.utilService.isDateValid(text, format, minYear, maxYear, null, null, false, null, null, null, monthLabels);
+    const date = read(dateFormat);
+    return this.utilService.isInitializedDate(date) ? date : read('YYYY-MM-DD');
+  }
+
   /** The user has finished with the date. */
   private leave(): void {
     this.restoreText();
@@ -379,4 +406,8 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     this.selectionDayTxt = this.utilService.isInitializedDate(date) ? this.toText(date) : '';
     this.text.setValue(this.selectionDayTxt, { emitEvent: false });
   }
+}
+
+function fromDate(date: Date): PickerDate {
+  return Number.isNaN(date.getTime()) ? emptyDate : toPickerDate(date);
 }

@@ -1,6 +1,7 @@
 import { CalendarOptions } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { Masks } from 'corvane/core/utils/masks';
 import { CalendarDay } from 'corvane/form-controls/view-models/form-control.options';
-import { PickerDateRange, PickerMark, PickerMarkedDates } from './picker-date';
+import { PickerDateRange, PickerMark, PickerMarkedDates, Year } from './picker-date';
 
 /** The texts and habits of one language. */
 export interface DatePickerLocale {
@@ -51,3 +52,34 @@ export interface DatePickerOptions extends CalendarOptions, DatePickerLocale {
   showDecreaseDateBtn: boolean;
   showIncreaseDateBtn: boolean;
 }
+
+/** What a calendar does unless it is told otherwise; the texts come from its language. */
+export function getDefaultOptions(): Omit<DatePickerOptions, keyof DatePickerLocale> {
+  return {
+    kwMask: { mask: Masks.date, emitOnComplete: true },
+    showClearDateBtn: true,
+    showWeekNumbers: false,
+    minYear: Year.min,
+    maxYear: Year.max,
+    disableWeekdays: [],
+    disableDateRanges: [],
+    disableHeaderButtons: true,
+    markCurrentMonth: true,
+    markCurrentYear: true,
+    markedDates: [],
+    markWeekends: null,
+    sunHighlight: true,
+    satHighlight: true,
+    highlightDates: [],
+    inline: false,
+    allowSelectionOnlyInCurrentMonth: false,
+    allowDeselectDate: false,
+    componentDisabled: false,
+    showInputField: true,
+    showDecreaseDateBtn: false,
+    showIncreaseDateBtn: false,
+  };
+}
+
+/** How a field of months writes them. */
+export const monthMask = { dateFormat: 'MM.YYYY', kwMask: { mask: '99.9999', emitOnComplete: true } };

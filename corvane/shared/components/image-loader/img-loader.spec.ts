@@ -21,7 +21,13 @@ describe('ImgLoader', () => {
     );
     for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
     fixture.detectChanges();
-    return { fixture, loader: fixture.componentInstance, load, shown, image: fixture.nativeElement.querySelector('img') as HTMLImageElement };
+    return {
+      fixture,
+      loader: fixture.componentInstance,
+      load,
+      shown,
+      image: fixture.nativeElement.querySelector('img') as HTMLImageElement,
+    };
   }
 
   it.each([
@@ -37,7 +43,10 @@ describe('ImgLoader', () => {
   });
 
   it('shows the fallback when the bank refuses, and tries a missing one once', () => {
-    const { shown, image } = create({ src: '/a', fallbackUrl: 'f.svg' }, throwError(() => new Error()));
+    const { shown, image } = create(
+      { src: '/a', fallbackUrl: 'f.svg' },
+      throwError(() => new Error()),
+    );
     expect(shown).toEqual(['f.svg ready']);
 
     const setAttribute = vi.spyOn(image, 'setAttribute');

@@ -124,7 +124,10 @@ describe('ContentMenuComponent', () => {
       fixture.changeDetectorRef.markForCheck();
       fixture.detectChanges();
     };
-    const isOpen = () => [Boolean(fixture.nativeElement.querySelector('.content-menu__sheet')), document.documentElement.className.includes('scroll_disabled')];
+    const isOpen = () => [
+      Boolean(fixture.nativeElement.querySelector('.content-menu__sheet')),
+      document.documentElement.className.includes('scroll_disabled'),
+    ];
     return { fixture, host: fixture.componentInstance, click, isOpen };
   }
 

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import dayjs from 'dayjs';
+
+import { DayViewModel } from 'corvane/core/forms/date-range/day.view-model';
+import { MonthViewModel } from 'corvane/core/forms/date-range/month.view-model';
+import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
+
+/** The hover of a tap is heard before its choice. */
+const hoverTime = 10;
+
+/** One month of the period picker. */
+@Component({
+  selector: 'calendar-month',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [LocalizeOnlyTextPipe],
+  templateUrl: './calendar-month-mobile.component.html',
+  styleUrl: './calendar-month-mobile.component.scss',
+})
+export class CalendarMonthMobileComponent {
+  @Input() model?: MonthViewModel;
+  @Output() readonly hoverDay = new EventEmitter<DayViewModel>();
+  @Output() readonly selectDay = new EventEmitter<DayViewModel>();
+
+  protected choose(day: DayViewModel): void {
+    if (!day.Day || day.Disabled) return;
+    this.hoverDay.emit(day);
+    setTimeout(() => this.selectDay.emit(day), hoverTime);
+  }
+
+  protected format(day: Date, format: string): string {
+    return dayjs(day).format(format);
+  }
+
+  protected isToday(day: Date): boolean {
+    return dayjs(day).isSame(dayjs(), 'day');
+  }
+}
