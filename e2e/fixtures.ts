@@ -6,7 +6,6 @@ import { createBankServer } from '../bank/server';
 /** Every worker has a bank of its own that serves the built app; every journey starts with its first state. */
 export const test = base.extend<{ bank: Bank }, { server: { bank: Bank; address: string } }>({
   server: [
-    // eslint-disable-next-line no-empty-pattern
     async ({}, use) => {
       const { app, bank } = await createBankServer();
       const address = await app.listen({ port: 0, host: 'localhost' });

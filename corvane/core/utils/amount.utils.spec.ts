@@ -4,7 +4,7 @@ import { amountToPrintable, amountToString, calculateBalances } from './amount.u
 describe('amounts', () => {
   it('marks up the kopecks and the sign, and lets no server text become markup', () => {
     expect(amountToString(1234.5, 'RUB')).toBe(
-      `<span>1 234</span><span class="balance_kopek">,50 </span><span class='currency rub'>a</span>`,
+      `<span>1 234</span><span class="balance_kopek">,50 </span><span class='currency rub'>₽</span>`,
     );
     expect(amountToString(5, '<img src=x>', false)).toBe('<span>5</span>&lt;img src=x&gt;');
     expect(amountToString(5, 'constructor', false)).toBe('<span>5</span>constructor');

@@ -6,20 +6,6 @@ import { groupDigits, round } from './number.utils';
 
 type Amount = number | string | null | undefined;
 
-/** The letter "a" of the style's font "rouble" is the ruble sign. */
-const signTemplates: Record<string, string> = {
-  RUR: "<span class='currency rub'>a</span>",
-  RUB: "<span class='currency rub'>a</span>",
-  USD: "<span class='currency usd'>$</span>",
-  EUR: "<span class='currency eur'>€</span>",
-  UAH: "<span class='currency uah'>₴</span>",
-  AirMiles: "<span class='currency airmiles'>✈</span>",
-  A98: "<span class='currency gold'>Au</span>",
-  A99: "<span class='currency silver'>Ag</span>",
-  A76: "<span class='currency platinum'>Pt</span>",
-  Other: "<span class='currency other'>ед.</span>",
-};
-
 /** An amount as markup, with smaller kopecks and the currency's sign. No amount gives no text. */
 export function amountToString(amount: Amount, currency?: string, showFractions = true, showCurrency = true): string {
   const parts = splitAmount(amount);
@@ -43,8 +29,8 @@ export function amountToPrintable(amount: Amount, currency?: string, showSign = 
 
 /** The markup of a currency's sign, if the currency has one. */
 export function currencyToString(currency?: string): string | undefined {
-  const templates: Record<string, string> = CURRENCY_SIGN_OPTIONS.Templates ?? signTemplates;
-  return currency && Object.hasOwn(templates, currency) ? templates[currency] : undefined;
+  const { Templates } = CURRENCY_SIGN_OPTIONS;
+  return currency && Object.hasOwn(Templates, currency) ? Templates[currency] : undefined;
 }
 
 /** Totals by currency; both codes of the ruble make one total, under the code that came first. */

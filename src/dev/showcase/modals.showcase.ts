@@ -36,7 +36,7 @@ import { DevStateComponent } from '../dev-state.component';
     }
   `,
 })
-export class ModalsShowcaseContent extends ModalBaseComponent {}
+class ModalsShowcaseContent extends ModalBaseComponent {}
 
 @Component({
   selector: 'modals-showcase',

@@ -77,6 +77,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
 
   protected readonly text = new FormControl('', { nonNullable: true });
   protected readonly CalToggle = CalToggle;
+  protected readonly CellMonth = CellMonth;
   protected readonly moveByArrows = moveByArrows;
   protected hasTabs = false;
   private _isControlDisabled = false;

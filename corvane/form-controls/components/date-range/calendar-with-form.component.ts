@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+
+import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.view-model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { choosePeriod } from './choose-period';
+import { DefaultOptions, PeriodPickerOptions } from './defaults';
+import { getPeriodName } from './period';
+
+/** A field that names its period; a tap opens the choice of another one. */
+@Component({
+  selector: 'app-calendar-with-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
+  template: `
+    <button type="button" [disabled]="disabled" [attr.aria-labelledby]="labelId ? labelId + ' ' + labelId + '-value' : null" (click)="openCalendar()">
+      <span class="name" [class.empty]="!rangeName" [id]="labelId + '-value'">
+        @if (rangeName) {
+          {{ rangeName }}
+        } @else if (options?.placeholder) {
+          {{ options!.placeholder! | translate }}
+        }
+      </span>
+      <svg viewBox="0 0 24 24" aria-hidden="true">
+        <path d="M6 5h12a2 2 0 0 1 2 2v11a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2V7a2 2 0 0 1 2-2zM4 10h16M8 3v4M16 3v4" />
+      </svg>
+    </button>
+  `,
+  styleUrl: './calendar-with-form.component.scss',
+})
+export class CalendarWithFormComponent implements OnChanges {
+  @Input() selectedPeriod?: DateRangeModel | null;
+  @Input() options?: PeriodPickerOptions | null;
+  @Input() disabled = false;
+  @Input() labelId?: string;
+  @Output() readonly onPeriodChange = new EventEmitter<DateRangeModel>();
+
+  rangeName = '';
+
+  constructor(
+    private readonly _modalService: IModalService,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  ngOnChanges(): void {
+    const presets = this._presets.map((preset) => DateRangeViewModel.fromOptions(preset));
+    const format = this.options?.format ?? DefaultOptions.format;
+    const translate = (text: string): string => this._translate.instant(text);
+    this.rangeName = this.selectedPeriod ? getPeriodName(this.selectedPeriod, presets, format, translate) : '';
+  }
+
+  openCalendar(): void {
+    const { minDate, maxDate, maxPeriodLength = 0 } = this.options ?? {};
+    const settings = { minDate, maxDate, maxPeriodLength, ranges: this._presets };
+    choosePeriod(this._modalService, this.selectedPeriod, settings, (period) => {
+      this.selectedPeriod = period;
+      this.ngOnChanges();
+      this.onPeriodChange.emit(period);
+    });
+  }
+
+  private get _presets() {
+    return this.options?.preDefinedRanges ?? DefaultOptions.preDefinedRanges;
+  }
+}

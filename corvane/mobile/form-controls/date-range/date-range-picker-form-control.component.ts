@@ -1,0 +1,60 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { CalendarWithFormComponent } from 'corvane/form-controls/components/date-range/calendar-with-form.component';
+import { DateRangePickerMobileComponent } from 'corvane/form-controls/components/date-range/date-range-picker-mobile.component';
+
+/** The period field of the phone's forms: the picker itself or, with the option `modalMode`, a field that opens it. */
+@Component({
+  selector: 'date-range-picker-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CalendarWithFormComponent, ControlLayoutComponent, DateRangePickerMobileComponent],
+  template: `
+    @if (model) {
+      <control-layout [model]="model" [labelId]="fieldId + '-label'" [plain]="!model.ModalMode" [focused]="IsInputFocused">
+        @if (model.ModalMode) {
+          <app-calendar-with-form
+            [selectedPeriod]="model.CurrentValue"
+            [options]="model.Options"
+            [disabled]="model.Readonly || model.Disabled"
+            [labelId]="fieldId + '-label'"
+            (onPeriodChange)="onPeriodChange($event)"
+          />
+        } @else {
+          <date-range-picker
+            role="group"
+            [attr.aria-labelledby]="fieldId + '-label'"
+            [dateRange]="model.CurrentValue"
+            [options]="model.Options"
+            [readOnly]="model.Readonly || false"
+            [disabled]="model.Disabled"
+            [showAllMonths]="showAllMonths"
+            (dateRangeChange)="rangeSelected($event)"
+            (onSelectRange)="selectRange($event)"
+          />
+        }
+      </control-layout>
+    }
+  `,
+})
+export class DateRangePickerFormControlComponent extends FormControlMobileComponent<DateRangeFormControlViewModel> {
+  /** The calendar stands open. */
+  @Input({ transform: booleanAttribute }) showAllMonths = false;
+
+  rangeSelected(period: DateRangeModel): void {
+    this.model?.setValue(period);
+    this.onblur();
+  }
+
+  onPeriodChange(period: DateRangeModel): void {
+    this.rangeSelected(period);
+  }
+
+  /** The form gets the period when it is applied; until then the user is busy with the field. */
+  selectRange(_period: DateRangeModel): void {
+    if (!this.IsInputFocused) this.onfocus();
+  }
+}
