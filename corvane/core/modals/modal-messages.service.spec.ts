@@ -45,10 +45,25 @@ describe('notifications of the library', () => {
 
   it.each<[string, NotificationOptions, NotificationType, Partial<MessageLayer>]>([
     ['a text', { message: 'Готово' }, 'success', { title: '', message: 'Готово', css: 'isSuccess', isHideCloseBtn: false }],
-    ['only a title', { title: 'Курс изменился' }, 'info', { title: 'Курс изменился', message: '', css: 'isInfo notification_wout-message' }],
+    [
+      'only a title',
+      { title: 'Курс изменился' },
+      'info',
+      { title: 'Курс изменился', message: '', css: 'isInfo notification_wout-message' },
+    ],
     ['a class of its own', { css: 'wide', dismissible: false }, 'info', { css: 'wide', isHideCloseBtn: true }],
-    ['an error with a title', { message: failure({ ErrorTitle: 'Отказ', ErrorText: 'Нет прав' }) }, 'error', { title: 'Отказ', message: 'Нет прав' }],
-    ['a warning of the server', { message: failure({ WarningText: 'Повтор' }) }, 'error', { title: 'Операция не удалась', message: 'Повтор', css: 'isError' }],
+    [
+      'an error with a title',
+      { message: failure({ ErrorTitle: 'Отказ', ErrorText: 'Нет прав' }) },
+      'error',
+      { title: 'Отказ', message: 'Нет прав' },
+    ],
+    [
+      'a warning of the server',
+      { message: failure({ WarningText: 'Повтор' }) },
+      'error',
+      { title: 'Операция не удалась', message: 'Повтор', css: 'isError' },
+    ],
   ])('show %s', (_, options, type, shown) => {
     expect(modals._showNotification(options, type).instance).toMatchObject(shown);
   });
@@ -67,8 +82,16 @@ describe('notifications of the library', () => {
   });
 
   it.each([
-    ['the notice of type 11 leads to its own link', { type: '11', isVisible: true }, { title: 'Перейти', route: '/offer', linkIsLocal: true }],
-    ['other notices lead where their button says', { type: '16', isVisible: true }, { title: 'Подробнее', route: 'https://bank.example', linkIsLocal: false }],
+    [
+      'the notice of type 11 leads to its own link',
+      { type: '11', isVisible: true },
+      { title: 'Перейти', route: '/offer', linkIsLocal: true },
+    ],
+    [
+      'other notices lead where their button says',
+      { type: '16', isVisible: true },
+      { title: 'Подробнее', route: 'https://bank.example', linkIsLocal: false },
+    ],
     ['a hidden button is none', { type: '11', isVisible: false }, undefined],
   ])('%s', (_, { type, isVisible }, button) => {
     const notice = {

@@ -136,7 +136,9 @@ export abstract class ModalMessagesService extends IModalService {
     const id = this._enterMessage(notification);
     if (options.position) notification.position = options.position;
 
-    const timer = options.withoutAutoClose ? undefined : setTimeout(() => closeMessage(notification, id, true), options.timeout || notificationTime);
+    const timer = options.withoutAutoClose
+      ? undefined
+      : setTimeout(() => closeMessage(notification, id, true), options.timeout || notificationTime);
     notification.close.pipe(first((closed) => closed === id)).subscribe(() => {
       clearTimeout(timer);
       this._forgetMessage(id);

@@ -47,7 +47,12 @@ export class ModalService extends ModalMessagesService {
 
   protected readonly _sendModalEvents = JsTrackerOptions.Instance.SendModalEvents;
 
-  constructor(componentRegistry: EnvironmentInjector, messagesStorage: MessagesStorageService, jsTracker: JsTrackerService, router: Router) {
+  constructor(
+    componentRegistry: EnvironmentInjector,
+    messagesStorage: MessagesStorageService,
+    jsTracker: JsTrackerService,
+    router: Router,
+  ) {
     super(componentRegistry, messagesStorage, jsTracker, router);
   }
 

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, EnvironmentInjector, InjectionToken, Optional, Inject, ViewChild, createEnvironmentInjector } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  EnvironmentInjector,
+  InjectionToken,
+  Optional,
+  Inject,
+  ViewChild,
+  createEnvironmentInjector,
+} from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { AlertController, AlertOptions } from '@ionic/angular';
@@ -86,7 +95,8 @@ describe('modals on the phone', () => {
     await vi.advanceTimersByTimeAsync(time);
     root.detectChanges();
   };
-  const press = (key: string) => document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
+  const press = (key: string) =>
+    document.activeElement?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
   const openPayment = async (options?: ModalOpenOptions) => {
     const container = modals.showModal(PaymentComponent);
     void container.open('modal-layout_full', options);
@@ -195,8 +205,11 @@ describe('modals on the phone', () => {
       expect(document.activeElement).toBe(opener);
     });
 
-    it("gets the services of the feature that asked last", () => {
-      const feature = createEnvironmentInjector([{ provide: FEATURE, useValue: 'счета' }, MobileModalReloadService], TestBed.inject(EnvironmentInjector));
+    it('gets the services of the feature that asked last', () => {
+      const feature = createEnvironmentInjector(
+        [{ provide: FEATURE, useValue: 'счета' }, MobileModalReloadService],
+        TestBed.inject(EnvironmentInjector),
+      );
       expect(modals.showModal(PaymentComponent).InnerComponent.instance.feature).toBeNull();
       feature.get(MobileModalReloadService).reload();
       expect(modals.showModal(PaymentComponent).InnerComponent.instance.feature).toBe('счета');

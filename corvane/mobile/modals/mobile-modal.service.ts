@@ -119,7 +119,12 @@ export class MobileModalService extends ModalService {
     return error instanceof ErrorModel && [error.ErrorCode, error.StatusCode].includes(ApplicationErrors.Unknown);
   }
 
-  private async _present(dialog: { header: string; message: string; buttons: AlertButton[]; cssClass: string }): Promise<HTMLIonAlertElement> {
+  private async _present(dialog: {
+    header: string;
+    message: string;
+    buttons: AlertButton[];
+    cssClass: string;
+  }): Promise<HTMLIonAlertElement> {
     const text = (key: string): string => this._translate.instant(key);
     const alert = await this._alertController.create({
       header: text(dialog.header),

@@ -29,7 +29,9 @@ describe('the notices host', () => {
   it('shows every result, each until the user has seen it', async () => {
     const { host, alert, draw } = start();
     NotificationsService.showSuccess('Шаблон удален.');
-    NotificationsService.showError(Object.assign(new ErrorModel(), { StatusCode: 444, Data: '<body><b>Заблокировано</b><script>steal()</script></body>' }));
+    NotificationsService.showError(
+      Object.assign(new ErrorModel(), { StatusCode: 444, Data: '<body><b>Заблокировано</b><script>steal()</script></body>' }),
+    );
     await draw();
     expect(alert()?.textContent).toContain('Шаблон удален.');
 

@@ -16,7 +16,9 @@ import { DevStateComponent } from '../dev-state.component';
         <kw-notification-alert withIcon [type]="type">Причина: неверно указан БИК банка получателя</kw-notification-alert>
       </dev-state>
     }
-    <dev-state name="Обратные цвета"><kw-notification-alert type="success" withIcon inversion>Кредит выплачен</kw-notification-alert></dev-state>
+    <dev-state name="Обратные цвета"
+      ><kw-notification-alert type="success" withIcon inversion>Кредит выплачен</kw-notification-alert></dev-state
+    >
     <dev-state name="С указателем"><kw-notification-alert type="attention" withPointer>Повышенный тариф</kw-notification-alert></dev-state>
     <dev-state name="С заголовком и кнопками">
       <kw-alert type="attention" title="Курс изменился" withIcon [buttonInfo]="['Отмена', 'Продолжить']">Новый курс: 90,52 ₽</kw-alert>

@@ -26,6 +26,7 @@ import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-mod
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextAreaPrefillFormControlViewModel } from 'corvane/form-controls/view-models/text-area-prefill-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { DevStateComponent } from 'src/dev/dev-state.component';
 
 function createModels() {
   const amount = new AmountFormControlViewModel('Amount', 12500, { label: 'Сумма', required: true, minValue: 1, currency: 'RUB' });
@@ -116,6 +117,7 @@ function createReasons(): RadioButtonItemViewModel[] {
     AmountFormControlComponent,
     AmountProgressFormControlComponent,
     CheckboxFormControlMobileComponent,
+    DevStateComponent,
     GenericControlComponent,
     KwFormGroupMobileComponent,
     RadioButtonFormControlMobileComponent,
@@ -128,34 +130,40 @@ function createReasons(): RadioButtonItemViewModel[] {
     TextFormMobileControlComponent,
   ],
   template: `
-    <kw-form-group isFirst>
-      <search-control [model]="models.search" />
-      <text-control [model]="models.name" />
-      <text-control [model]="models.inn" />
-      <text-control [model]="models.wrong" />
-      <text-control [model]="models.phone" />
-      <text-control [model]="models.account" />
-      <text-control [model]="models.password" />
-      <text-control [model]="models.number" />
-      <text-control [model]="models.readonly" />
-      <slide-label-text-control [model]="models.sliding" />
-    </kw-form-group>
-    <kw-form-group>
-      <amount-control [model]="models.amount" />
-      <amount-progress-control [model]="models.share" />
-      <textarea-control [model]="models.purpose" [showSymbolsCount]="true" />
-      <textarea-prefill-control [model]="models.prefill" [showSymbolsCount]="true" />
-      <textarea-long-form-control [model]="models.letter" [showSymbolsCount]="true" />
-    </kw-form-group>
-    <kw-form-group isLast>
-      <checkbox-control [model]="models.agreement" />
-      <checkbox-control [model]="models.urgent" />
-      <switch-toggle-control [model]="models.notify" />
-      <switch-toggle-control [model]="models.side" />
-      <generic-control [model]="models.reverse" />
-      <radio-button-control [model]="models.reason" />
-      <radio-button-control [model]="models.buttons" />
-    </kw-form-group>
+    <dev-state name="Тексты">
+      <kw-form-group isFirst>
+        <search-control [model]="models.search" />
+        <text-control [model]="models.name" />
+        <text-control [model]="models.inn" />
+        <text-control [model]="models.wrong" />
+        <text-control [model]="models.phone" />
+        <text-control [model]="models.account" />
+        <text-control [model]="models.password" />
+        <text-control [model]="models.number" />
+        <text-control [model]="models.readonly" />
+        <slide-label-text-control [model]="models.sliding" />
+      </kw-form-group>
+    </dev-state>
+    <dev-state name="Суммы и длинные тексты">
+      <kw-form-group isFirst>
+        <amount-control [model]="models.amount" />
+        <amount-progress-control [model]="models.share" />
+        <textarea-control [model]="models.purpose" [showSymbolsCount]="true" />
+        <textarea-prefill-control [model]="models.prefill" [showSymbolsCount]="true" />
+        <textarea-long-form-control [model]="models.letter" [showSymbolsCount]="true" />
+      </kw-form-group>
+    </dev-state>
+    <dev-state name="Выбор">
+      <kw-form-group isFirst>
+        <checkbox-control [model]="models.agreement" />
+        <checkbox-control [model]="models.urgent" />
+        <switch-toggle-control [model]="models.notify" />
+        <switch-toggle-control [model]="models.side" />
+        <generic-control [model]="models.reverse" />
+        <radio-button-control [model]="models.reason" />
+        <radio-button-control [model]="models.buttons" />
+      </kw-form-group>
+    </dev-state>
   `,
 })
 export class FormControlsShowcaseComponent {

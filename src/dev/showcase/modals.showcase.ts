@@ -56,15 +56,20 @@ class ModalsShowcaseContent extends ModalBaseComponent {}
     @for (group of groups; track group.name) {
       <dev-state [name]="group.name">
         @for (piece of group.pieces; track piece.name) {
-          <kw-ui-button fullSize type="secondary" size="s" [attr.data-piece]="piece.name" (onClick)="piece.show()">{{ piece.name }}</kw-ui-button>
+          <kw-ui-button fullSize type="secondary" size="s" [attr.data-piece]="piece.name" (onClick)="piece.show()">{{
+            piece.name
+          }}</kw-ui-button>
         }
       </dev-state>
     }
     <dev-state name="Подсказки">
-      Комиссия <app-custom-hint hint="Зависит от тарифа" /> Валюта <app-custom-hint [hint]="longHint" /> Лимит <kw-hint hint="За <b>месяц</b>">?</kw-hint>
+      Комиссия <app-custom-hint hint="Зависит от тарифа" /> Валюта <app-custom-hint [hint]="longHint" /> Лимит
+      <kw-hint hint="За <b>месяц</b>">?</kw-hint>
     </dev-state>
     <dev-state name="Рамка модального окна">
-      <app-modal-mobile informer="Лист согласования уже подписан" [button]="{ text: 'Подписать', callback: showSuccess }">Документ готов к подписи</app-modal-mobile>
+      <app-modal-mobile informer="Лист согласования уже подписан" [button]="{ text: 'Подписать', callback: showSuccess }"
+        >Документ готов к подписи</app-modal-mobile
+      >
     </dev-state>
     <dev-state name="Последний ответ">{{ answer }}</dev-state>
 
@@ -172,7 +177,15 @@ export class ModalsShowcaseComponent {
     const container = this._modals.showConfirmModal(DefaultConfirmMobileComponent);
     if (!container) return;
     const content = container.InnerComponent.instance;
-    content.initialize('Удалить шаблон?', new ActionButton('Да, удалить'), new ActionButton('Отмена'), 'Его нельзя будет вернуть', null, false, true);
+    content.initialize(
+      'Удалить шаблон?',
+      new ActionButton('Да, удалить'),
+      new ActionButton('Отмена'),
+      'Его нельзя будет вернуть',
+      null,
+      false,
+      true,
+    );
     content.cancel.subscribe(() => container.close());
     void container.open();
   }

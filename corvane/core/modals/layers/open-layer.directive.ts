@@ -32,7 +32,10 @@ export class OpenLayerDirective implements OnChanges, OnDestroy {
   }
 
   private _open(): void {
-    const { nativeElement: element, nativeElement: { ownerDocument } } = this._element;
+    const {
+      nativeElement: element,
+      nativeElement: { ownerDocument },
+    } = this._element;
     this._opener = ownerDocument.activeElement;
     const layer = { element, topmost: this.layerTopmost, leave: () => this.leave.emit() };
     this._layer = layer;

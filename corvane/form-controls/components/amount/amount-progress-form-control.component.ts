@@ -16,7 +16,7 @@ import { AmountFormControlComponent } from './amount-form-control.component';
       <amount-control [model]="model" [form]="form" />
       @if (!hideProgress) {
         <div class="track"><div class="fill" [style.width]="percent + '%'"></div></div>
-        <p>{{ 'Остаток:' | translate }} <span [balanceFormat]="rest"></span> <span [currencySign]="model.Currency ?? 'RUB'"></span></p>
+        <p>{{ 'Остаток:' | translate }} <span [balanceFormat]="rest"></span>&nbsp;<span [currencySign]="model.Currency ?? 'RUB'"></span></p>
       }
     }
   `,

@@ -193,6 +193,8 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     if (this.isLocked || !this.utilService.isInitializedDate(date)) return;
     event.preventDefault();
     this.text.setValue(this.toText(date));
+    const field = event.target as HTMLInputElement;
+    field.setSelectionRange(field.value.length, field.value.length);
   }
 
   invalidInputFieldChanged(value: string): void {
@@ -245,6 +247,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     // Else the keyboard would come back after the choice.
     this.inputBox?.nativeElement.blur();
     this.restoreText();
+    setTimeout(() => this.focusToSelector());
     this.calendarToggle.emit(CalToggle.Open);
   }
 
@@ -332,8 +335,11 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     this.closeSelector(CalToggle.CloseByEsc);
   }
 
-  protected onSwipe({ type, changedTouches: [touch] }: TouchEvent): void {
-    if (type === 'touchstart') {
+  protected onSwipe(event: TouchEvent): void {
+    // Elsewhere in the app a finger that goes to the right leads back.
+    event.stopPropagation();
+    const [touch] = event.changedTouches;
+    if (event.type === 'touchstart') {
       this._swipeStart = touch;
       return;
     }

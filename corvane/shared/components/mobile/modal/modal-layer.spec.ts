@@ -9,7 +9,12 @@ import { ModalLayerForKeyboardMobileComponent } from './modal-layer-for-keyboard
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ModalLayerForKeyboardMobileComponent],
   template: `
-    <modal-layer-for-keyboard [visible]="visible" [autoHeight]="autoHeight" [disabledParts]="footer ? [] : ['Footer']" (onClose)="visible = false">
+    <modal-layer-for-keyboard
+      [visible]="visible"
+      [autoHeight]="autoHeight"
+      [disabledParts]="footer ? [] : ['Footer']"
+      (onClose)="visible = false"
+    >
       <h2 modal-layer-header>Назначение</h2>
       <textarea modal-layer-body></textarea>
       <button modal-layer-footer>Готово</button>

@@ -11,7 +11,10 @@ const drawings: Record<string, string> = {
 @Component({
   selector: 'alert-icon',
   changeDetection: ChangeDetectionStrategy.Eager,
-  template: `<svg viewBox="0 0 24 24" aria-hidden="true"><circle cx="12" cy="12" r="10" /><path [attr.d]="drawing" /></svg>`,
+  template: `<svg viewBox="0 0 24 24" aria-hidden="true">
+    <circle cx="12" cy="12" r="10" />
+    <path [attr.d]="drawing" />
+  </svg>`,
   styles: `
     :host {
       flex: none;

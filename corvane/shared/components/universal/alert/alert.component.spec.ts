@@ -22,7 +22,11 @@ describe('an inline alert', () => {
   });
 
   it.each([
-    [['Позже', 'Сейчас'], ['Сейчас', 'Позже'], ['second', 'first']],
+    [
+      ['Позже', 'Сейчас'],
+      ['Сейчас', 'Позже'],
+      ['second', 'first'],
+    ],
     [['', 'Сейчас'], ['Сейчас'], ['second']],
   ])('with the buttons %o shows them as %o', (buttonInfo, labels, reports) => {
     const alert = open({ buttonInfo, withClose: true });

@@ -1,0 +1,57 @@
+/** The scale on which a form shows how strong a password is. */
+export enum PasswordStrength {
+  Low = 1,
+  Medium,
+  High,
+}
+
+export enum PasswordConditionNames {
+  RecomendedLength = 'RecomendedLength',
+  UseRegister = 'UseRegister',
+  MinLength = 'MinLength',
+  UseDigits = 'UseDigits',
+  UseSpecChar = 'UseSpecChar',
+  ValidCharacters = 'ValidCharacters',
+  UseLanguage = 'UseLanguage',
+}
+
+const standardScore = 1;
+
+/** One rule of the password policy. */
+export class PasswordStrengthCondition {
+  constructor(
+    readonly Name: PasswordConditionNames,
+    /** Gives an error text, or an empty one when the password passes. */
+    readonly Test: (password: string) => string,
+    readonly Required: boolean,
+    /** 0 for a rule that makes no password stronger and has no line in the checklist. */
+    readonly Score = standardScore,
+  ) {}
+}
+
+export interface PasswordConditionResult {
+  name: PasswordConditionNames;
+  passed: boolean;
+  required: boolean;
+  /** The line of the checklist. */
+  message: string;
+}
+
+export class PasswordStrenghtCheckResult {
+  Conditions: PasswordConditionResult[] = [];
+  Score = 0;
+  MaxScore = 0;
+  Errors: Partial<Record<PasswordConditionNames, string>> = {};
+
+  get ErrorMessages(): string[] {
+    return Object.values(this.Errors);
+  }
+
+  get Strength(): number {
+    return this.Score ? Math.floor((this.Score / this.MaxScore) * PasswordStrength.High) : -1;
+  }
+
+  get Valid(): boolean {
+    return !this.ErrorMessages.length;
+  }
+}
