@@ -30,6 +30,10 @@ export interface Session {
   /** False until the second factor has been passed. */
   open: boolean;
   seenAt: number;
+  /** The identity service's grant from which the session's token came. */
+  grantId?: string;
+  /** When that token runs out; the session waits for the next one. */
+  expiresAt?: number;
 }
 
 /** Something that a feature keeps, as it was at the start after every reset. */
@@ -79,8 +83,8 @@ export class Bank {
   }
 
   /** A session for a user who has given the right password; `open` when no second factor is wanted. */
-  startSession(user: User, open: boolean): Session {
-    const session = { id: randomUUID(), csrf: randomUUID(), login: user.login, companyId: user.companyIds[0], open, seenAt: Date.now() };
+  startSession(user: User, open: boolean, id: string = randomUUID()): Session {
+    const session: Session = { id, csrf: randomUUID(), login: user.login, companyId: user.companyIds[0], open, seenAt: Date.now() };
     this.sessions.set(session.id, session);
     return session;
   }

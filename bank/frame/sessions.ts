@@ -33,7 +33,10 @@ export function guardSessions(app: FastifyInstance, bank: Bank): void {
 
 function findSession(bank: Bank, request: FastifyRequest): Session | undefined {
   const bearer = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
-  if (bearer) return bank.sessions.get(bearer);
+  if (bearer) {
+    const session = bank.sessions.get(bearer);
+    return session && Date.now() < (session.expiresAt ?? Infinity) ? session : undefined;
+  }
   const cookie = new RegExp(`${sessionCookie}=([^;]+)`).exec(request.headers.cookie ?? '')?.[1];
   const session = cookie ? bank.sessions.get(cookie) : undefined;
   // A cookie alone proves nothing: another site could have sent it.

@@ -5,6 +5,7 @@ import { provideRouter, RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 
+import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
 import { AUTHORIZED_REQUEST_OPTIONS } from 'corvane/core/http-requests/authorized-request-options';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -17,6 +18,8 @@ import { LoggingInterceptor } from 'corvane/core/logging/logging.interceptor';
 import { DataService } from 'corvane/core/storage/data.service';
 import { provideMobileModals } from 'corvane/mobile/modals/provide-mobile-modals';
 import { KwMobileNativeModule } from 'corvane/mobile-native/mobile-native.module';
+import { OAuthMobileModule } from 'corvane/security/oauth/o-auth-mobile.module';
+import { OAuthRequestService } from 'corvane/security/oauth/o-auth-request.service';
 import { routes } from './app.routes';
 import { DictionaryLoader } from './dictionary.loader';
 
@@ -34,7 +37,12 @@ export const appConfig: ApplicationConfig = {
     { provide: HTTP_INTERCEPTORS, useClass: FingerprintInterceptor, multi: true },
     { provide: HTTP_INTERCEPTORS, useClass: LoggingInterceptor, multi: true },
     { provide: AUTHORIZED_REQUEST_OPTIONS, useFactory: getAuthorizedRequestOptions },
-    { provide: AuthorizedRequestService, useExisting: StatefullRequestService },
+    importProvidersFrom(OAuthMobileModule),
+    {
+      provide: AuthorizedRequestService,
+      useFactory: (): AuthorizedRequestService =>
+        AppSettings.Instance.AuthType === AuthTypes.OAuth ? inject(OAuthRequestService) : inject(StatefullRequestService),
+    },
     provideTranslateService({ lang: language(), loader: provideTranslateLoader(DictionaryLoader) }),
     provideMobileModals(),
     provideAppInitializer(() => {

@@ -139,7 +139,7 @@ export class ChangePasswordSettingsModel {
   }
 
   private _getLabel(name: PasswordConditionNames): string {
-    return this.CondtionMessages[name] ?? (name === RecomendedLength ? `не менее ${this.PasswordMinLength} символов` : '');
+    return this.CondtionMessages[name] ?? (name === RecomendedLength ? 'не менее {{minLength}} символов' : '');
   }
 
   private _getConditions(): PasswordStrengthCondition[] {

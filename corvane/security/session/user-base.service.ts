@@ -47,6 +47,7 @@ import { UserSettingStorage } from 'corvane/core/storage/user-setting-storage';
 import type { ConfirmationModel } from 'corvane/security/confirmation/confirmation.model';
 import { HashAlgTypes } from 'corvane/security/crypto/hash-alg-types';
 import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
+import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { ChangePasswordRequestModel } from 'corvane/security/password/change-password-request.model';
 import type { ChangePasswordSettingsModel } from 'corvane/security/password/change-password-settings.model';
 import { ChangeLoginModel } from 'corvane/user/models/change-login.model';
@@ -198,6 +199,7 @@ export class UserBaseService {
 
   /** Whether the login must be changed before the user may work. */
   checkLogin(): Observable<boolean> {
+    if (!SecurityModuleOptions.Instance.CheckLoginOnAuth) return of(false);
     return this._authorizedRequest
       .getLocked(UserSessionEndPoints.CheckLogin)
       .pipe(map(({ Data }) => (Data as CheckLoginDto).changeLoginRequired === 'true'));

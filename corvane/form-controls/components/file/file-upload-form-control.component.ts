@@ -1,0 +1,93 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, ViewChild } from '@angular/core';
+import { Subscription } from 'rxjs';
+
+import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { FileChangeViewModel } from 'corvane/form-controls/view-models/file-change.view-model';
+import { FileUploadViewModel } from 'corvane/form-controls/view-models/file-upload.view-model';
+import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
+import { FileUploaderIdentityControlViewModel } from 'corvane/form-controls/view-models/file-uploader-identity-control.view-model';
+import { FileUploaderComponent, ListedFile } from './file-uploader.component';
+
+/** The files of a document. They stay unread until the form has been saved. */
+@Component({
+  selector: 'file-uploader-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ControlLayoutComponent, FileUploaderComponent],
+  template: `
+    @if (model) {
+      <control-layout plain hideHint [model]="model">
+        <file-uploader
+          [accepted]="files"
+          [isMultiple]="model.IsMultiple"
+          [allowedExtensions]="model.AllowedExtensions"
+          [maxFilesSize]="model.MaxFilesSize"
+          [disabled]="model.Readonly || model.Disabled"
+          [describedBy]="fieldId + '-hint'"
+          (pick)="addFiles($event)"
+          (remove)="removeFile($event)"
+        />
+        @if (model.Hint) {
+          <p belowField [id]="fieldId + '-hint'">{{ model.Hint }}</p>
+        }
+      </control-layout>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    p {
+      margin-top: var(--space-1);
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class FileUploadFormControlComponent extends FormControlMobileComponent<FileUploaderControlViewModel<ListedFile>> implements OnDestroy {
+  @ViewChild(FileUploaderComponent) uploader?: FileUploaderComponent;
+
+  private _dialogRequests?: Subscription;
+
+  /** Files that the server holds stay in the value when they are removed. */
+  get files(): ListedFile[] {
+    return this._value.filter((file) => !('IsRemove' in file && file.IsRemove));
+  }
+
+  ngOnDestroy(): void {
+    this._dialogRequests?.unsubscribe();
+  }
+
+  protected override onSetModel(): void {
+    this._dialogRequests?.unsubscribe();
+    this._dialogRequests = this.model?.OpenFileDialogRequested.subscribe(() => this.uploader?.openFileDialog());
+  }
+
+  protected addFiles(picked: File[]): void {
+    const files = this._isIdentity ? picked.map((file) => new FileChangeViewModel(file)) : picked;
+    if (this.model?.IsMultiple) this.model.setFiles([...this._value, ...files]);
+    else this._replaceFile(files[0]);
+  }
+
+  protected removeFile(file: ListedFile): void {
+    const isHeldByServer = file instanceof FileUploadViewModel && file.Id;
+    if (isHeldByServer) file.markAsRemove();
+    this.model?.setFiles(isHeldByServer ? [...this._value] : this._value.filter((other) => other !== file));
+  }
+
+  private get _isIdentity(): boolean {
+    return (this.model as unknown) instanceof FileUploaderIdentityControlViewModel;
+  }
+
+  private get _value(): ListedFile[] {
+    return this.model?.CurrentValue ?? [];
+  }
+
+  /** A field for one file takes the new one in the place of the old. */
+  private _replaceFile(file: ListedFile): void {
+    const held = this._value.filter((other) => other instanceof FileUploadViewModel && other.Id) as FileUploadViewModel[];
+    for (const other of held) other.markAsRemove();
+    this.model?.setFiles([...held, file]);
+  }
+}

@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+
+import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { RangeSliderControlViewModel } from 'corvane/form-controls/view-models/range-slider-control.view-model';
+
+/** A slider over a short list of numbers, such as the terms of a credit. The browser's own slider counts their places. */
+@Component({
+  selector: 'range-slider-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ControlLayoutComponent, ReactiveFormsModule],
+  templateUrl: './range-slider-form-control.component.html',
+  styleUrl: './range-slider-form-control.component.scss',
+})
+export class RangeSliderFormControlComponent extends FormControlMobileComponent<RangeSliderControlViewModel> {
+  /** In ascending order. */
+  values: number[] = [];
+
+  get place(): number {
+    return Math.max(0, this.values.indexOf(Number(this.model?.CurrentValue)));
+  }
+
+  _registerOnTouched(): void {
+    this.model?.markAsTouched();
+  }
+
+  protected choose(place: number): void {
+    this.model?.setValue(this.values[place]);
+  }
+
+  protected override onSetModel(): void {
+    const { model } = this;
+    if (!model) return;
+    this.values = Object.values(model.Config.range)
+      .map(([value]) => value)
+      .sort((first, second) => first - second);
+    // The handle shows a value from the start, so the form has it too.
+    const isListed = this.values.includes(Number(model.CurrentValue));
+    if (!isListed && this.values.length) model.setValue(model.Config.start, false, false);
+  }
+}

@@ -1,0 +1,116 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, ElementRef, forwardRef, Input, ViewChild } from '@angular/core';
+import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { SliderConfig } from 'corvane/form-controls/view-models/slider-control.view-model';
+import { SliderModeEnum } from 'corvane/form-controls/view-models/slider-mode.enum';
+import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { SlideAbleDirective } from 'corvane/shared/directives/slide-able.directive';
+import { getValueByKey, roundToStep } from './slider-keys';
+
+/** A number to type or to set by a handle. */
+@Component({
+  selector: 'kw-slider',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CurrencySignDirective, NotificationAlertComponent, SlideAbleDirective, TranslatePipe],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SliderComponent), multi: true }],
+  templateUrl: './slider.component.html',
+  styleUrl: './slider.component.scss',
+})
+export class SliderComponent implements ControlValueAccessor {
+  @Input() config: SliderConfig = {};
+  @Input() Label = '';
+  @Input({ transform: booleanAttribute }) ShowLabel = false;
+  @Input({ transform: booleanAttribute }) readonly = false;
+  @Input() caption = '';
+  @Input() currency?: string;
+  @Input() fieldId?: string;
+
+  @ViewChild('textInput') textInput?: ElementRef<HTMLInputElement>;
+
+  value = 0;
+  isDisabled = false;
+  /** What the user types, until they leave the field. */
+  protected typed?: string;
+  private _onChange: (value: number) => void = () => {};
+  private _onTouched: () => void = () => {};
+
+  get min(): number {
+    return this.config.min ?? 0;
+  }
+
+  get max(): number {
+    return this.config.max ?? 100;
+  }
+
+  get isLocked(): boolean {
+    return this.readonly || this.isDisabled;
+  }
+
+  writeValue(value: unknown): void {
+    const start = value ?? this.config.initValue?.start ?? this.min;
+    this.value = parseNumber(start);
+    this.typed = undefined;
+  }
+
+  registerOnChange(onChange: (value: number) => void): void {
+    this._onChange = onChange;
+  }
+
+  registerOnTouched(onTouched: () => void): void {
+    this._onTouched = onTouched;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.isDisabled = isDisabled;
+  }
+
+  /** The handle rests on the steps and on both ends. */
+  protected slideTo(value: number): void {
+    const isEnd = value === this.min || value === this.max;
+    this.setValue(isEnd ? value : roundToStep(value, this.config.step));
+  }
+
+  protected onKey(event: KeyboardEvent): void {
+    const value = getValueByKey(event.key, this.value, { min: this.min, max: this.max, step: this.config.step || 1 });
+    if (value === undefined) return;
+    event.preventDefault();
+    this.slideTo(value);
+  }
+
+  /** An allowed number counts at once; the others wait until the user has finished. */
+  protected onType(text: string): void {
+    this.typed = text;
+    const value = parseNumber(text);
+    if (text && value >= this.min && value <= this.max) this.setValue(value, true);
+  }
+
+  protected onLeave(): void {
+    if (this.typed !== undefined) this.setValue(this.typed ? this.fitTyped(parseNumber(this.typed)) : this.value);
+    this._onTouched();
+  }
+
+  protected format(value: number): string {
+    const decimals = Number.isInteger(value) ? 0 : 2;
+    return this.config.needDelimiter ? moneyFormatValue(value, decimals) : String(value).replace('.', ',');
+  }
+
+  /** Only in the isolated mode do the steps of the handle leave typed numbers alone. */
+  private fitTyped(value: number): number {
+    const { mode, step, accuracy = 0 } = this.config;
+    // The limits may have kopecks that the field doesn't show.
+    const end = [this.min, this.max].find((limit) => Math.abs(value - limit) < accuracy);
+    return end ?? (mode === SliderModeEnum.Isolated ? value : roundToStep(value, step));
+  }
+
+  private setValue(value: number, isTyping = false): void {
+    const fitted = Math.min(this.max, Math.max(this.min, value));
+    if (!isTyping) this.typed = undefined;
+    if (this.isLocked || fitted === this.value) return;
+    this.value = fitted;
+    this._onChange(fitted);
+  }
+}

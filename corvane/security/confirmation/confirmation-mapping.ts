@@ -1,0 +1,77 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { BlockingInfoModel } from 'corvane/security/core/blocking-info.model';
+import { OtpSecurityModel } from 'corvane/security/core/otp-security.model';
+import { OtpTokenDto, OtpTokenModel } from 'corvane/security/core/otp-token.model';
+import { toSecurityType } from 'corvane/security/core/security-type-groups';
+import { SecurityModel } from 'corvane/security/core/security.model';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { ConfirmationModel } from './confirmation.model';
+
+export { ConfirmationModel };
+
+/** The bank's challenge: by which means it wants the operation confirmed. */
+export interface ConfirmDataDto {
+  type: string;
+  tokens?: OtpTokenDto | OtpTokenDto[];
+  attempts?: number;
+  /** In seconds. */
+  timeout?: number | string;
+  text?: string;
+}
+
+export interface ConfirmRequestDto {
+  docId?: string;
+  type?: SecurityTypes;
+  result: string;
+  tokenId?: string;
+}
+
+/** What the bank says to an answer. */
+export interface ConfirmResultDto {
+  /** The text "true" for success. */
+  success: boolean | string;
+  message?: string;
+  leftAttempts?: number | string;
+  blockingInfo?: { timeout?: number | string };
+}
+
+export function confirmationTypeResponseToSecurityModel(model: ConfirmationModel, data: ConfirmDataDto): ConfirmationModel {
+  const security = createSecurityModel(data);
+  security.AttemptsCount = data.attempts;
+  security.Timeout = data.timeout;
+  security.Message = data.text ?? '';
+  model.SecurityModel = security;
+  return model;
+}
+
+export function confirmationModelToConfirmRequest({ DocumentId, SecurityModel: security }: ConfirmationModel): ConfirmRequestDto {
+  return {
+    docId: DocumentId,
+    type: security.Type,
+    result: security.Input,
+    ...(security instanceof OtpSecurityModel ? { tokenId: security.SelectedToken?.Id } : {}),
+  };
+}
+
+export function confirmationResultToConfirmModel(model: ConfirmationModel, result: ConfirmResultDto): ConfirmationModel {
+  readConfirmResult(model.SecurityModel, result);
+  return model;
+}
+
+/** What the bank doesn't say stays as it was: a missing number of attempts is not 0. */
+export function readConfirmResult(security: SecurityModel, result: ConfirmResultDto): void {
+  const left = parseInt(String(result.leftAttempts), 10);
+  security.Success = String(result.success) === 'true';
+  security.ErrorText = result.message ?? '';
+  security.Input = '';
+  if (!Number.isNaN(left)) security.LeftAttempts = left;
+  if (result.blockingInfo)
+    security.BlockingInfo = Object.assign(new BlockingInfoModel(), { IsBlocked: true, Timestamp: result.blockingInfo.timeout });
+}
+
+function createSecurityModel({ type, tokens }: ConfirmDataDto): SecurityModel {
+  const known = toSecurityType(type);
+  if (known === SecurityTypes.OTP_TOKEN)
+    return Object.assign(new OtpSecurityModel(), { OtpTokens: assertArray(tokens).map((token) => new OtpTokenModel(token)) });
+  return new SecurityModel(known);
+}

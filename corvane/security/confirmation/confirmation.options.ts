@@ -1,0 +1,23 @@
+import { InjectionToken, Type } from '@angular/core';
+import { Subject } from 'rxjs';
+
+import type { WarningConfirmationBaseComponent } from './warning-confirmation-base.component';
+import type { ConfirmationViewModel } from './confirmation.view-model';
+
+/** What the manager needs of a view that asks for a confirmation. */
+export interface ConfirmationView {
+  initialize(viewModel: ConfirmationViewModel): void;
+  readonly submit: Subject<unknown>;
+  readonly refresh: Subject<unknown>;
+  /** The user gives up. */
+  readonly close: Subject<unknown>;
+}
+
+export interface IConfirmationOptions {
+  component: Type<ConfirmationView>;
+  confirmationComponent: Type<WarningConfirmationBaseComponent>;
+  confirmationWithoutSMSComponent?: Type<ConfirmationView>;
+}
+
+/** The views of the front end; a token keeps the services free of them. */
+export const CONFIRMATION_OPTIONS = new InjectionToken<IConfirmationOptions>('CONFIRMATION_OPTIONS');

@@ -1,0 +1,58 @@
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SecurityModel } from 'corvane/security/core/security.model';
+import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
+import { ConfirmationModel } from './confirmation.model';
+
+/** What the views can show of the operation that is being confirmed. */
+export interface RequisitesResult {
+  Title?: string;
+  Fields?: { Name: string; Value: string }[];
+  /** The caption of the link that leaves the confirmation. */
+  CancelText?: string;
+  /** The new login, when that is what changes. */
+  Login?: string;
+}
+
+/** The form of one confirmation, from the challenge to the accepted answer. */
+export class ConfirmationViewModel extends FormBaseViewModel<ConfirmationModel> {
+  SecurityModel = new SecurityModel();
+  SecurityForm?: SecurityViewModel;
+  RequisitesResult?: RequisitesResult | null;
+  NeedUserInput = true;
+  /** The bank has already sent a code: the next request asks for a new one. */
+  isRestart = false;
+  Success = false;
+  LeftAttempts?: number;
+
+  constructor(readonly DocumentId?: string) {
+    super(() => new ConfirmationModel(DocumentId));
+    this.initialize();
+  }
+
+  getControls(): FormControlViewModel[] {
+    return [];
+  }
+
+  setSecurityForm(form: SecurityViewModel): void {
+    this.SecurityForm?.unsubscribeFromChanges();
+    this.SecurityForm = form;
+    this.Form.setControl('SecurityForm', form.Form);
+    this.setFormValid(this.Form.valid);
+  }
+
+  /** Takes over a challenge, or the result of an answer. */
+  override fromModel({ SecurityModel: security }: ConfirmationModel): void {
+    this.SecurityModel = security;
+    this.NeedUserInput = security.NeedUserInput;
+    this.Success = security.Success;
+    this.LeftAttempts = security.LeftAttempts;
+    this.isRestart = true;
+    this.SecurityForm?.fromModel(security);
+  }
+
+  override updateModel(model: ConfirmationModel): void {
+    model.SecurityModel = this.SecurityModel;
+    this.SecurityForm?.updateModel(model.SecurityModel);
+  }
+}

@@ -1,0 +1,17 @@
+import { SecurityModel } from './security.model';
+import { SecurityTypes } from './security-types.enum';
+
+/** A signature that a crypto token makes on the user's device. */
+export class CryptoSecurityModel extends SecurityModel {
+  CertificateSerial?: string;
+  CryptoLibId?: string;
+  /** The serial of the chosen token. */
+  DeviceId?: string;
+  CertId?: string;
+  /** The token's signature in Base64. */
+  SignedData?: string;
+
+  constructor(type: SecurityTypes) {
+    super(type);
+  }
+}

@@ -1,0 +1,86 @@
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { isCryptoType, needsUserInput, toSecurityType } from 'corvane/security/core/security-type-groups';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+
+export interface CertificateDto {
+  id: string;
+  cryptoTypeCode: string;
+  inn?: string;
+  company?: string;
+  libId?: string;
+  serial?: string;
+  hexSerial?: string;
+  issuerName?: string;
+  subjectName?: string;
+  validFrom?: string;
+  validTo?: string;
+  isTemporary?: boolean | string;
+  status?: string;
+  deviceId?: string;
+  paycontrolConfirmed?: boolean | string;
+}
+
+/** One of the user's signature means, or a signature that one of them has made. */
+export class CertificateModel {
+  Id = '';
+  Inn?: string;
+  /** The crypto library that the certificate works with. */
+  LibId?: string;
+  CryptoTypeCode = SecurityTypes.NONE;
+  Serial?: string;
+  HexSerial?: string;
+  IssuerName?: string;
+  SubjectName?: string;
+  ValidFrom?: Date;
+  ValidTo?: Date;
+  ValidFromString = '';
+  ValidToString = '';
+  IsTemporary = false;
+  Status?: string;
+  /** The serial of the token that holds the key. */
+  DeviceId?: string;
+  PaycontrolConfirmed?: boolean;
+  NeedUserInput = false;
+  Company?: string;
+  IsCrypto = false;
+  RegenerateDisabled?: boolean;
+
+  /** These tell of a signature. */
+  SignId?: string;
+  CreateStamp?: string;
+  SignValid?: boolean | string;
+
+  copy(): CertificateModel {
+    return Object.assign(new CertificateModel(), this);
+  }
+}
+
+export function cryptoListResponseToCertificateModel(dto: CertificateDto): CertificateModel {
+  const { paycontrolConfirmed } = dto;
+  const type = toSecurityType(dto.cryptoTypeCode) ?? SecurityTypes.NONE;
+  return Object.assign(new CertificateModel(), {
+    Id: dto.id,
+    // The server pads the number of a company to the length of a person's.
+    Inn: dto.inn?.replace(/^00/, ''),
+    LibId: dto.libId,
+    CryptoTypeCode: type,
+    Serial: dto.serial,
+    HexSerial: dto.hexSerial,
+    IssuerName: dto.issuerName,
+    SubjectName: dto.subjectName,
+    ValidFrom: parseDate(dto.validFrom) ?? undefined,
+    ValidTo: parseDate(dto.validTo) ?? undefined,
+    ValidFromString: formatDateTostring(dto.validFrom),
+    ValidToString: formatDateTostring(dto.validTo),
+    IsTemporary: String(dto.isTemporary) === 'true',
+    Status: dto.status,
+    DeviceId: dto.deviceId,
+    ...(paycontrolConfirmed === undefined || paycontrolConfirmed === null || paycontrolConfirmed === ''
+      ? {}
+      : { PaycontrolConfirmed: String(paycontrolConfirmed) === 'true' }),
+    NeedUserInput: needsUserInput(type),
+    Company: dto.company,
+    IsCrypto: isCryptoType(type),
+  });
+}

@@ -1,0 +1,55 @@
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { PayControlSecurityModel } from 'corvane/security/core/pay-control-security.model';
+import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
+import { SecurityViewModel } from './security.view-model';
+
+/** A confirmation in the PayControl application, or the password that it shows when the phone has no connection. */
+export class PayControlSecurityFormViewModel extends SecurityViewModel<PayControlSecurityModel> {
+  IsOfflineConfirm = false;
+  /** A picture for the application to scan. */
+  QrCode?: string;
+  /** The transaction's state. */
+  State?: string;
+
+  constructor(model: PayControlSecurityModel) {
+    super(model);
+    this.initialize();
+    this.announceFullCode(SecurityModuleOptions.Instance.PayControl);
+    this.fromModel(model);
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const { CodeLength, CodeFieldType, CodeFieldMask } = SecurityModuleOptions.Instance.PayControl;
+    return [
+      new TextFormControlViewModel('Code', '', {
+        required: true,
+        floatLabelMode: true,
+        label: 'Пароль из приложения PayControl',
+        placeholder: 'Введите пароль',
+        maxLength: CodeLength,
+        inputType: CodeFieldType,
+        kwMask: CodeFieldMask ? { mask: CodeFieldMask } : null,
+      }),
+    ];
+  }
+
+  /** The user types the password instead of waiting for the application. */
+  setOfflineConfirm(): void {
+    this.IsOfflineConfirm = true;
+  }
+
+  setState(state?: string): void {
+    this.State = state;
+  }
+
+  override fromModel(model: PayControlSecurityModel): void {
+    super.fromModel(model);
+    const picture = model.Transaction?.QrCode;
+    if (picture && picture !== 'null') this.QrCode = `data:image/gif;base64,${picture}`;
+  }
+
+  override updateModel(model: PayControlSecurityModel): void {
+    model.Input = this.getFormValue('Code') ?? '';
+  }
+}

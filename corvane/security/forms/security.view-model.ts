@@ -1,0 +1,65 @@
+import { Subject, takeUntil } from 'rxjs';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SecurityModel } from 'corvane/security/core/security.model';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+
+/** The form in which the user answers one challenge. Each means has a form of its own; this one has nothing to enter. */
+export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> extends FormBaseViewModel<TModel> {
+  /** The answer is complete and needs no tap. */
+  readonly OnValid = new Subject<boolean>();
+  /** The bank's words to its challenge. */
+  Message = '';
+  /** Why the last answer was refused. */
+  ErrorText = '';
+  AttemptsCount?: number;
+  LeftAttempts?: number;
+
+  constructor(readonly SecurityModel: TModel) {
+    super(() => SecurityModel);
+    this.setForm();
+  }
+
+  /** By it the views choose the form. */
+  get TypeCode(): SecurityTypes | undefined {
+    return this.SecurityModel.Type;
+  }
+
+  get LastAttempt(): boolean {
+    return this.LeftAttempts === 1;
+  }
+
+  getControls(): FormControlViewModel[] {
+    return [];
+  }
+
+  /** Takes over what the bank has said. A refused answer is taken away, and the field is open for another. */
+  override fromModel(model: SecurityModel): void {
+    this.Message = model.Message;
+    this.ErrorText = model.ErrorText;
+    this.AttemptsCount = model.AttemptsCount;
+    this.LeftAttempts = model.LeftAttempts;
+    if (!model.ErrorText) return;
+    this.getControl('Code')?.resetValue();
+    this.setFormReadonly(false, false);
+  }
+
+  override reset(): void {
+    super.reset();
+    this.setFormReadonly(false, false);
+  }
+
+  /** With automatic submission a code of the full length locks its field and is announced. */
+  protected announceFullCode(options: { CodeLength?: number; CodeAutoSubmit: boolean }): void {
+    this.valueChanges('Code')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe((code: string | null) => {
+        const control = this.ControlsMap['Code'];
+        const { CodeLength, CodeAutoSubmit } = options;
+        if (control.Readonly || !code || !CodeLength || !CodeAutoSubmit || code.length !== CodeLength) return;
+        control.setReadonly(true, { emitEvent: false });
+        this.OnValid.next(true);
+      });
+  }
+}

@@ -1,0 +1,59 @@
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { SecurityModel } from 'corvane/security/core/security.model';
+import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
+import { SecurityViewModel } from './security.view-model';
+
+/** A code that the bank has sent by SMS or push. */
+export class SMSSecurityFormViewModel extends SecurityViewModel {
+  submitText = 'Подтвердить';
+
+  constructor(
+    model: SecurityModel,
+    protected readonly _options: Pick<FormControlOptions, 'placeholder'> = {},
+  ) {
+    super(model);
+    this.initialize();
+    this.announceFullCode(SecurityModuleOptions.Instance.Sms);
+    this.fromModel(model);
+  }
+
+  /** The code submits itself: the form shows no buttons. */
+  get CodeAutoSubmit(): boolean {
+    const { CodeAutoSubmit, CodeLength } = SecurityModuleOptions.Instance.Sms;
+    return CodeAutoSubmit && Boolean(CodeLength);
+  }
+
+  /** How many seconds the code can be confirmed. */
+  get Timeout(): number {
+    return Number(this.SecurityModel.Timeout) || SecurityModuleOptions.Instance.Sms.Timeout;
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const { CodeFieldType, CodeLength } = SecurityModuleOptions.Instance.Sms;
+    return [
+      new TextFormControlViewModel('Code', '', {
+        required: true,
+        label: 'Код из смс',
+        floatLabelMode: true,
+        autofocus: true,
+        // The phone offers the code of a message that has just come.
+        autocomplete: 'one-time-code',
+        inputType: CodeFieldType,
+        maxLength: CodeLength,
+        ...this._options,
+      }),
+    ];
+  }
+
+  /** The form has one place for what the bank says: a refusal goes before the challenge. */
+  override fromModel(model: SecurityModel): void {
+    super.fromModel(model);
+    this.Message = model.ErrorText || model.Message;
+  }
+
+  override updateModel(model: SecurityModel): void {
+    model.Input = this.getFormValue('Code') ?? '';
+  }
+}

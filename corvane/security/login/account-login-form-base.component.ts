@@ -1,0 +1,14 @@
+import { Directive, Input } from '@angular/core';
+
+import { LoginFormViewModel } from './login-form.view-model';
+
+export interface LoginFormStates {
+  /** A log-in runs. */
+  busy?: boolean;
+}
+
+@Directive()
+export class AccountLoginFormBaseComponent {
+  @Input() model?: LoginFormViewModel;
+  @Input() states?: LoginFormStates;
+}

@@ -1,0 +1,278 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, inject, OnInit, Optional, Output, Renderer2, ViewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, catchError, defaultIfEmpty, EMPTY, filter, finalize, map, Observable, of, Subscription, switchMap, take, takeUntil, tap, throwError } from 'rxjs';
+
+import { AppOptions } from 'corvane/app/app.options';
+import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
+import { BuildRecord } from 'corvane/app/build-record';
+import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DeviceNotSecureError } from 'corvane/core/platform/device-not-secure-error';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { CustomLogoOptions, LogoOptions } from 'corvane/mobile/options/custom-logo.options';
+import { MobileSettingsOptions } from 'corvane/mobile/options/mobile-settings.options';
+import { SecurityService } from 'corvane/mobile-native/services/security.service';
+import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
+import { RestoreEmployeeService } from 'corvane/security/restore/restore-employee.service';
+import { AdditionalAuthFormManagerBaseService } from 'corvane/security/second-factor/additional-auth-form-manager-base.service';
+import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
+import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
+import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
+import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { AbTestingService } from './ab-testing.service';
+import { AccountLoginCorporateBaseComponent } from './account-login-corporate-base.component';
+import { AccountLoginFormComponent } from './account-login-form.component';
+import { getLeftAttemptsValue } from './left-attempts';
+import { TechnicalMaintenanceComponent } from './technical-maintenance.component';
+
+/** The login of the bank's testers, who have no accounts. */
+const testLogin = 'ULTEST';
+const retryTime = 120;
+
+/** The first page: the password log-in, or the way to the identity service. */
+@Component({
+  selector: 'account-login',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AccountLoginFormComponent, DatePipe, KwUiButtonComponent, TechnicalMaintenanceComponent, TimerMobileComponent, TranslatePipe],
+  templateUrl: './account-login.component.html',
+  styleUrl: './account-login.component.scss',
+})
+export class AccountLoginComponent extends AccountLoginCorporateBaseComponent implements OnInit {
+  @Output() readonly toRestore = new EventEmitter<void>();
+
+  @ViewChild('logo', { static: true }) logo?: ElementRef<HTMLElement>;
+
+  /** The server accepts new sessions. */
+  loginAvailable = true;
+  readonly timer = new TimerViewModel();
+  isRepeatButtonDisable = false;
+  readonly isOAuth = AppSettings.Instance.AuthType === AuthTypes.OAuth;
+  isVLM = false;
+  readonly OnRestoreEmployee = UserModuleOptions.Instance.Basic.OnRestoreEmployee;
+  readonly LogoFromOptions?: LogoOptions = MobileSettingsOptions.Instance.CustomLogo ? CustomLogoOptions.Instance.NormalLogo : undefined;
+  readonly AppVersion = BuildRecord.VERSION;
+  readonly TimeStamp = new Date();
+  readonly AppApiEndpoint$ = new BehaviorSubject(BuildRecord.endPoint);
+  readonly callCenterPhone = AppOptions.Instance.CallCenterPhone;
+
+  private readonly _translate = inject(TranslateService);
+  private _attempt?: Subscription;
+
+  constructor(
+    userService: UserCorporateService,
+    modalService: IModalService,
+    private readonly _security: SecurityService,
+    @Optional() additionalAuth: AdditionalAuthFormManagerBaseService | null,
+    private readonly _oAuth: OAuthBaseService,
+    private readonly _renderer: Renderer2,
+    userCorporateService: UserCorporateService,
+    private readonly _restore: RestoreEmployeeService,
+    router: Router,
+    private readonly _goBack: GoBackService,
+    private readonly _credentials: UserCredentialsService,
+    abTesting: AbTestingService,
+  ) {
+    super(userService, modalService, additionalAuth, userCorporateService, router, abTesting);
+    this.timer.OnEnd.pipe(takeUntil(this._destroyed)).subscribe(() => (this.isRepeatButtonDisable = false));
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this._goBack.goBackEvent.pipe(takeUntil(this._destroyed)).subscribe(() => void this._goBack.exitApp());
+    this.checkSessionSize();
+    this._showLogo();
+    this.isVLM = AppOptions.Instance.IsVLM;
+    if (this.model.OnTestMode) {
+      const addresses = this.model.valueChanges('TestApiEndpoint').pipe(takeUntil(this._destroyed));
+      addresses.subscribe((address: string) => this.AppApiEndpoint$.next(address || BuildRecord.endPoint));
+    }
+  }
+
+  override ngOnDestroy(): void {
+    this.timer.dropTimer();
+    super.ngOnDestroy();
+  }
+
+  /** An attempt runs, or its end leads the user on. */
+  get isBusy(): boolean {
+    return this.Loading || this.model.Loading;
+  }
+
+  login(): void {
+    const isRunning = this._attempt && !this._attempt.closed;
+    if (isRunning || this.isBusy) return;
+    // A disabled form is neither valid nor invalid: this is the last moment to ask.
+    if (this.model.Form.invalid) {
+      this.model.markAsTouched();
+      return;
+    }
+    localStorage.setItem('hasAccounts', 'false');
+    this._storeUser();
+    this._attempt = this.checkLoginAvailability()
+      .pipe(
+        tap((available) => this._setAvailable(available)),
+        filter((available) => available),
+        tap(() => {
+          this.Loading = true;
+          this.toggleFields(true);
+          this._userService.refreshAuthorizedOptions(getAuthorizedRequestOptions());
+        }),
+        switchMap(() => this._checkDevice()),
+        switchMap(() => this.authenticate()),
+        take(1),
+        finalize(() => {
+          this.Loading = false;
+          this.toggleFields(false);
+        }),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({ next: () => this.onSuccess(), error: (error: ErrorModel) => this._showFailure(error) });
+  }
+
+  /** Yields true when the user is signed in and may go on with this password. */
+  authenticate(): Observable<boolean> {
+    if (this.model.Form.invalid) {
+      this.model.markAsTouched();
+      return EMPTY;
+    }
+    const dto = this.model.toModel().toDto();
+    this.model.Loading = true;
+    this.toggleFields(true);
+    return this._userService.authenticate(dto).pipe(
+      catchError((error: ErrorModel) => {
+        this.model.Loading = false;
+        if (error.StatusCode === 461 && this._additionalAuth) return this._passSecondFactor(this._additionalAuth);
+        return throwError(() => this._nameLeftAttempts(error));
+      }),
+      switchMap(() => this.checkAuth()),
+      finalize(() => this.offLoading()),
+    );
+  }
+
+  override onSuccess(): void {
+    const { Login, Password } = this.model.toModel();
+    this.Loading = false;
+    this._userService.setUserCredentials({ login: Login, password: Password }).subscribe({ error: () => undefined });
+    localStorage.setItem('hasAccounts', String(Login !== testLogin));
+    this.toggleFields(false);
+    super.onSuccess();
+  }
+
+  /** Asks again whether the server accepts new sessions. */
+  checkSessionSize(): void {
+    this.checkLoginAvailability()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe((available) => this._setAvailable(available));
+  }
+
+  /** A server that can't answer the question may still let the user in. */
+  checkLoginAvailability(): Observable<boolean> {
+    return this._userService.getSessionsSize().pipe(
+      take(1),
+      map(({ maxLimit, size }) => parseInt(String(maxLimit), 10) >= parseInt(String(size), 10)),
+      catchError(() => of(true)),
+    );
+  }
+
+  setTimer(): void {
+    this.isRepeatButtonDisable = true;
+    this.timer.setTimeOut(retryTime);
+  }
+
+  toggleFields(disabled: boolean): void {
+    for (const name of ['Login', 'Password']) this.model.getControl(name)?.setDisabled(disabled);
+  }
+
+  keycloakLogin(): void {
+    this._oAuth.login();
+  }
+
+  accountRecovery(): void {
+    this.toRestore.emit();
+    void this._router.navigateByUrl('/account/restore');
+  }
+
+  showSetting(): void {
+    this.model.ShowSettings = true;
+    void import('corvane/user/components/login-setting/account-login-setting.component').then(({ AccountLoginSettingComponent }) => {
+      const container = this._modalService.showModal(AccountLoginSettingComponent);
+      const { instance } = container.InnerComponent;
+      instance.initialize(this.model);
+      const close = () => (this.model.ShowSettings = false);
+      instance.submit.pipe(take(1)).subscribe(() => {
+        close();
+        container.close();
+      });
+      container.onClose.subscribe(close);
+      void container.open('modal-layout_full');
+    });
+  }
+
+  /** Another login ends the stored record, and its PIN with it. */
+  private _storeUser(): void {
+    const { Login, Password } = this.model.toModel();
+    this._credentials.set({ login: Login, password: Password }).subscribe({ error: () => undefined });
+  }
+
+  private _setAvailable(available: boolean): void {
+    this.loginAvailable = available;
+    if (!available) this.setTimer();
+  }
+
+  /** Yields once when the device may keep the user's secrets; else the app stops at the page that says why. */
+  private _checkDevice(): Observable<unknown> {
+    const stop = () => {
+      void this._router.navigateByUrl('/secure-error');
+      return EMPTY;
+    };
+    return this._security.checkAuthorized().pipe(
+      take(1),
+      defaultIfEmpty(false),
+      catchError(stop),
+      switchMap((answer) => (this._security.SecureError ? stop() : of(answer))),
+    );
+  }
+
+  private _passSecondFactor(additionalAuth: AdditionalAuthFormManagerBaseService): Observable<unknown> {
+    this._onboarding.beforeAdditionalAuth(this.model.toModel().Login);
+    return additionalAuth.startAdditionalAuth().pipe(
+      take(1),
+      finalize(() => {
+        this.toggleFields(false);
+        this.Loading = false;
+      }),
+    );
+  }
+
+  private _nameLeftAttempts(error: ErrorModel): ErrorModel {
+    const left = error.StatusCode === 401 && error.ErrorCode === 1010 ? getLeftAttemptsValue(error.Headers) : undefined;
+    if (left) error.ErrorText = `${error.ErrorText || error.WarningText || ''} ${this._translate.instant('Осталось попыток')} ${left}`;
+    return error;
+  }
+
+  private _showFailure(error: ErrorModel): void {
+    if (error instanceof DeviceNotSecureError) {
+      if (this._security.SecureError) void this._router.navigateByUrl('/secure-error');
+      else this.onSuccess();
+      return;
+    }
+    error.SetCustomText?.();
+    error.ErrorText ||= 'Неизвестная ошибка';
+    NotificationsService.showError(error);
+  }
+
+  private _showLogo(): void {
+    const element = this.logo?.nativeElement;
+    if (!this.LogoFromOptions || !element) return;
+    const { image, size, additionalStyles } = this.LogoFromOptions;
+    const [width, height] = size.split(' ');
+    const background = `url("${encodeURI(image)}") left top / ${size} no-repeat`;
+    for (const [name, value] of Object.entries({ background, width, height, ...additionalStyles })) this._renderer.setStyle(element, name, value);
+  }
+}

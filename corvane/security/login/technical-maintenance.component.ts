@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+
+import { TechnicalWorkModuleOptions } from 'corvane/app/technical-work-module.options';
+
+/** Announces technical works some days before they begin and until they end. */
+@Component({
+  selector: 'app-technical-maintenance',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
+  template: `
+    @if (isAnnounced) {
+      <section role="status">
+        @if (options.Title) {
+          <b>{{ options.Title | translate }}</b>
+        }
+        <p>{{ options.Text | translate }}</p>
+      </section>
+    }
+  `,
+  styles: `
+    section {
+      padding: var(--space-3) var(--space-4);
+      font: var(--font-small);
+      color: var(--amber-dark);
+      background: var(--amber-soft);
+      border-radius: var(--radius-m);
+    }
+  `,
+})
+export class TechnicalMaintenanceComponent {
+  protected readonly options = TechnicalWorkModuleOptions.Instance;
+
+  get isAnnounced(): boolean {
+    const { Enable, ShowBeforeDays = 0, Text, TimeFrom, TimeTo } = this.options;
+    if (!Enable || !Text) return false;
+    const now = dayjs();
+    const begins = !TimeFrom || !now.isBefore(dayjs(TimeFrom).subtract(ShowBeforeDays, 'day'));
+    return begins && (!TimeTo || now.isBefore(TimeTo));
+  }
+}

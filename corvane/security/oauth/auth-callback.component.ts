@@ -1,0 +1,156 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { catchError, defer, EMPTY, finalize, firstValueFrom, ignoreElements, Observable, of, Subject, switchMap, take, takeUntil, tap, throwError } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/modal.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { SelectCompanyComponent } from 'corvane/user/components/companies/select-company.component';
+import { CompanyModel } from 'corvane/user/models/company.model';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { OAuthBaseService, OAuthError } from './o-auth-base.service';
+
+/** Where the identity service sends the user back to: turns the code into tokens and leads on. Any failure ends the session. */
+@Component({
+  selector: 'auth-callback',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [LoaderComponent],
+  template: `<loader [loading]="true" />`,
+})
+export class AuthCallbackComponent implements OnInit, OnDestroy {
+  private readonly _left = new Subject<void>();
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _oAuth: OAuthBaseService,
+    private readonly _user: UserCorporateService,
+    private readonly _modalService: IModalService,
+    private readonly _secureStorage: ISecurityStorageService,
+    private readonly _globalEvents: GlobalEventService,
+    private readonly _navigation: NavController,
+    private readonly _platform: IPlatformMobileService,
+  ) {}
+
+  ngOnInit(): void {
+    this.getTokenByCode()
+      .pipe(
+        switchMap((token) => (token ? this.checksOnLogin() : this._endWithoutToken())),
+        takeUntil(this._left),
+      )
+      .subscribe({
+        next: () => {
+          this._globalEvents.authorizationEvent();
+          void this.onLogin();
+        },
+        error: (failure: OAuthError) => {
+          this._globalEvents.unauthorizationEvent();
+          this._modalService.showError(failure.error_description ?? failure);
+          void this._navigation.navigateRoot('/account/login');
+        },
+      });
+  }
+
+  ngOnDestroy(): void {
+    this._left.next();
+    this._left.complete();
+  }
+
+  private getTokenByCode(): Observable<unknown> {
+    const { code, error } = this._route.snapshot.queryParams as { code?: string; error?: string };
+    return this._secureStorage.get<string>(OAuthBaseService.CODE_VERIFIER).pipe(
+      take(1),
+      switchMap((verifier) =>
+        code && !error && verifier
+          ? this._oAuth.getToken(code)
+          : throwError(() => ({ error_description: 'Доступ запрещен. Необходимо повторно ввести логин и пароль.' })),
+      ),
+      finalize(() => this._secureStorage.remove(OAuthBaseService.CODE_VERIFIER)),
+    );
+  }
+
+  private checksOnLogin(): Observable<unknown> {
+    return this.changeCompany().pipe(switchMap(() => this.checkAuth()));
+  }
+
+  private changeCompany(): Observable<unknown> {
+    return this._user.getAllCompanies(true).pipe(
+      take(1),
+      catchError(() => this._refuse('Ошибка получения компании')),
+      switchMap((all) => {
+        const companies = all.filter(({ needsApproval }) => !needsApproval);
+        // Companies that wait for the bank's approval are none to work for.
+        if (!companies.length) return this._refuse('Нет действующих компаний');
+        if (companies.length === 1) return of(companies[0]);
+        return this.selectCompany(companies).pipe(switchMap(({ Id }) => this._user.changeCompany(Id)));
+      }),
+    );
+  }
+
+  private selectCompany(companies: CompanyModel[]): Observable<CompanyModel> {
+    const modal = this._modalService.showModal(SelectCompanyComponent);
+    const content = modal.InnerComponent.instance;
+    content.initialize(companies);
+    content.cancel.pipe(take(1)).subscribe(() => this._endSession().subscribe({ complete: () => modal.close() }));
+    modal.onClose.pipe(take(1), takeUntil(content.submit)).subscribe(() => this._endSession().subscribe());
+    void modal.open();
+    return content.submit.pipe(
+      take(1),
+      tap(() => modal.close()),
+    ) as Observable<CompanyModel>;
+  }
+
+  private checkAuth(): Observable<boolean> {
+    return this._user.checkAuth().pipe(
+      catchError((error: ErrorModel) =>
+        throwError(() =>
+          error.StatusCode === 401
+            ? ErrorModel.create('Некорректный логин или пароль. Попробуйте ввести ещё раз.', ApplicationErrors.AuthError)
+            : error,
+        ),
+      ),
+      switchMap(({ passwordExpired }) => {
+        if (String(passwordExpired) === 'false') return of(true);
+        void this._navigation.navigateForward('/account/password-expired');
+        return EMPTY;
+      }),
+    );
+  }
+
+  private async onLogin(): Promise<void> {
+    const isSecure = this._platform.isMobile() && (await this._hasSecureStorage());
+    await (isSecure ? this._navigation.navigateForward('/account/pincode') : this._navigation.navigateRoot('/cabinet'));
+  }
+
+  private _hasSecureStorage(): Promise<boolean> {
+    return firstValueFrom(this._secureStorage.isSecurityStorage().pipe(catchError(() => of(false))), { defaultValue: false });
+  }
+
+  private _refuse(reason: string): Observable<never> {
+    return defer(() => {
+      this._modalService.showError(reason);
+      return this._endSession();
+    });
+  }
+
+  private _endWithoutToken(): Observable<never> {
+    this._globalEvents.unauthorizationEvent();
+    void this._navigation.navigateRoot('/account/login');
+    return EMPTY;
+  }
+
+  /** The request leaves first: it needs the id token that the log-out event clears. */
+  private _endSession(): Observable<never> {
+    const farewell = this._oAuth.logout();
+    this._globalEvents.unauthorizationEvent();
+    return farewell.pipe(
+      catchError(() => EMPTY),
+      ignoreElements(),
+      finalize(() => void this._navigation.navigateRoot('/account/login')),
+    );
+  }
+}

@@ -1,0 +1,212 @@
+import { Injectable } from '@angular/core';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  finalize,
+  firstValueFrom,
+  map,
+  Observable,
+  of,
+  shareReplay,
+  Subject,
+  Subscription,
+  switchMap,
+  take,
+  takeUntil,
+  throwError,
+  timer,
+} from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
+import { ContentType } from 'corvane/core/http-requests/models/content-type';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/modal.service';
+import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { decodeToken } from 'corvane/core/utils/decode-token';
+import { GrantTypes } from './grant-types';
+import { OAuthModuleOptions } from './o-auth-module.options';
+import { OAuthEndPoints } from './o-auth.end-points';
+import { createPkce, Pkce } from './pkce';
+import { OAuthErrorDto, TokenDto, toUserTokens } from './token.dto';
+
+/** A refusal of the identity service, whose own words the user should read. */
+export type OAuthError = ErrorModel & Partial<OAuthErrorDto>;
+
+/** Log-in at the identity service: an authorisation code with PKCE, tokens that are renewed before they end, and log-out. */
+@Injectable()
+export class OAuthBaseService {
+  static readonly CODE_VERIFIER = 'CODE_VERIFIER';
+
+  /** Tells whoever watches over the session's idle time that the session is over. */
+  readonly onSessionStop = new Subject<void>();
+
+  protected _renewal?: Observable<TokenDto>;
+  private _tokenUpdate?: Subscription;
+
+  constructor(
+    protected readonly _request: AnonymusRequestService,
+    protected readonly _credentials: UserCredentialsService,
+    protected readonly _modalService: IModalService,
+    protected readonly _secureStorage: ISecurityStorageService,
+    protected readonly _globalEvents: GlobalEventService,
+  ) {
+    _globalEvents.onUnauthorize().subscribe(() => this.unsubscribeFromTokenUpdate());
+  }
+
+  /** Where the identity service sends the user back to. */
+  get redirectAddress(): string {
+    return location.origin + OAuthModuleOptions.Instance.RedirectUri;
+  }
+
+  /** Where the user lands after the log-out. */
+  get postLogoutAddress(): string {
+    return `${location.origin}/account/login`;
+  }
+
+  login(): void {
+    void this.goToKeycloakLogin();
+  }
+
+  /** Exchanges the code of a log-in, or without one renews the tokens: everybody who asks meanwhile gets the one renewal. */
+  getToken(code?: string): Observable<TokenDto | undefined> {
+    if (code) return this._exchange(code);
+    this._renewal ??= this._renew().pipe(
+      finalize(() => (this._renewal = undefined)),
+      shareReplay(1),
+    );
+    return this._renewal;
+  }
+
+  logout(): Observable<string> {
+    this.unsubscribeFromTokenUpdate();
+    this.stopSessionController();
+    const idToken = this._credentials.token$.value.idToken;
+    const params = {
+      client_id: OAuthModuleOptions.Instance.ClientId,
+      post_logout_redirect_uri: this.postLogoutAddress,
+      ...(idToken ? { id_token_hint: idToken } : {}),
+    };
+    return this._request.get(OAuthEndPoints.KeycloakLogout, { params, responseType: 'text' }).pipe(
+      map(({ Data }) => Data as string),
+      catchError((error: ErrorModel) => {
+        this._modalService.showError((error.Data as OAuthErrorDto | undefined)?.error_description ?? '');
+        return EMPTY;
+      }),
+    );
+  }
+
+  getCodeVerifierAndChallenge(): Promise<Pkce> {
+    return createPkce();
+  }
+
+  /** The realm describes itself at a fixed place; who answers there can also show a log-in page. */
+  async isKeycloakAvailable(url: string): Promise<boolean> {
+    const realm = url.replace(/protocol\/openid-connect\/.*$/, '');
+    return firstValueFrom(
+      this._request.get(`${realm}.well-known/openid-configuration`).pipe(
+        map(() => true),
+        catchError(() => of(false)),
+      ),
+    );
+  }
+
+  /** Outside a phone the page itself goes to the identity service. */
+  async goToKeycloakLogin(): Promise<void> {
+    this.openPage(await this.getAuthLink());
+  }
+
+  async getAuthLink(): Promise<string> {
+    const { code_verifier, code_challenge } = await this.getCodeVerifierAndChallenge();
+    await firstValueFrom(this._secureStorage.set(OAuthBaseService.CODE_VERIFIER, code_verifier), { defaultValue: undefined });
+    const query = new URLSearchParams({
+      client_id: OAuthModuleOptions.Instance.ClientId,
+      response_type: 'code',
+      code_challenge,
+      code_challenge_method: 'S256',
+      ui_locales: localStorage.getItem('lang') || 'ru',
+      scope: 'openid',
+      redirect_uri: this.redirectAddress,
+    });
+    const link = `${OAuthEndPoints.KeycloakAuth}?${query}`;
+    if (!(await this.isKeycloakAvailable(link))) throw ErrorModel.create('Сервер авторизации недоступен');
+    return new URL(link, document.baseURI).href;
+  }
+
+  unsubscribeFromTokenUpdate(): void {
+    this._tokenUpdate?.unsubscribe();
+  }
+
+  stopSessionController(): void {
+    this.onSessionStop.next();
+  }
+
+  protected openPage(address: string): void {
+    location.assign(address);
+  }
+
+  private _exchange(code: string): Observable<TokenDto> {
+    return this._secureStorage.get<string>(OAuthBaseService.CODE_VERIFIER).pipe(
+      take(1),
+      switchMap((code_verifier) =>
+        this._post({ grant_type: GrantTypes.authorization_code, code, code_verifier, redirect_uri: this.redirectAddress }),
+      ),
+      // The id token names the user: a PIN that another user has left behind must not open this session.
+      switchMap((token) => this._store(token, readLogin(token))),
+    );
+  }
+
+  private _renew(): Observable<TokenDto> {
+    return this._credentials.get().pipe(
+      take(1),
+      switchMap((user) =>
+        user?.refreshToken
+          ? this._post({ grant_type: GrantTypes.refresh_token, refresh_token: user.refreshToken })
+          : throwError(() => ErrorModel.create('Не удалось получить refresh_token')),
+      ),
+      // A log-out that comes first must not find its tokens back in the store.
+      takeUntil(this._globalEvents.onUnauthorize()),
+      switchMap((token) => this._store(token)),
+    );
+  }
+
+  private _post(form: Record<string, string | undefined>): Observable<TokenDto> {
+    const data = { ...form, client_id: OAuthModuleOptions.Instance.ClientId };
+    return this._request.post(OAuthEndPoints.GetToken, data, { contentType: ContentType.FormUrlEncoded }).pipe(
+      map(({ Data }) => Data as TokenDto),
+      catchError((error: OAuthError) => throwError(() => withReason(error))),
+    );
+  }
+
+  private _store(token: TokenDto, login?: string): Observable<TokenDto> {
+    const tokens = toUserTokens(token);
+    return defer(() => this._credentials.set(login ? { login, ...tokens } : tokens, Boolean(login))).pipe(
+      take(1),
+      map(() => {
+        this._planRenewal(token);
+        return token;
+      }),
+    );
+  }
+
+  /** A renewal that fails here is no matter yet: the next request that is refused tries again, and only then ends the session. */
+  private _planRenewal({ expires_in }: TokenDto): void {
+    this.unsubscribeFromTokenUpdate();
+    const seconds = (expires_in ?? 0) - OAuthModuleOptions.Instance.TokenRefreshOffset;
+    if (seconds > 0) this._tokenUpdate = timer(seconds * 1000).subscribe(() => this.getToken().subscribe({ error: () => undefined }));
+  }
+}
+
+function readLogin({ id_token }: TokenDto): string | undefined {
+  if (!id_token) return undefined;
+  const { preferred_username, sub } = decodeToken<{ preferred_username?: string; sub?: string }>(id_token);
+  return preferred_username ?? sub;
+}
+
+function withReason(error: OAuthError): OAuthError {
+  const reason = error.Data as OAuthErrorDto | undefined;
+  if (reason?.error) Object.assign(error, { error: reason.error, error_description: reason.error_description, ErrorText: reason.error_description });
+  return error;
+}

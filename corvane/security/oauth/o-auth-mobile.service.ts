@@ -1,0 +1,91 @@
+import { Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { catchError, firstValueFrom, of, Subject } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
+import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
+import { IModalService } from 'corvane/core/modals/modal.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { OAuthBaseService } from './o-auth-base.service';
+import { OAuthModuleOptions } from './o-auth-module.options';
+
+/** Every log-in starts without the cookies of an earlier one, and the user sees the page alone. */
+const browserOptions = {
+  hideurlbar: 'yes',
+  location: 'no',
+  toolbar: 'no',
+  usewkwebview: 'yes',
+  presentationstyle: 'fullscreen',
+  fullscreen: 'yes',
+  zoom: 'no',
+  clearsessioncache: 'yes',
+  clearcache: 'yes',
+};
+
+/** On a phone the log-in page opens in the in-app browser, which is watched for the way back. */
+@Injectable()
+export class OAuthMobileService extends OAuthBaseService {
+  private readonly _redirects = new Subject<string>();
+  private readonly _isMobile: boolean;
+
+  constructor(
+    request: AnonymusRequestService,
+    credentials: UserCredentialsService,
+    modalService: IModalService,
+    secureStorage: ISecurityStorageService,
+    globalEvents: GlobalEventService,
+    private readonly _router: Router,
+    platform: IPlatformMobileService,
+    private readonly _linkOpener: LinkOpenerService,
+  ) {
+    super(request, credentials, modalService, secureStorage, globalEvents);
+    this._isMobile = platform.isMobile();
+    this._redirects.subscribe((address) => {
+      const { pathname, search } = new URL(address);
+      this.openPage(pathname + search);
+    });
+  }
+
+  override get redirectAddress(): string {
+    return this._isMobile ? this._bankAddress + OAuthModuleOptions.Instance.RedirectUri : super.redirectAddress;
+  }
+
+  override get postLogoutAddress(): string {
+    return this._isMobile ? `${this._bankAddress}/account/login` : super.postLogoutAddress;
+  }
+
+  override login(): void {
+    void this._login();
+  }
+
+  async openKeycloakLoginPage(): Promise<void> {
+    let link: string;
+    try {
+      link = await this.getAuthLink();
+    } catch {
+      void this._router.navigateByUrl('/unavailable');
+      return;
+    }
+    const browser = this._linkOpener.openInApp(link, browserOptions);
+    browser.on('loadstart').subscribe(({ url }) => {
+      // The identity service's own pages may carry the address in their query.
+      if (!url.startsWith(`${this._bankAddress}/`)) return;
+      browser.close();
+      this._redirects.next(url);
+    });
+  }
+
+  private get _bankAddress(): string {
+    return OAuthModuleOptions.Instance.WebBankingAddress || location.origin;
+  }
+
+  private async _login(): Promise<void> {
+    const isSecure = await firstValueFrom(this._secureStorage.isSecurityStorage().pipe(catchError(() => of(false))), { defaultValue: false });
+    if (!isSecure) void this._router.navigateByUrl('/secure-error');
+    else if (this._isMobile) await this.openKeycloakLoginPage();
+    else await this.goToKeycloakLogin().catch(() => this._router.navigateByUrl('/unavailable'));
+  }
+}

@@ -1,0 +1,51 @@
+import { Injectable } from '@angular/core';
+import dayjs from 'dayjs';
+
+import { DateInput } from 'corvane/core/utils/date-parse.utils';
+
+const storageKey = 'onboarding-login';
+/** The bank records the first log-on during that same log-in. */
+const firstLoginSeconds = 90;
+
+type Moments = Record<string, string>;
+
+/** Knows a user's very first log-in: it began on this device just when the bank recorded the user's first log-on. */
+@Injectable({ providedIn: 'root' })
+export class OnboardingV2CheckService {
+  /** The key of the current log-in. */
+  currentCompanyId: string | number | null = null;
+
+  beforeAdditionalAuth(id: string | number): void {
+    this.currentCompanyId = id;
+    const moments = this._read() ?? {};
+    if (!Object.hasOwn(moments, id)) this._write({ ...moments, [id]: new Date().toISOString() });
+  }
+
+  /** Nothing when no log-in has been noted. */
+  isNeedNavigationalOnboarding(firstLogonDate: DateInput): boolean | undefined {
+    const key = String(this.currentCompanyId);
+    const moments = this._read();
+    if (!moments || !Object.hasOwn(moments, key)) return undefined;
+
+    const isFirstLogin = dayjs(moments[key]).diff(firstLogonDate, 'second') < firstLoginSeconds;
+    if (isFirstLogin) {
+      const { [key]: _, ...others } = moments;
+      this._write(others);
+    }
+    return isFirstLogin;
+  }
+
+  private _read(): Moments | undefined {
+    const stored = localStorage.getItem(storageKey);
+    if (!stored) return undefined;
+    try {
+      return JSON.parse(stored) as Moments;
+    } catch {
+      return undefined;
+    }
+  }
+
+  private _write(moments: Moments): void {
+    localStorage.setItem(storageKey, JSON.stringify(moments));
+  }
+}

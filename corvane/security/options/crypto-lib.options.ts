@@ -1,0 +1,64 @@
+import { flagOr, givenOr } from 'corvane/core/options/option-kinds';
+
+export interface ICryptoLibOptions {
+  jacartaId?: string | null;
+  rutokenId?: string | null;
+  offSettings?: boolean;
+  offPincode?: boolean;
+  regenCertDays?: number;
+  checkClaimsForCreateCrypto?: boolean;
+  checkClaimsForRegenCrypto?: boolean;
+}
+
+/** The server's ids of the crypto libraries, and when certificates may be asked for. */
+export class CryptoLibOptions {
+  private _jacartaId: string | null = '';
+  private _rutokenId: string | null = '';
+  private _offSettings?: boolean;
+  private _offPincode?: boolean;
+  private _regenCertDays = 30;
+  private _checkClaimsForCreateCrypto?: boolean;
+  private _checkClaimsForRegenCrypto?: boolean;
+
+  get JacartaId(): string | null {
+    return this._jacartaId;
+  }
+
+  get RutokenId(): string | null {
+    return this._rutokenId;
+  }
+
+  get OffSettings(): boolean | undefined {
+    return this._offSettings;
+  }
+
+  get OffPincode(): boolean | undefined {
+    return this._offPincode;
+  }
+
+  /** A certificate may be renewed from this many days before its end. */
+  get RegenCertDays(): number {
+    return this._regenCertDays;
+  }
+
+  /** A new certificate only for users without one and without an open request. */
+  get CheckClaimsForCreateCrypto(): boolean | undefined {
+    return this._checkClaimsForCreateCrypto;
+  }
+
+  /** A renewal only while some certificate may be renewed. */
+  get CheckClaimsForRegenCrypto(): boolean | undefined {
+    return this._checkClaimsForRegenCrypto;
+  }
+
+  setOptions(options?: ICryptoLibOptions): void {
+    if (!options) return;
+    this._jacartaId = givenOr(this._jacartaId, options.jacartaId);
+    this._rutokenId = givenOr(this._rutokenId, options.rutokenId);
+    this._offSettings = flagOr(this._offSettings, options.offSettings);
+    this._offPincode = flagOr(this._offPincode, options.offPincode);
+    this._regenCertDays = options.regenCertDays || this._regenCertDays;
+    this._checkClaimsForCreateCrypto = givenOr(this._checkClaimsForCreateCrypto, options.checkClaimsForCreateCrypto);
+    this._checkClaimsForRegenCrypto = givenOr(this._checkClaimsForRegenCrypto, options.checkClaimsForRegenCrypto);
+  }
+}

@@ -1,0 +1,47 @@
+import { flagOr, listOr } from 'corvane/core/options/option-kinds';
+import type { SecurityTypes } from 'corvane/security/core/security-types.enum';
+
+export interface ICryptoProviderOptions {
+  subjectTypes?: (string | number)[];
+  setReadonlyCertData?: boolean;
+  disableCryptoLibIfExistsNotCompleted?: boolean;
+  notAvailableLibs?: `${SecurityTypes}`[];
+}
+
+/** The forms of a certificate request. */
+export class CryptoProviderOptions {
+  private _subjectTypes: (string | number)[] = [];
+  private _setReadonlyCertData = false;
+  private _disableCryptoLibIfExistsNotCompleted = false;
+  private _notAvailableLibs: `${SecurityTypes}`[] = [];
+
+  /** The subject types on offer; none named means all. */
+  get SubjectTypes(): (string | number)[] {
+    return this._subjectTypes;
+  }
+
+  /** What the bank already knows of the subject can't be edited. */
+  get SetReadonlyCertData(): boolean {
+    return this._setReadonlyCertData;
+  }
+
+  /** A library with an open request may not be chosen. */
+  get DisableCryptoLibIfExistsNotCompleted(): boolean {
+    return this._disableCryptoLibIfExistsNotCompleted;
+  }
+
+  get NotAvailableLibs(): `${SecurityTypes}`[] {
+    return this._notAvailableLibs;
+  }
+
+  setOptions(options?: ICryptoProviderOptions): void {
+    if (!options) return;
+    this._subjectTypes = listOr(this._subjectTypes, options.subjectTypes);
+    this._setReadonlyCertData = flagOr(this._setReadonlyCertData, options.setReadonlyCertData);
+    this._disableCryptoLibIfExistsNotCompleted = flagOr(
+      this._disableCryptoLibIfExistsNotCompleted,
+      options.disableCryptoLibIfExistsNotCompleted,
+    );
+    this._notAvailableLibs = listOr(this._notAvailableLibs, options.notAvailableLibs);
+  }
+}

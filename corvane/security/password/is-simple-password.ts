@@ -1,0 +1,22 @@
+const rows = ['abcdefghijklmnopqrstuvwxyz', '01234567890', 'qwertyuiop', 'asdfghjkl', 'zxcvbnm', 'password', 'admin', 'welcome'];
+const shortestRun = 4;
+
+/** Little is left of the password without runs of neighbouring keys, repeated characters and words that everybody tries. */
+export function isSimplePassword(password: string): boolean {
+  const text = password.toLowerCase();
+  const runs = rows.flatMap((row) => [row, [...row].reverse().join('')]);
+  let left = 0;
+  for (let start = 0; start < text.length; ) {
+    const length = getRunLength(text.slice(start), runs);
+    if (length < shortestRun) left++;
+    start += length < shortestRun ? 1 : length;
+  }
+  return left < shortestRun;
+}
+
+function getRunLength(text: string, runs: string[]): number {
+  let length = 1;
+  const isRun = (part: string) => part === part[0].repeat(part.length) || runs.some((run) => run.includes(part));
+  while (length < text.length && isRun(text.slice(0, length + 1))) length++;
+  return length;
+}

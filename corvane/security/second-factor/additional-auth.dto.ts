@@ -1,0 +1,44 @@
+import { OtpTokenDto } from 'corvane/security/core/otp-token.model';
+
+/** Which factor comes next. */
+export interface AdditionalAuthDto {
+  code?: 'notification' | 'otp' | 'crypto' | 'paycontrol' | 'sign';
+  remote?: boolean;
+  tokens?: OtpTokenDto | OtpTokenDto[];
+  /** What the user's token has to sign. */
+  data?: string;
+}
+
+/** A refused factor. */
+export interface AuthResultDto {
+  ok: boolean;
+  userBlocked?: boolean;
+  captchaRequired?: boolean;
+  attemptCount?: number;
+  leftAttempts?: number | string;
+  synchronizationRequired?: boolean;
+}
+
+export interface NotificationRequestDto {
+  code: string;
+}
+
+export interface OtpRequestDto extends NotificationRequestDto {
+  tokenId?: string;
+}
+
+export interface PayControlTransactionAnswerDto {
+  qrCode: string;
+  transactionId: string;
+}
+
+export interface PayControlConfirmRequestDto {
+  certId?: string;
+  code: string;
+  transactionId?: string;
+}
+
+export interface CertificateRequestDto {
+  certId?: string;
+  signature?: string;
+}

@@ -1,0 +1,11 @@
+import { SecurityModel } from 'corvane/security/core/security.model';
+
+/** One factor of a log-in and how it went. */
+export class AdditionalAuthModel {
+  /** The server has accepted the factor. */
+  Success = false;
+  /** A PayControl confirmation or a signature has failed. */
+  Canceled = false;
+
+  constructor(public SecurityModel?: SecurityModel) {}
+}

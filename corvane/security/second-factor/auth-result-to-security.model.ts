@@ -1,0 +1,14 @@
+import { AuthResultDto } from './additional-auth.dto';
+import { AdditionalAuthModel } from './additional-auth.model';
+
+/** Writes onto the model why the server refused its factor. */
+export function authResultToSecurityModel(result: AuthResultDto, model: AdditionalAuthModel): AdditionalAuthModel {
+  model.Success = result.ok;
+  const security = model.SecurityModel;
+  if (!security) return model;
+  security.AttemptsCount = result.attemptCount;
+  security.LeftAttempts = parseInt(String(result.leftAttempts), 10);
+  security.SyncronizationRequired = result.synchronizationRequired;
+  security.BlockingInfo.IsBlocked = !!result.userBlocked;
+  return model;
+}
