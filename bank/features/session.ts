@@ -1,21 +1,100 @@
-import { csrfHeader, SessionEndPoints } from 'corvane/app/session.end-points';
+import { createHmac, randomBytes } from 'node:crypto';
 
+import { csrfHeader, SessionEndPoints } from 'corvane/app/session.end-points';
+import { calculateResponse, getA1Encoded, getA2Encoded } from 'corvane/core/http-requests/session/digest-response';
+import type { PingDto, PingRequestDto, SessionsSizeDto, SessionTimeLifeDto } from 'corvane/security/session/session.dto';
+import { UserSessionEndPoints } from 'corvane/security/session/user-session.end-points';
+import type { ChangeLoginRequestDto } from 'corvane/user/models/change-login.model';
+import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 import { passwordAttempts } from '../frame/people';
 import { sessionCookie } from '../frame/sessions';
+import { passwordsOf } from './password';
 
-/** Log-in with a password, the ping that tells whether the password has expired, and log-out. */
+const realm = 'bank';
+const algorithm = 'SHA-256';
+const idleSeconds = 600;
+const warningSeconds = 60;
+const nonceLife = 60_000;
+/** Salts of logins that nobody has: they look like any other, so that nobody can try out who is a client. */
+const decoy = randomBytes(32);
+
+interface SessionBook {
+  /** More sessions than this, and the bank takes no new ones. */
+  maxLimit: number;
+  /** Each answers one challenge. */
+  nonces: Map<string, number>;
+  /** Wrong passwords of logins that nobody has. */
+  strangers: Map<string, number>;
+  /** Who has to choose a login of their own before working. */
+  mustChangeLogin: Set<string>;
+  /** The logins that users have chosen, by the one under which the bank knows them. */
+  chosenLogins: Map<string, string>;
+}
+
+const books = new WeakMap<Bank, { value: SessionBook }>();
+
+/** For journeys: the rules of the bank's sessions. */
+export function sessionBook(bank: Bank): SessionBook {
+  return books.get(bank)!.value;
+}
+
+/** Log-in by a Digest challenge, the ping that tells whether the password has expired, idle sessions, and log-out. */
 export default feature('session', ({ app, bank, at }) => {
-  app.post(at(SessionEndPoints.Login), { config: { open: true } }, (request, reply) => {
-    const given = /^Basic (.+)$/.exec(request.headers.authorization ?? '')?.[1];
-    if (!given) refuse(401, 1001, 'Укажите логин и пароль', { 'www-authenticate': 'Basic realm="bank"' });
-    const [login, ...rest] = Buffer.from(given, 'base64').toString('utf8').split(':');
+  const book = bank.keep('session-book', (): SessionBook => ({
+    maxLimit: 100,
+    nonces: new Map(),
+    strangers: new Map(),
+    mustChangeLogin: new Set(),
+    chosenLogins: new Map(),
+  }));
+  books.set(bank, book);
 
-    const user = bank.user(login);
-    if (user && user.attemptsLeft <= 0) refuse(401, 1011, 'Учетная запись заблокирована. Восстановите доступ');
-    if (!user || user.password !== rest.join(':')) {
-      const left = user ? --user.attemptsLeft : passwordAttempts - 1;
-      refuse(401, 1010, 'Неверный логин или пароль.', { 'www-authenticate': `Basic realm="bank", leftAttempts="${left}"` });
+  const findByLogin = (login: string) => bank.users.find((user) => (book.value.chosenLogins.get(user.login) ?? user.login) === login);
+
+  app.addHook('onRequest', async () => {
+    const idleSince = Date.now() - idleSeconds * 1000;
+    bank.sessions.forEach(({ seenAt }, id) => seenAt < idleSince && bank.sessions.delete(id));
+  });
+
+  app.post(at(SessionEndPoints.Login), { config: { open: true } }, (request, reply) => {
+    const given = readAuthorization(request.headers.authorization ?? '');
+    const login = given['username'] ?? '';
+    const user = findByLogin(login);
+    const password = user && passwordsOf(bank).current(user.login);
+    const salt = password?.salt ?? createHmac('sha256', decoy).update(login).digest('hex').slice(0, 32);
+
+    if (!given['response']) {
+      const nonce = randomBytes(16).toString('hex');
+      book.value.nonces.set(nonce, Date.now() + nonceLife);
+      const fields = { realm, nonce, qop: 'auth', hashAlg: 'sha256', salt: Buffer.from(salt).toString('base64') };
+      const challenge = Object.entries(fields).map(([name, value]) => `${name}="${value}"`);
+      refuse(401, 1001, 'Подтвердите пароль', { 'www-authenticate': `HDigest algorithm=${algorithm}, ${challenge.join(', ')}` });
+    }
+
+    const nonceEnd = book.value.nonces.get(given['nonce']) ?? 0;
+    book.value.nonces.delete(given['nonce']);
+    if (nonceEnd < Date.now() || at(given['uri'] ?? '') !== at(SessionEndPoints.Login)) refuse(400, 4000, 'Повторите вход');
+
+    const left = user ? user.attemptsLeft : (book.value.strangers.get(login) ?? passwordAttempts);
+    if (left <= 0) refuse(401, 1011, 'Учетная запись заблокирована. Восстановите доступ');
+
+    const expected = calculateResponse(
+      {
+        a1Encoded: getA1Encoded(login, realm, password?.hashedPassword ?? '', algorithm),
+        nonce: given['nonce'],
+        ncString: given['nc'] ?? '',
+        cnonce: given['cnonce'] ?? '',
+        a2Encoded: getA2Encoded('POST', given['uri'], algorithm),
+        qop: 'auth',
+      },
+      algorithm,
+    );
+    if (!user || !password || given['response'] !== expected) {
+      if (user) user.attemptsLeft = left - 1;
+      else book.value.strangers.set(login, left - 1);
+      refuse(401, 1010, 'Неверный логин или пароль.', { 'www-authenticate': `HDigest realm="${realm}", leftAttempts="${left - 1}"` });
     }
 
     user.attemptsLeft = passwordAttempts;
@@ -26,10 +105,42 @@ export default feature('session', ({ app, bank, at }) => {
     return { ok: true };
   });
 
-  app.post(at(SessionEndPoints.Ping), (request) => ({
-    passwordExpired: request.user.passwordExpired,
-    userIdentity: request.user.login,
-    sessionExpirationTimeout: 600,
+  app.post<{ Body: Partial<PingRequestDto> }>(at(SessionEndPoints.Ping), ({ body, user }): PingDto => ({
+    ...(body?.passwordExpiredOption ? { passwordExpired: user.passwordExpired } : {}),
+    ...(body?.userIdentityOption ? { userIdentity: user.login } : {}),
+    ...(body?.sessionExpirationTimeoutOption ? { sessionExpirationTimeout: idleSeconds } : {}),
+  }));
+
+  app.get(at(UserModuleOptions.Instance.EndPoints.GetSessionTimeLife), (): SessionTimeLifeDto => ({
+    'SESSION_MANAGEMENT/MAX_INACTIVE_INTERVAL': String(idleSeconds),
+    'SESSION_MANAGEMENT/TIMEOUT_EXPIRE_MESSAGE_SHOWTIME': String(warningSeconds),
+  }));
+
+  app.get(at(UserSessionEndPoints.SessionsSize), { config: { open: true } }, (): SessionsSizeDto => ({
+    maxLimit: book.value.maxLimit,
+    size: bank.sessions.size,
+  }));
+
+  app.get(at(UserSessionEndPoints.CheckLogin), ({ user }) => ({ changeLoginRequired: String(book.value.mustChangeLogin.has(user.login)) }));
+
+  app.post<{ Querystring: ChangeLoginRequestDto }>(
+    at(UserModuleOptions.Instance.EndPoints.ChangeLoginWithoutConfirm),
+    ({ query, user }) => {
+      const newLogin = query.new_username ?? '';
+      if (!/^[\w.-]{4,50}$/.test(newLogin))
+        return { errorCode: 3201, errorText: 'Логин может состоять из латинских букв, цифр, точки и дефиса' };
+      if (findByLogin(newLogin)) return { errorCode: 3202, errorText: 'Этот логин уже занят' };
+      book.value.chosenLogins.set(user.login, newLogin);
+      book.value.mustChangeLogin.delete(user.login);
+      return { ok: true };
+    },
+  );
+
+  app.get(at(UserSessionEndPoints.ActiveCompany), ({ company }) => ({
+    id: company.id,
+    name: company.shortName,
+    subjectId: company.inn,
+    active: 'true',
   }));
 
   app.get(at(SessionEndPoints.Logout), { config: { halfOpen: true } }, (request, reply) => {
@@ -38,3 +149,14 @@ export default feature('session', ({ app, bank, at }) => {
     return { ok: true };
   });
 });
+
+/** The fields of an `HDigest` header; a login with letters beyond Latin comes encoded. */
+function readAuthorization(header: string): Record<string, string> {
+  if (!header.startsWith('HDigest ')) return {};
+  const fields: Record<string, string> = {};
+  for (const [, name, quoted, plain] of header.matchAll(/([\w*]+)=(?:"((?:[^"\\]|\\.)*)"|([^\s,]+))/g))
+    fields[name] = plain ?? quoted.replace(/\\(.)/g, '$1');
+  const encoded = fields['username*'];
+  if (encoded) fields['username'] = decodeURIComponent(encoded.replace(/^UTF-8''/, ''));
+  return fields;
+}

@@ -22,7 +22,7 @@ export interface Company {
   kpp: string;
   ogrn: string;
   address: string;
-  /** The bank has not confirmed yet that the user acts for it. */
+  /** The user only approves its documents. */
   awaitingApproval: boolean;
 }
 

@@ -21,7 +21,12 @@ export abstract class PayControlBaseService {
     this._watchers.addWatcher(key, watcher);
     ask
       .pipe(
-        expand(() => timer(watchInterval).pipe(takeWhile(() => isRunning), switchMap(() => ask))),
+        expand(() =>
+          timer(watchInterval).pipe(
+            takeWhile(() => isRunning),
+            switchMap(() => ask),
+          ),
+        ),
         takeWhile(({ State }) => !isFinal(State), true),
         finalize(() => this._watchers.removeWatcher(key)),
       )

@@ -20,6 +20,7 @@ import { provideMobileModals } from 'corvane/mobile/modals/provide-mobile-modals
 import { KwMobileNativeModule } from 'corvane/mobile-native/mobile-native.module';
 import { OAuthMobileModule } from 'corvane/security/oauth/o-auth-mobile.module';
 import { OAuthRequestService } from 'corvane/security/oauth/o-auth-request.service';
+import { provideUser } from 'corvane/user/provide-user';
 import { routes } from './app.routes';
 import { DictionaryLoader } from './dictionary.loader';
 
@@ -45,6 +46,7 @@ export const appConfig: ApplicationConfig = {
     },
     provideTranslateService({ lang: language(), loader: provideTranslateLoader(DictionaryLoader) }),
     provideMobileModals(),
+    provideUser(),
     provideAppInitializer(() => {
       // They only listen: whoever would ask for them first may come too late.
       inject(BroadcastService);

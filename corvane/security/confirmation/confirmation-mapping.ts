@@ -36,12 +36,15 @@ export interface ConfirmResultDto {
 }
 
 export function confirmationTypeResponseToSecurityModel(model: ConfirmationModel, data: ConfirmDataDto): ConfirmationModel {
-  const security = createSecurityModel(data);
-  security.AttemptsCount = data.attempts;
-  security.Timeout = data.timeout;
-  security.Message = data.text ?? '';
-  model.SecurityModel = security;
+  model.SecurityModel = createSecurityModel(data);
+  readConfirmData(model.SecurityModel, data);
   return model;
+}
+
+export function readConfirmData(security: SecurityModel, { attempts, timeout, text }: ConfirmDataDto): void {
+  security.AttemptsCount = attempts;
+  security.Timeout = timeout;
+  security.Message = text ?? '';
 }
 
 export function confirmationModelToConfirmRequest({ DocumentId, SecurityModel: security }: ConfirmationModel): ConfirmRequestDto {

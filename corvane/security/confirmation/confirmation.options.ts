@@ -1,5 +1,5 @@
 import { InjectionToken, Type } from '@angular/core';
-import { Subject } from 'rxjs';
+import { Observable } from 'rxjs';
 
 import type { WarningConfirmationBaseComponent } from './warning-confirmation-base.component';
 import type { ConfirmationViewModel } from './confirmation.view-model';
@@ -7,10 +7,10 @@ import type { ConfirmationViewModel } from './confirmation.view-model';
 /** What the manager needs of a view that asks for a confirmation. */
 export interface ConfirmationView {
   initialize(viewModel: ConfirmationViewModel): void;
-  readonly submit: Subject<unknown>;
-  readonly refresh: Subject<unknown>;
+  readonly submit: Observable<unknown>;
+  readonly refresh: Observable<unknown>;
   /** The user gives up. */
-  readonly close: Subject<unknown>;
+  readonly close: Observable<unknown>;
 }
 
 export interface IConfirmationOptions {

@@ -2,12 +2,13 @@ import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model'
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SecurityModel } from 'corvane/security/core/security.model';
 import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
+import type { RequisitItemViewModel } from 'corvane/shared/view-models/requisit-item.view-model';
 import { ConfirmationModel } from './confirmation.model';
 
 /** What the views can show of the operation that is being confirmed. */
 export interface RequisitesResult {
   Title?: string;
-  Fields?: { Name: string; Value: string }[];
+  Fields?: RequisitItemViewModel[];
   /** The caption of the link that leaves the confirmation. */
   CancelText?: string;
   /** The new login, when that is what changes. */

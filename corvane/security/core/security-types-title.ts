@@ -1,3 +1,4 @@
+/* eslint-disable @typescript-eslint/no-duplicate-enum-values -- three types are one to the user */
 /** What the screens call a type, by its name. Those without a title here are shown by their code. */
 export enum SecurityTypesTitle {
   NONE = 'NONE',

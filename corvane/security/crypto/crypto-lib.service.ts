@@ -65,7 +65,7 @@ export class CryptoLibService {
       .postLocked(
         SecurityModuleOptions.Instance.EndPoints.PaycontrolDeclineTransaction,
         { certId, docId, declineReason },
-        { token: String(docId) },
+        { token: `decline_${docId}` },
       )
       .pipe(map(({ Data }) => Data));
   }

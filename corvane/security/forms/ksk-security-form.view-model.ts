@@ -12,7 +12,15 @@ export class KskSecurityFormViewModel extends SecurityViewModel {
   }
 
   override getControls(): FormControlViewModel[] {
-    return [new TextFormControlViewModel('Code', '', { required: true, floatLabelMode: true, label: 'Одноразовый ключ', autofocus: true })];
+    return [
+      new TextFormControlViewModel('Code', '', {
+        required: true,
+        floatLabelMode: true,
+        label: 'Одноразовый ключ',
+        autofocus: true,
+        showValidationIcon: false,
+      }),
+    ];
   }
 
   override updateModel(model: SecurityModel): void {

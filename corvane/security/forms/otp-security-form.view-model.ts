@@ -17,7 +17,13 @@ export class OtpSecurityFormViewModel extends SecurityViewModel<OtpSecurityModel
     const tokens = this.SecurityModel.OtpTokens.map((token) => new SelectCustomItemModel(token, token.Serial));
     return [
       new SelectCustomFormControlViewModel('Otp', null, tokens, { required: true, floatLabelMode: true, label: 'Список токенов' }),
-      new TextFormControlViewModel('Code', '', { required: true, floatLabelMode: true, label: 'Код из смс', autocomplete: 'one-time-code' }),
+      new TextFormControlViewModel('Code', '', {
+        required: true,
+        floatLabelMode: true,
+        label: 'Код из смс',
+        autocomplete: 'one-time-code',
+        showValidationIcon: false,
+      }),
     ];
   }
 

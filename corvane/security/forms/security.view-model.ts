@@ -1,14 +1,18 @@
-import { Subject, takeUntil } from 'rxjs';
+import { asapScheduler, observeOn, Subject, takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SecurityModel } from 'corvane/security/core/security.model';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 
 /** The form in which the user answers one challenge. Each means has a form of its own; this one has nothing to enter. */
 export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> extends FormBaseViewModel<TModel> {
   /** The answer is complete and needs no tap. */
   readonly OnValid = new Subject<boolean>();
+  /** The bank could not be asked for a new code: the user may ask again at once. */
+  readonly OnRefreshFailed = new Subject<void>();
   /** The bank's words to its challenge. */
   Message = '';
   /** Why the last answer was refused. */
@@ -30,6 +34,20 @@ export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> ext
     return this.LeftAttempts === 1;
   }
 
+  /** How many seconds the bank waits for the answer. */
+  get Timeout(): number {
+    return Number(this.SecurityModel.Timeout) || SecurityModuleOptions.Instance.Sms.Timeout;
+  }
+
+  override initialize(data?: FormValue): void {
+    super.initialize(data);
+    const code = this.getControl('Code');
+    // An empty field is nothing wrong yet. The framework marks it as touched only after this event.
+    code?.OnBlur.pipe(observeOn(asapScheduler), takeUntil(this.takeUntil$)).subscribe(() => {
+      if (!code.getValue()) code.Control.markAsUntouched();
+    });
+  }
+
   getControls(): FormControlViewModel[] {
     return [];
   }
@@ -43,6 +61,12 @@ export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> ext
     if (!model.ErrorText) return;
     this.getControl('Code')?.resetValue();
     this.setFormReadonly(false, false);
+  }
+
+  /** While the answer is being checked nothing can be changed or sent again. */
+  setChecking(checking: boolean): void {
+    this.Loading = checking;
+    for (const control of this.Controls) control.setDisabled(checking, { emitEvent: false });
   }
 
   override reset(): void {

@@ -25,11 +25,6 @@ export class SMSSecurityFormViewModel extends SecurityViewModel {
     return CodeAutoSubmit && Boolean(CodeLength);
   }
 
-  /** How many seconds the code can be confirmed. */
-  get Timeout(): number {
-    return Number(this.SecurityModel.Timeout) || SecurityModuleOptions.Instance.Sms.Timeout;
-  }
-
   override getControls(): FormControlViewModel[] {
     const { CodeFieldType, CodeLength } = SecurityModuleOptions.Instance.Sms;
     return [
@@ -38,6 +33,8 @@ export class SMSSecurityFormViewModel extends SecurityViewModel {
         label: 'Код из смс',
         floatLabelMode: true,
         autofocus: true,
+        // A tick would say that the code is right.
+        showValidationIcon: false,
         // The phone offers the code of a message that has just come.
         autocomplete: 'one-time-code',
         inputType: CodeFieldType,

@@ -1,10 +1,11 @@
-import { Directive, EventEmitter, inject, OnDestroy, OnInit, Output, Type } from '@angular/core';
+import { Directive, EventEmitter, inject, OnDestroy, Output, Type } from '@angular/core';
 import { Router } from '@angular/router';
 import {
   catchError,
   defaultIfEmpty,
   defer,
   EMPTY,
+  filter,
   forkJoin,
   from,
   ignoreElements,
@@ -44,7 +45,7 @@ const serverTimeOffset = 5;
 
 /** What follows every log-in: an expired password, the choice of the company, and where the user goes first. */
 @Directive()
-export class AccountLoginBaseComponent implements OnInit, OnDestroy {
+export class AccountLoginBaseComponent implements OnDestroy {
   @Output() readonly success = new EventEmitter<void>();
   @Output() readonly toRer = new EventEmitter<void>();
 
@@ -71,8 +72,6 @@ export class AccountLoginBaseComponent implements OnInit, OnDestroy {
     protected readonly _router: Router,
     protected readonly _abTesting: AbTestingService,
   ) {}
-
-  ngOnInit(): void {}
 
   ngOnDestroy(): void {
     this._destroyed.next();
@@ -143,19 +142,16 @@ export class AccountLoginBaseComponent implements OnInit, OnDestroy {
   checkAuth(): Observable<boolean> {
     return this._userService.checkAuth().pipe(
       take(1),
-      switchMap(({ passwordExpired }) =>
-        passwordExpired === false || passwordExpired === 'false'
-          ? of(true)
-          : from(this._router.navigateByUrl('/account/password-expired')).pipe(ignoreElements()),
-      ),
-      tap(() => this.offLoading()),
-      catchError((error: ErrorModel) =>
-        throwError(() =>
-          error.StatusCode === 401
-            ? ErrorModel.create('Некорректный логин или пароль. Попробуйте ввести ещё раз.', ApplicationErrors.AuthError)
-            : error,
-        ),
-      ),
+      switchMap(({ passwordExpired }) => {
+        const isValid = passwordExpired === false || passwordExpired === 'false';
+        return isValid ? of(true) : from(this._router.navigateByUrl('/account/password-expired')).pipe(map(() => false));
+      }),
+      tap({ next: () => this.offLoading(), error: () => this.offLoading() }),
+      filter((isValid) => isValid),
+      catchError((error: ErrorModel) => {
+        const text = 'Некорректный логин или пароль. Попробуйте ввести ещё раз.';
+        return throwError(() => (error.StatusCode === 401 ? ErrorModel.create(text, ApplicationErrors.AuthError) : error));
+      }),
     );
   }
 
@@ -251,4 +247,3 @@ export class AccountLoginBaseComponent implements OnInit, OnDestroy {
     return this._userService.logout().pipe(ignoreElements());
   }
 }
-

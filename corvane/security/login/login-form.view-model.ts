@@ -1,10 +1,10 @@
+import { Subject } from 'rxjs';
+
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
-import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
-import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
-import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { TestUser } from 'corvane/user/models/user-testing.options';
 import { LoginModel } from './login.model';
 
 /** The form of the password log-in. In test mode the tester also chooses a server and a user. */
@@ -12,23 +12,26 @@ export class LoginFormViewModel extends FormBaseViewModel<LoginModel> {
   readonly OnTestMode = UserModuleOptions.Instance.Testing.OnTestMode;
   /** The settings of the test mode are open. */
   ShowSettings = false;
+  /** The tester has chosen another server. */
+  readonly OnTestApiEndpoint = new Subject<string>();
 
   constructor() {
     super(() => new LoginModel());
     this.initialize();
     this.fromModel(LoginModel.createDefault());
-    if (this.OnTestMode) this.valueChanges('TestUsers').subscribe((user?: TestUser) => user && this._takeUser(user));
+    if (this.OnTestMode) void this._addTestControls();
   }
 
   getControls(): FormControlViewModel[] {
-    const login = new TextFormControlViewModel('Login', '', { required: true, placeholder: 'Логин', autocomplete: 'username' });
-    const password = new TextFormControlViewModel('Password', '', {
-      required: true,
-      placeholder: 'Пароль',
-      inputType: 'password',
-      autocomplete: 'current-password',
-    });
-    return this.OnTestMode ? [login, password, ...getTestControls()] : [login, password];
+    return [
+      new TextFormControlViewModel('Login', '', { required: true, placeholder: 'Логин', autocomplete: 'username' }),
+      new TextFormControlViewModel('Password', '', {
+        required: true,
+        placeholder: 'Пароль',
+        inputType: 'password',
+        autocomplete: 'current-password',
+      }),
+    ];
   }
 
   override fromModel({ Login, Password }: LoginModel): void {
@@ -41,23 +44,15 @@ export class LoginFormViewModel extends FormBaseViewModel<LoginModel> {
     model.Password = this.getFormValue('Password') ?? '';
   }
 
-  private _takeUser({ login, password }: TestUser): void {
-    this.setFormValue('Login', login);
-    this.setFormValue('Password', password);
+  /** Clients never load these controls. */
+  private async _addTestControls(): Promise<void> {
+    const { getTestControls } = await import('./test-login-controls');
+    for (const control of getTestControls()) this.setControl(control);
+    this.valueChanges('TestUsers').subscribe((user?: TestUser | null) => user && this.fromModel(toLoginModel(user)));
+    this.valueChanges('TestApiEndpoint').subscribe(this.OnTestApiEndpoint);
   }
 }
 
-interface TestUser {
-  login: string;
-  password: string;
-}
-
-function getTestControls(): FormControlViewModel[] {
-  const { TestApiEndpoints, TestUsers } = UserModuleOptions.Instance.Testing;
-  const servers = TestApiEndpoints.map((address: string) => new SelectItemModel(address, address));
-  const users = TestUsers.map((user: TestUser) => new SelectItemModel(user, user.login));
-  return [
-    new AutocompleteInputFormControlViewModel('TestApiEndpoint', '', servers, { label: 'Адрес сервера', allowInput: true }),
-    new SelectFormControlViewModel('TestUsers', undefined, users, { label: 'Пользователь' }),
-  ];
+function toLoginModel({ login, password }: TestUser): LoginModel {
+  return Object.assign(new LoginModel(), { Login: login, Password: password });
 }

@@ -25,7 +25,13 @@ export class ChangePasswordFormViewModel extends FormBaseViewModel<ChangePasswor
   }
 
   getControls(): FormControlViewModel[] {
-    const isNew = { required: true, inputType: 'password', autocomplete: 'new-password', floatLabelMode: true } as const;
+    const isNew = {
+      required: true,
+      inputType: 'password',
+      autocomplete: 'new-password',
+      floatLabelMode: true,
+      showValidationIcon: false,
+    } as const;
     return [
       new TextFormControlViewModel('OldPassword', '', { ...isNew, autocomplete: 'current-password', label: 'Текущий пароль' }),
       new TextFormControlViewModel('NewPassword', '', {

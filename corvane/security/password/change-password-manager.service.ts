@@ -44,6 +44,8 @@ export class ChangePasswordManagerService {
   private _getSettings(): Observable<ChangePasswordSettingsModel> {
     return this._request
       .getLocked(PasswordEndPoints.Settings)
-      .pipe(map(({ Data }) => new ChangePasswordSettingsModel({ passwordHashAlg: HashAlgTypes.sha256 }, Data as ChangePasswordSettingsDto)));
+      .pipe(
+        map(({ Data }) => new ChangePasswordSettingsModel({ passwordHashAlg: HashAlgTypes.sha256 }, Data as ChangePasswordSettingsDto)),
+      );
   }
 }

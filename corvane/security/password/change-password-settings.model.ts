@@ -145,9 +145,12 @@ export class ChangePasswordSettingsModel {
   private _getConditions(): PasswordStrengthCondition[] {
     const minLength = this.PasswordMinLength;
     const specChar = this._hashParams.specChar?.regExp ?? /[^\p{L}\p{N}\s]/u;
-    const hasMinLength = (password: string) => (password.length >= minLength ? '' : `Пароль должен содержать не менее ${minLength} символов`);
-    const has = (error: string, ...patterns: RegExp[]) => (password: string) =>
-      patterns.every((pattern) => password.search(pattern) >= 0) ? '' : error;
+    const hasMinLength = (password: string) =>
+      password.length >= minLength ? '' : `Пароль должен содержать не менее ${minLength} символов`;
+    const has =
+      (error: string, ...patterns: RegExp[]) =>
+      (password: string) =>
+        patterns.every((pattern) => password.search(pattern) >= 0) ? '' : error;
 
     return [
       new PasswordStrengthCondition(RecomendedLength, hasMinLength, minLength > 0),

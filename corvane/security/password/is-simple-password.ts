@@ -1,17 +1,19 @@
 const rows = ['abcdefghijklmnopqrstuvwxyz', '01234567890', 'qwertyuiop', 'asdfghjkl', 'zxcvbnm', 'password', 'admin', 'welcome'];
-const shortestRun = 4;
+const shortestRun = 3;
+/** What must be left beside the runs. */
+const leastLeft = 4;
 
 /** Little is left of the password without runs of neighbouring keys, repeated characters and words that everybody tries. */
 export function isSimplePassword(password: string): boolean {
   const text = password.toLowerCase();
   const runs = rows.flatMap((row) => [row, [...row].reverse().join('')]);
   let left = 0;
-  for (let start = 0; start < text.length; ) {
+  for (let start = 0; start < text.length;) {
     const length = getRunLength(text.slice(start), runs);
     if (length < shortestRun) left++;
     start += length < shortestRun ? 1 : length;
   }
-  return left < shortestRun;
+  return left < leastLeft;
 }
 
 function getRunLength(text: string, runs: string[]): number {

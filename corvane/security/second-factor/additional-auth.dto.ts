@@ -1,3 +1,4 @@
+import { TransactionStateTypes } from 'corvane/pay-control/transaction-state';
 import { OtpTokenDto } from 'corvane/security/core/otp-token.model';
 
 /** Which factor comes next. */
@@ -36,6 +37,10 @@ export interface PayControlConfirmRequestDto {
   certId?: string;
   code: string;
   transactionId?: string;
+}
+
+export interface PayControlCheckDto {
+  state: TransactionStateTypes;
 }
 
 export interface CertificateRequestDto {

@@ -5,6 +5,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { TransactionStateTypes } from 'corvane/pay-control/transaction-state';
 import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
 import { OtpSecurityModel } from 'corvane/security/core/otp-security.model';
 import { PayControlSecurityModel } from 'corvane/security/core/pay-control-security.model';
@@ -16,6 +17,7 @@ import {
   CertificateRequestDto,
   NotificationRequestDto,
   OtpRequestDto,
+  PayControlCheckDto,
   PayControlConfirmRequestDto,
   PayControlTransactionAnswerDto,
 } from './additional-auth.dto';
@@ -62,6 +64,13 @@ export class AdditionalAuthService {
         return [{ documentId: null, id: transactionId, qrCode }];
       }),
     );
+  }
+
+  /** What the user has done in the application. */
+  additionalAuthPayControlCheck(transactionId?: string): Observable<TransactionStateTypes> {
+    return this._request
+      .put(AdditionalAuthEndPoints.AdditionalAuthPayControlCheck, { transactionId })
+      .pipe(map(({ Data }) => (Data as PayControlCheckDto).state));
   }
 
   additionalAuthPayControlConfirm(model: AdditionalAuthModel, destroyer: Observable<unknown> = NEVER): Observable<AdditionalAuthModel> {

@@ -8,6 +8,7 @@ import {
   EMPTY,
   finalize,
   from,
+  fromEvent,
   map,
   merge,
   NEVER,
@@ -229,11 +230,16 @@ export class UserBaseService {
 
   /** True when the new password is one of the old ones. */
   checkPasswordNotRepeat(oldPasswords: PasswordInfoModel[], newPassword: string): boolean {
-    return oldPasswords.some(({ HashAlg, HashedPassword, Salt }) => this.encodePassword(newPassword, HashAlg, Salt).HashedPassword === HashedPassword);
+    return oldPasswords.some(
+      ({ HashAlg, HashedPassword, Salt }) => this.encodePassword(newPassword, HashAlg, Salt).HashedPassword === HashedPassword,
+    );
   }
 
   changePasswordWithoutConfirm(data: NewPassword, settings: ChangePasswordSettingsModel): Observable<OperationActionResultModel> {
-    return this._changePassword(UserModuleOptions.Instance.EndPoints.ChangePasswordWithoutConfirm, this._getPasswordRequest(data, settings));
+    return this._changePassword(
+      UserModuleOptions.Instance.EndPoints.ChangePasswordWithoutConfirm,
+      this._getPasswordRequest(data, settings),
+    );
   }
 
   /** Also lets the server compare the new password with those of the history, each hashed in its own way. */
@@ -360,7 +366,10 @@ export class UserBaseService {
     );
   }
 
-  private _getPasswordRequest({ NewPassword, OldPassword }: NewPassword, settings: ChangePasswordSettingsModel): ChangePasswordRequestModel {
+  private _getPasswordRequest(
+    { NewPassword, OldPassword }: NewPassword,
+    settings: ChangePasswordSettingsModel,
+  ): ChangePasswordRequestModel {
     const request = new ChangePasswordRequestModel();
     request.NewPassword = this.encodePassword(NewPassword, settings.NewHashPasswordAlg, settings.NewSaltPassword);
     if (OldPassword) request.OldPassword = this.encodePassword(OldPassword, settings.OldHashPasswordAlg, settings.OldSaltPassword);
@@ -393,6 +402,9 @@ export class UserBaseService {
   }
 
   private _checkSessionOnActivity(pause: number): void {
+    merge(fromEvent(document, 'pointerdown'), fromEvent(document, 'keydown'))
+      .pipe(takeUntil(this._stopSessionChecks))
+      .subscribe(() => this._globalEvents.sessionActivity());
     this._globalEvents
       .checkSessionEvent()
       .pipe(

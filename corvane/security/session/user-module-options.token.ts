@@ -1,6 +1,7 @@
 import { InjectionToken, Type } from '@angular/core';
 
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { SessionWarningComponent } from './session-warning.component';
 
 /** What the application binds for the user's session, beside the settings of `UserModuleOptions`. */
 export interface IUserModuleBindings {
@@ -12,5 +13,5 @@ export interface IUserModuleBindings {
 
 export const USER_MODULE_OPTIONS = new InjectionToken<IUserModuleBindings>('USER_MODULE_OPTIONS', {
   providedIn: 'root',
-  factory: () => ({}),
+  factory: () => ({ sessionWarningComponent: SessionWarningComponent }),
 });

@@ -23,11 +23,20 @@ function createModels() {
       maxDate: daysFromNow(40),
       disableWeekends: true,
     }),
-    floating: new DateFormControlViewModel('Floating', null, { label: 'Дата рождения', floatLabelMode: true, maxDate: daysFromNow(-18 * 365) }),
+    floating: new DateFormControlViewModel('Floating', null, {
+      label: 'Дата рождения',
+      floatLabelMode: true,
+      maxDate: daysFromNow(-18 * 365),
+    }),
     month: new DateFormControlViewModel('Month', null, { label: 'Месяц окончания', disableDaysModeShort: true }),
     readonly: new DateFormControlViewModel('Readonly', new Date(), { label: 'Дата создания', readonly: true }),
     wrong,
-    modal: new DateRangeFormControlViewModel('Modal', null, { label: 'Дата операции', placeholder: 'Выберите период', modalMode: true, maxDate: new Date() }),
+    modal: new DateRangeFormControlViewModel('Modal', null, {
+      label: 'Дата операции',
+      placeholder: 'Выберите период',
+      modalMode: true,
+      maxDate: new Date(),
+    }),
     folded: new DateRangeFormControlViewModel('Folded', DateRangeModel.getLastMonth(), { label: 'Период выписки', maxDate: new Date() }),
     presets: new DateRangeFormControlViewModel('Presets', null, { label: 'Только готовые периоды', hideCustomRange: true }),
     open: new DateRangeFormControlViewModel('Open', null, {
@@ -50,7 +59,9 @@ function createModels() {
     <dev-state name="Месяц и год"><date-picker-control [model]="models.month" /></dev-state>
     <dev-state name="Только чтение"><date-picker-control [model]="models.readonly" /></dev-state>
     <dev-state name="С ошибкой"><date-picker-control [model]="models.wrong" /></dev-state>
-    <dev-state name="Период над списком"><app-calendar-in-chip title="Период" /> <app-calendar-in-chip [selectedPeriod]="period" /></dev-state>
+    <dev-state name="Период над списком"
+      ><app-calendar-in-chip title="Период" /> <app-calendar-in-chip [selectedPeriod]="period"
+    /></dev-state>
   `,
 })
 export class DatesShowcaseComponent {
@@ -77,9 +88,7 @@ export class PeriodsShowcaseComponent {
   selector: 'calendar-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [DatePicker, DevStateComponent],
-  template: `
-    <dev-state name="Календарь в странице"><date-picker [options]="options" /></dev-state>
-  `,
+  template: ` <dev-state name="Календарь в странице"><date-picker [options]="options" /></dev-state> `,
 })
 export class CalendarShowcaseComponent {
   protected readonly options = {

@@ -73,7 +73,9 @@ function createModels() {
     <dev-state name="Сумма"><slider-control [model]="models.amount" /></dev-state>
     <dev-state name="Лимит с сообщением"><slider-control [model]="models.limit" /></dev-state>
     <dev-state name="Значения из списка"><range-slider-control [model]="models.months" /></dev-state>
-    <dev-state name="От и до"><slider-range caption="рублей" [options]="models.sums.Options" [formControl]="models.sums.Control" /></dev-state>
+    <dev-state name="От и до"
+      ><slider-range caption="рублей" [options]="models.sums.Options" [formControl]="models.sums.Control"
+    /></dev-state>
     <dev-state name="Время"><slider-range [options]="models.time.Options" [formControl]="models.time.Control" /></dev-state>
     <dev-state name="Файлы"><file-uploader-control [model]="models.files" /></dev-state>
     <dev-state name="Один файл"><file-uploader-control [model]="models.single" /></dev-state>

@@ -1,4 +1,6 @@
 import { DOCUMENT, Inject, Injectable } from '@angular/core';
+// For the global types of the kit's elements.
+import type {} from '@ionic/angular';
 
 /** Something that lies over the page and wants an answer first. */
 export interface OpenLayer {

@@ -14,7 +14,12 @@ import { getPeriodName } from './period';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [TranslatePipe],
   template: `
-    <button type="button" [disabled]="disabled" [attr.aria-labelledby]="labelId ? labelId + ' ' + labelId + '-value' : null" (click)="openCalendar()">
+    <button
+      type="button"
+      [disabled]="disabled"
+      [attr.aria-labelledby]="labelId ? labelId + ' ' + labelId + '-value' : null"
+      (click)="openCalendar()"
+    >
       <span class="name" [class.empty]="!rangeName" [id]="labelId + '-value'">
         @if (rangeName) {
           {{ rangeName }}

@@ -1,4 +1,15 @@
-import { booleanAttribute, Directive, ElementRef, EventEmitter, Input, OnChanges, OnDestroy, OnInit, Output, SimpleChanges } from '@angular/core';
+import {
+  booleanAttribute,
+  Directive,
+  ElementRef,
+  EventEmitter,
+  Input,
+  OnChanges,
+  OnDestroy,
+  OnInit,
+  Output,
+  SimpleChanges,
+} from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
@@ -128,7 +139,8 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     this.autoApply = !!options.autoApply;
     this.alwaysShow = !!options.alwaysShow;
     this.HideCustomRange = DateRangePickerModuleOptions.Instance.DateRangePickerOptions.HideCustomRange || !!options.hideCustomRange;
-    this.ranges = options.showRanges === true ? (options.preDefinedRanges ?? []).map((preset) => DateRangeViewModel.fromOptions(preset)) : [];
+    this.ranges =
+      options.showRanges === true ? (options.preDefinedRanges ?? []).map((preset) => DateRangeViewModel.fromOptions(preset)) : [];
     this._earliest = this.readDay(options.minDate) ?? earliestDay;
     this._latest = this.readDay(options.maxDate);
     this.kwMask = options.kwMask ?? DefaultOptions.kwMask;
@@ -312,7 +324,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
   }
 
   private bound(day?: Date): Date | undefined {
-    if (!day || (dayjs(day).isBefore(this._earliest, 'day'))) return day && this._earliest;
+    if (!day || dayjs(day).isBefore(this._earliest, 'day')) return day && this._earliest;
     return this._latest && dayjs(day).isAfter(this._latest, 'day') ? this._latest : day;
   }
 

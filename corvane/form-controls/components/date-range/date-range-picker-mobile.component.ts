@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 
 import { DateRangePickerModuleOptions } from 'corvane/app/date-range-picker-module.options';
+import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.view-model';
 import { ShorDayName } from 'corvane/core/utils/date-names';
 import { moveByArrows } from 'corvane/form-controls/components/date/grid-keys';
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
@@ -54,6 +55,12 @@ export class DateRangePickerMobileComponent extends DateRangePickerBaseComponent
     this._scrolledList = list;
     const month = list?.querySelector<HTMLElement>(`[data-month="${this.getMonthKey(this.period.From ?? new Date())}"]`);
     if (list && month) list.scrollTop = month.offsetTop;
+  }
+
+  override selectRange(preset: DateRangeViewModel): void {
+    super.selectRange(preset);
+    this.showMonthOf(this.period.From);
+    this._scrolledList = undefined;
   }
 
   protected toggleCalendar(): void {

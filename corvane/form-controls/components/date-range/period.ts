@@ -19,7 +19,12 @@ export function hasSameDays(first: DateRangeModel, second: DateRangeModel): bool
 }
 
 /** "Месяц", "Сегодня", "Только 10.05.2026" or "10.04.2026 — 10.05.2026". */
-export function getPeriodName(period: DateRangeModel, presets: DateRangeViewModel[], format: string, translate: (text: string) => string): string {
+export function getPeriodName(
+  period: DateRangeModel,
+  presets: DateRangeViewModel[],
+  format: string,
+  translate: (text: string) => string,
+): string {
   const { From, To } = period;
   const preset = presets.find(({ Value }) => From && To && hasSameDays(Value, period));
   if (preset) return translate(preset.Title);

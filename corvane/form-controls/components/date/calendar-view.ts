@@ -225,7 +225,7 @@ export abstract class CalendarView {
     const months = (dateObj.year - this.visibleMonth.year) * 12 + dateObj.month - this.visibleMonth.monthNbr;
     return {
       dateObj,
-      cmo: months < 0 ? CellMonth.Previous : months > 0 ? CellMonth.Next : CellMonth.Current,
+      cmo: months < 0 ? CellMonth.prevMonthId : months > 0 ? CellMonth.nextMonthId : CellMonth.currMonthId,
       currDay: utilService.isSameDate(dateObj, getToday()),
       disabled: this.isDayDisabled(dateObj),
       highlight: utilService.isHighlightedDate(dateObj, opts.sunHighlight, opts.satHighlight, opts.highlightDates),

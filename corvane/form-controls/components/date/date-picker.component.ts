@@ -22,6 +22,7 @@ import { BodyEndDirective } from './body-end.directive';
 import { CalToggle } from './cal-toggle';
 import { CalendarView, getToday, toDate, toPickerDate } from './calendar-view';
 import { DatePickerOptions, getDefaultOptions, monthMask } from './date-picker.options';
+import { parseDay, readDay } from './day-text';
 import { FocusDirective } from './focus.directive';
 import { moveByArrows } from './grid-keys';
 import { LocaleService } from './locale.service';
@@ -157,7 +158,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     Object.assign(opts, Object.fromEntries(given));
     // Forms name their format as the period picker does.
     if (!this.options?.dateFormat && opts.format) opts.dateFormat = opts.format;
-    if (opts.disableDaysModeShort) Object.assign(opts, monthMask);
+    if (opts.disableDaysModeShort) Object.assign(opts, monthMask, { formatHint: opts.formatHint.slice(3) });
 
     opts.minYear = Math.max(opts.minYear, Year.min);
     opts.maxYear = Math.min(opts.maxYear, Year.max);
@@ -172,7 +173,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
 
   /** Takes whatever a form may hold: nothing, a date, the calendar's own record or a text. */
   parseSelectedDate(value: FormValue): PickerDate {
-    const date = this.readValue(value);
+    const date = readDay(value, this.opts, this.utilService);
     this.showText(date);
     return date;
   }
@@ -282,11 +283,11 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
   onCellClicked({ dateObj, cmo, disabled }: PickerDayCell): void {
     if (this.isLocked) return;
     const isSelected = this.utilService.isSameDate(dateObj, this.selectedDate);
-    if (cmo === CellMonth.Previous) this.onPrevMonth();
-    if (cmo === CellMonth.Next) this.onNextMonth();
+    if (cmo === CellMonth.prevMonthId) this.onPrevMonth();
+    if (cmo === CellMonth.nextMonthId) this.onNextMonth();
     this.resetMonthYearSelect();
-    if (disabled || (cmo !== CellMonth.Current && this.opts.allowSelectionOnlyInCurrentMonth)) return;
-    if (cmo === CellMonth.Current && isSelected && this.opts.allowDeselectDate) this.clearDate();
+    if (disabled || (cmo !== CellMonth.currMonthId && this.opts.allowSelectionOnlyInCurrentMonth)) return;
+    if (cmo === CellMonth.currMonthId && isSelected && this.opts.allowDeselectDate) this.clearDate();
     else this.selectDate(dateObj, CalToggle.CloseByDateSel);
   }
 
@@ -371,24 +372,8 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
       const { month, year } = utilService.isDateValid(`1.${text}`, `D.${opts.dateFormat}`, opts.minYear, opts.maxYear);
       return (month && this.getFirstAllowedDay(month, year)) || emptyDate;
     }
-    const date = this.parseText(text);
+    const date = parseDay(text, opts, utilService);
     return utilService.isInitializedDate(date) && !this.isDayDisabled(date) ? date : emptyDate;
-  }
-
-  private readValue(value: FormValue): PickerDate {
-    if (!value) return emptyDate;
-    if (typeof value !== 'string') return 'date' in value ? value.date : 'year' in value ? value : fromDate(value);
-    const date = this.parseText(value);
-    return this.utilService.isInitializedDate(date) ? date : fromDate(new Date(value));
-  }
-
-  /** Any day of the calendar's years. "2026-05-10" is the day itself, whatever the time zone. */
-  private parseText(text: string): PickerDate {
-    const { dateFormat, minYear, maxYear, monthLabels } = this.opts;
-    const read = (format: string) =>
-      this.utilService.isDateValid(text, format, minYear, maxYear, null, null, false, null, null, null, monthLabels);
-    const date = read(dateFormat);
-    return this.utilService.isInitializedDate(date) ? date : read('YYYY-MM-DD');
   }
 
   /** The user has finished with the date. */
@@ -413,8 +398,4 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     this.selectionDayTxt = this.utilService.isInitializedDate(date) ? this.toText(date) : '';
     this.text.setValue(this.selectionDayTxt, { emitEvent: false });
   }
-}
-
-function fromDate(date: Date): PickerDate {
-  return Number.isNaN(date.getTime()) ? emptyDate : toPickerDate(date);
 }

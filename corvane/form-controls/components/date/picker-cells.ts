@@ -2,9 +2,9 @@ import { PickerDate, PickerMark } from './picker-date';
 
 /** To which month a day cell belongs, seen from the month on show. */
 export enum CellMonth {
-  Previous = 1,
-  Current = 2,
-  Next = 3,
+  prevMonthId = 1,
+  currMonthId = 2,
+  nextMonthId = 3,
 }
 
 export interface PickerDayCell {

@@ -139,9 +139,7 @@ export class UtilService {
   isHighlightedDate(date: PickerDate, sunHighlight?: boolean, satHighlight?: boolean, highlightDates?: Days): boolean {
     const weekDay = this.getDayNumber(date);
     return (
-      (!!sunHighlight && weekDay === 0) ||
-      (!!satHighlight && weekDay === 6) ||
-      !!highlightDates?.some((day) => this.isSameDate(day, date))
+      (!!sunHighlight && weekDay === 0) || (!!satHighlight && weekDay === 6) || !!highlightDates?.some((day) => this.isSameDate(day, date))
     );
   }
 

@@ -45,7 +45,10 @@ import { FileUploaderComponent, ListedFile } from './file-uploader.component';
     }
   `,
 })
-export class FileUploadFormControlComponent extends FormControlMobileComponent<FileUploaderControlViewModel<ListedFile>> implements OnDestroy {
+export class FileUploadFormControlComponent
+  extends FormControlMobileComponent<FileUploaderControlViewModel<ListedFile>>
+  implements OnDestroy
+{
   @ViewChild(FileUploaderComponent) uploader?: FileUploaderComponent;
 
   private _dialogRequests?: Subscription;

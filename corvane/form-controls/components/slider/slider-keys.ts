@@ -1,5 +1,9 @@
 /** The value after a key on a slider's handle; nothing for a key that doesn't move it. */
-export function getValueByKey(key: string, value: number, { min = 0, max = 100, step = 1 }: { min?: number; max?: number; step?: number }): number | undefined {
+export function getValueByKey(
+  key: string,
+  value: number,
+  { min = 0, max = 100, step = 1 }: { min?: number; max?: number; step?: number },
+): number | undefined {
   const values: Record<string, number> = {
     ArrowLeft: value - step,
     ArrowDown: value - step,

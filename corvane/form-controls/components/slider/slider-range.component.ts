@@ -85,17 +85,15 @@ export class SliderRangeComponent implements ControlValueAccessor {
   normalize(value: number, denyStep = false, applyDivisional = false): number {
     const { initValue, step, applyDivisional: hasHundredths } = this.options;
     if (typeof value !== 'number' || Number.isNaN(value)) return initValue?.start || this.min;
-    const rounded = !denyStep
-      ? roundToStep(value, step)
-      : applyDivisional && hasHundredths
-        ? Number(value.toFixed(2))
-        : Math.round(value);
+    const rounded = !denyStep ? roundToStep(value, step) : applyDivisional && hasHundredths ? Number(value.toFixed(2)) : Math.round(value);
     return Math.min(this.max, Math.max(this.min, rounded)) || this.min;
   }
 
   castMinMaxValuesToInt({ min, max }: { min: FormValue; max: FormValue }): SliderPair | undefined {
     const isReadable = [min, max].every((end) => typeof end === 'number' || typeof end === 'string');
-    return isReadable ? { min: typeof min === 'string' ? parseFloat(min) : min, max: typeof max === 'string' ? parseFloat(max) : max } : undefined;
+    return isReadable
+      ? { min: typeof min === 'string' ? parseFloat(min) : min, max: typeof max === 'string' ? parseFloat(max) : max }
+      : undefined;
   }
 
   tryAssignDefaultRange(value: FormValue): FormValue {
@@ -152,7 +150,11 @@ export class SliderRangeComponent implements ControlValueAccessor {
 
   protected onKey(event: KeyboardEvent, isSecond: boolean): void {
     const { min, max } = this;
-    const value = getValueByKey(event.key, isSecond ? this.maxValue(true) : this.minValue(true), { min, max, step: this.options.step || 1 });
+    const value = getValueByKey(event.key, isSecond ? this.maxValue(true) : this.minValue(true), {
+      min,
+      max,
+      step: this.options.step || 1,
+    });
     if (value === undefined) return;
     event.preventDefault();
     if (isSecond) this.setSecondRibbonValue(value);
@@ -169,15 +171,14 @@ export class SliderRangeComponent implements ControlValueAccessor {
     return this._money.transform(value, Number.isInteger(value) ? 0 : 2);
   }
 
-  /** No handle passes the other. */
+  /** A handle that meets the other takes it along: where both meet, either way stays open. */
   private changeFirst(value: number): void {
     const { _value: current } = this;
-    this.change(typeof current === 'number' ? value : { min: Math.min(value, current.max), max: current.max });
+    this.change(typeof current === 'number' ? value : { min: value, max: Math.max(value, current.max) });
   }
 
   private changeSecond(value: number): void {
-    const { min } = this.pair;
-    this.change({ min, max: Math.max(value, min) });
+    this.change({ min: Math.min(value, this.pair.min), max: value });
   }
 
   private change(value: SliderValue): void {

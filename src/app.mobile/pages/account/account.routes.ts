@@ -1,3 +1,20 @@
 import { Routes } from '@angular/router';
 
-export const accountRoutes: Routes = [];
+/** The login page stands alone, so that nothing else has to load before it. */
+export const accountRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'login' },
+  {
+    path: 'login',
+    loadComponent: () => import('./login/account-login.component').then(({ AccountLoginComponent }) => AccountLoginComponent),
+  },
+  {
+    path: 'password-expired',
+    loadComponent: () => import('./password-expired/password-expired.page').then(({ PasswordExpiredPage }) => PasswordExpiredPage),
+  },
+  { path: 'login-setup', loadComponent: () => import('./login-setup/login-setup.page').then(({ LoginSetupPage }) => LoginSetupPage) },
+  {
+    path: 'callback',
+    loadComponent: () =>
+      import('corvane/security/oauth/auth-callback.component').then(({ AuthCallbackComponent }) => AuthCallbackComponent),
+  },
+];

@@ -1,3 +1,11 @@
 import { Routes } from '@angular/router';
 
-export const offlineRoutes: Routes = [];
+import { OfflineLayoutPage } from './offline-layout.page';
+
+export const offlineRoutes: Routes = [
+  {
+    path: '',
+    component: OfflineLayoutPage,
+    children: [{ path: '', loadComponent: () => import('./no-connection.page').then(({ NoConnectionPage }) => NoConnectionPage) }],
+  },
+];

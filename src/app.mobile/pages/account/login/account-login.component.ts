@@ -1,8 +1,36 @@
-import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, inject, OnInit, Optional, Output, Renderer2, ViewChild } from '@angular/core';
+import { AsyncPipe, DatePipe, NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  EventEmitter,
+  inject,
+  OnInit,
+  Optional,
+  Output,
+  Renderer2,
+  ViewChild,
+} from '@angular/core';
+import { Title } from '@angular/platform-browser';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, catchError, defaultIfEmpty, EMPTY, filter, finalize, map, Observable, of, Subscription, switchMap, take, takeUntil, tap, throwError } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  defaultIfEmpty,
+  EMPTY,
+  filter,
+  finalize,
+  map,
+  Observable,
+  of,
+  Subscription,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throwError,
+} from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
@@ -14,22 +42,24 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DeviceNotSecureError } from 'corvane/core/platform/device-not-secure-error';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { SecurityService } from 'corvane/mobile-native/services/security.service';
 import { CustomLogoOptions, LogoOptions } from 'corvane/mobile/options/custom-logo.options';
 import { MobileSettingsOptions } from 'corvane/mobile/options/mobile-settings.options';
-import { SecurityService } from 'corvane/mobile-native/services/security.service';
+import { AbTestingService } from 'corvane/security/login/ab-testing.service';
+import { AccountLoginCorporateBaseComponent } from 'corvane/security/login/account-login-corporate-base.component';
+import { AccountLoginFormComponent } from 'corvane/security/login/account-login-form.component';
+import { getLeftAttemptsValue } from 'corvane/security/login/left-attempts';
+import { TechnicalMaintenanceComponent } from 'corvane/security/login/technical-maintenance.component';
+import { useTestServer } from 'corvane/security/login/use-test-server';
 import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
 import { RestoreEmployeeService } from 'corvane/security/restore/restore-employee.service';
 import { AdditionalAuthFormManagerBaseService } from 'corvane/security/second-factor/additional-auth-form-manager-base.service';
+import { AdditionalAuthFormManagerService } from 'corvane/security/second-factor/additional-auth-form-manager.service';
 import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
 import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { AbTestingService } from './ab-testing.service';
-import { AccountLoginCorporateBaseComponent } from './account-login-corporate-base.component';
-import { AccountLoginFormComponent } from './account-login-form.component';
-import { getLeftAttemptsValue } from './left-attempts';
-import { TechnicalMaintenanceComponent } from './technical-maintenance.component';
 
 /** The login of the bank's testers, who have no accounts. */
 const testLogin = 'ULTEST';
@@ -39,7 +69,17 @@ const retryTime = 120;
 @Component({
   selector: 'account-login',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AccountLoginFormComponent, DatePipe, KwUiButtonComponent, TechnicalMaintenanceComponent, TimerMobileComponent, TranslatePipe],
+  imports: [
+    AccountLoginFormComponent,
+    AsyncPipe,
+    DatePipe,
+    KwUiButtonComponent,
+    NgTemplateOutlet,
+    TechnicalMaintenanceComponent,
+    TimerMobileComponent,
+    TranslatePipe,
+  ],
+  providers: [{ provide: AdditionalAuthFormManagerBaseService, useExisting: AdditionalAuthFormManagerService }],
   templateUrl: './account-login.component.html',
   styleUrl: './account-login.component.scss',
 })
@@ -59,6 +99,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
   readonly AppVersion = BuildRecord.VERSION;
   readonly TimeStamp = new Date();
   readonly AppApiEndpoint$ = new BehaviorSubject(BuildRecord.endPoint);
+  readonly appName = inject(Title).getTitle();
   readonly callCenterPhone = AppOptions.Instance.CallCenterPhone;
 
   private readonly _translate = inject(TranslateService);
@@ -82,16 +123,15 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     this.timer.OnEnd.pipe(takeUntil(this._destroyed)).subscribe(() => (this.isRepeatButtonDisable = false));
   }
 
-  override ngOnInit(): void {
-    super.ngOnInit();
+  ngOnInit(): void {
     this._goBack.goBackEvent.pipe(takeUntil(this._destroyed)).subscribe(() => void this._goBack.exitApp());
     this.checkSessionSize();
     this._showLogo();
     this.isVLM = AppOptions.Instance.IsVLM;
-    if (this.model.OnTestMode) {
-      const addresses = this.model.valueChanges('TestApiEndpoint').pipe(takeUntil(this._destroyed));
-      addresses.subscribe((address: string) => this.AppApiEndpoint$.next(address || BuildRecord.endPoint));
-    }
+    this.model.OnTestApiEndpoint.pipe(takeUntil(this._destroyed)).subscribe((address) => {
+      if (URL.canParse(address)) useTestServer(address);
+      this.AppApiEndpoint$.next(address || BuildRecord.endPoint);
+    });
   }
 
   override ngOnDestroy(): void {
@@ -151,7 +191,6 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
         return throwError(() => this._nameLeftAttempts(error));
       }),
       switchMap(() => this.checkAuth()),
-      finalize(() => this.offLoading()),
     );
   }
 
@@ -200,7 +239,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
 
   showSetting(): void {
     this.model.ShowSettings = true;
-    void import('corvane/user/components/login-setting/account-login-setting.component').then(({ AccountLoginSettingComponent }) => {
+    void import('./account-login-setting.component').then(({ AccountLoginSettingComponent }) => {
       const container = this._modalService.showModal(AccountLoginSettingComponent);
       const { instance } = container.InnerComponent;
       instance.initialize(this.model);
@@ -252,16 +291,20 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
 
   private _nameLeftAttempts(error: ErrorModel): ErrorModel {
     const left = error.StatusCode === 401 && error.ErrorCode === 1010 ? getLeftAttemptsValue(error.Headers) : undefined;
-    if (left) error.ErrorText = `${error.ErrorText || error.WarningText || ''} ${this._translate.instant('Осталось попыток')} ${left}`;
+    if (left) {
+      const text = this._translate.instant(error.ErrorText || error.WarningText || ErrorModel.EmptyErrorText);
+      error.ErrorText = `${text} ${this._translate.instant('Осталось попыток')} ${left}`;
+    }
     return error;
   }
 
-  private _showFailure(error: ErrorModel): void {
-    if (error instanceof DeviceNotSecureError) {
+  private _showFailure(failure: ErrorModel): void {
+    if (failure instanceof DeviceNotSecureError) {
       if (this._security.SecureError) void this._router.navigateByUrl('/secure-error');
       else this.onSuccess();
       return;
     }
+    const error = this.useCustomAuthMessage(failure);
     error.SetCustomText?.();
     error.ErrorText ||= 'Неизвестная ошибка';
     NotificationsService.showError(error);
@@ -273,6 +316,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     const { image, size, additionalStyles } = this.LogoFromOptions;
     const [width, height] = size.split(' ');
     const background = `url("${encodeURI(image)}") left top / ${size} no-repeat`;
-    for (const [name, value] of Object.entries({ background, width, height, ...additionalStyles })) this._renderer.setStyle(element, name, value);
+    for (const [name, value] of Object.entries({ background, width, height, ...additionalStyles }))
+      this._renderer.setStyle(element, name, value);
   }
 }

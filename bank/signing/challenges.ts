@@ -1,0 +1,119 @@
+import { randomInt } from 'node:crypto';
+
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { Bank, Kept } from '../frame/bank';
+import { refuse } from '../frame/feature';
+import { User } from '../frame/people';
+
+const attempts = 3;
+const codeLife = 120;
+const blockTime = 600;
+const cardSize = 40;
+
+/** What the bank has asked a user for one operation. */
+interface Challenge {
+  type: SecurityTypes;
+  answer: string;
+  /** The place of the key on the user's card. */
+  key?: number;
+  until: number;
+}
+
+interface ChallengeBook {
+  /** By login and operation. */
+  open: Map<string, Challenge>;
+  /** By login: wrong answers since the last right one, whatever they were for. */
+  misses: Map<string, number>;
+  blockedUntil: Map<string, number>;
+  /** By login: the one-time keys. A used one is gone. */
+  cards: Map<string, (string | undefined)[]>;
+}
+
+export type Verdict =
+  | { outcome: 'right' }
+  | { outcome: 'expired' | 'wrong'; text: string; left: number }
+  | { outcome: 'blocked'; text: string; seconds: number };
+
+const books = new WeakMap<Bank, Kept<ChallengeBook>>();
+
+/** Asks users to prove who they are before an operation: by a code that it sends, or by a key from their card. */
+export class Challenges {
+  constructor(private readonly _bank: Bank) {
+    if (!books.has(_bank))
+      books.set(
+        _bank,
+        _bank.keep('challenges', () => ({ open: new Map(), misses: new Map(), blockedUntil: new Map(), cards: new Map() })),
+      );
+  }
+
+  private get _book(): ChallengeBook {
+    return books.get(this._bank)!.value;
+  }
+
+  /** The user's card of one-time keys. */
+  card(login: string): (string | undefined)[] {
+    const known = this._book.cards.get(login) ?? Array.from({ length: cardSize }, () => this._bank.code());
+    this._book.cards.set(login, known);
+    return known;
+  }
+
+  blockedFor(login: string): number {
+    return Math.max(0, Math.ceil(((this._book.blockedUntil.get(login) ?? 0) - Date.now()) / 1000));
+  }
+
+  /** A new challenge takes the former one's place; it gives no new attempts. */
+  ask(user: User, operation: string, type: SecurityTypes, subject: string): { text: string; attempts: number; timeout: number } {
+    const key = type === SecurityTypes.KSK ? this._pickKey(user.login) : undefined;
+    const answer = key === undefined ? this._bank.code() : this.card(user.login)[key]!;
+    this._book.open.set(`${user.login}/${operation}`, { type, answer, key, until: Date.now() + codeLife * 1000 });
+    if (key === undefined) {
+      const channel = type === SecurityTypes.NOTIFY ? 'push' : 'sms';
+      this._bank.send({
+        to: user.phone,
+        channel,
+        text: `${answer} — код, чтобы подписать: ${subject}. Никому не сообщайте его.`,
+        code: answer,
+      });
+    }
+    const phone = user.phone.replace(/^(\d)(\d{3})\d{5}(\d\d)$/, '+$1 $2 ***-**-$3');
+    const text = key === undefined ? `Код отправлен на номер ${phone}` : `Введите ключ № ${key + 1} с вашей карты ключей`;
+    return { text, attempts: this._left(user.login), timeout: codeLife };
+  }
+
+  check(user: User, operation: string, type: SecurityTypes, answer: string): Verdict {
+    const name = `${user.login}/${operation}`;
+    const challenge = this._book.open.get(name);
+    if (!challenge || challenge.type !== type || challenge.until < Date.now())
+      return { outcome: 'expired', text: 'Код больше не действует. Запросите новый', left: this._left(user.login) };
+
+    if (answer === challenge.answer) {
+      this._book.open.delete(name);
+      this._book.misses.delete(user.login);
+      if (challenge.key !== undefined) this.card(user.login)[challenge.key] = undefined;
+      return { outcome: 'right' };
+    }
+    this._book.misses.set(user.login, (this._book.misses.get(user.login) ?? 0) + 1);
+    const left = this._left(user.login);
+    if (left)
+      return {
+        outcome: 'wrong',
+        text: left > 1 ? `Неверный код. Осталось попыток: ${left}` : 'Неверный код. Осталась последняя попытка',
+        left,
+      };
+
+    this._book.open.delete(name);
+    this._book.misses.delete(user.login);
+    this._book.blockedUntil.set(user.login, Date.now() + blockTime * 1000);
+    return { outcome: 'blocked', text: 'Подпись заблокирована на 10 минут: слишком много неверных кодов', seconds: blockTime };
+  }
+
+  private _pickKey(login: string): number {
+    const left = this.card(login).flatMap((key, index) => (key ? [index] : []));
+    if (!left.length) refuse(409, 4095, 'На карте не осталось ключей. Получите новую в банке');
+    return left[randomInt(left.length)];
+  }
+
+  private _left(login: string): number {
+    return attempts - (this._book.misses.get(login) ?? 0);
+  }
+}

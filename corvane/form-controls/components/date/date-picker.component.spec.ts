@@ -1,0 +1,203 @@
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { provideTranslateService } from '@ngx-translate/core';
+
+import { Typist } from 'corvane/form-controls/components/mask/typing.testing';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
+import { CalToggle } from './cal-toggle';
+import { DatePicker } from './date-picker.component';
+import { DatePickerOptions } from './date-picker.options';
+import { PickerInputFieldChange } from './picker-date.model';
+
+@Component({
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DatePicker, ReactiveFormsModule],
+  template: `<date-picker [options]="options" [readonly]="readonly" [formControl]="control" /><button id="next">Дальше</button>`,
+})
+class FormComponent {
+  options: Partial<DatePickerOptions> = {};
+  readonly = false;
+  control = new FormControl<FormValue>(null);
+}
+
+describe('DatePicker', () => {
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    vi.setSystemTime('2026-05-20T15:00');
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllEnvs();
+  });
+
+  function create(options: Partial<DatePickerOptions> = {}, value: FormValue = null, readonly = false) {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    const fixture = TestBed.createComponent(FormComponent);
+    Object.assign(fixture.componentInstance, { options, readonly, control: new FormControl(value) });
+    document.body.append(fixture.nativeElement);
+    fixture.detectChanges();
+    const picker: DatePicker = fixture.debugElement.children[0].componentInstance;
+    const find = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)];
+    const click = (selector: string, text = '') => {
+      const target = find(selector).find((element) => !text || element.textContent?.trim() === text);
+      target!.click();
+      fixture.detectChanges();
+    };
+    const changes: PickerInputFieldChange[] = [];
+    picker.inputFieldChanged.subscribe((change) => changes.push(change));
+    return {
+      fixture,
+      picker,
+      changes,
+      find,
+      click,
+      field: fixture.nativeElement.querySelector('input') as HTMLInputElement,
+      control: fixture.componentInstance.control,
+      day: () => fixture.componentInstance.control.value?.formatted ?? null,
+      leave: () => {
+        find('#next')[0].focus();
+        fixture.detectChanges();
+      },
+    };
+  }
+
+  it('gives the form a typed day once it is complete, and nothing for an emptied field', () => {
+    const { field, control, changes } = create();
+    const typist = new Typist(field).type('1005202');
+    expect(control.value).toBeNull();
+    typist.type('6');
+    expect(control.value).toEqual({
+      date: { year: 2026, month: 5, day: 10 },
+      jsdate: new Date(2026, 4, 10),
+      formatted: '10.05.2026',
+      epoc: new Date(2026, 4, 10).getTime() / 1000,
+    });
+    typist.selectAll().backspace();
+    expect(control.value).toBeNull();
+    expect(changes.map(({ value, valid }) => [value, valid])).toEqual([
+      ['10.05.2026', true],
+      ['', false],
+    ]);
+  });
+
+  it.each([
+    ['no day at all', '31042026'],
+    ['a day behind the allowed ones', '01062026'],
+  ])('keeps the date in force over %s, and shows it again when the user leaves', (_, typed) => {
+    const { field, picker, day, leave } = create({ disableSince: { year: 2026, month: 6, day: 1 } }, new Date(2026, 4, 10));
+    const typist = new Typist(field).selectAll().type(typed);
+    expect([typist.view.length, picker.isWrong, picker.selectedDate.day, day()]).toEqual([11, true, 10, null]);
+    leave();
+    expect([field.value, picker.isWrong]).toEqual(['10.05.2026', false]);
+  });
+
+  it.each([
+    ['a date', new Date('2026-05-10T16:00Z'), '10.05.2026'],
+    ['its own record', { date: { year: 2026, month: 5, day: 10 }, jsdate: new Date(2026, 4, 10) }, '10.05.2026'],
+    ['the text of a user', '10.05.2026', '10.05.2026'],
+    ["the server's text", '2026-05-10', '10.05.2026'],
+    ['a day that can no longer be chosen', '10.05.2020', '10.05.2020'],
+    ['nothing', null, ''],
+    ['no date', 'завтра', ''],
+  ])('shows %s that the form holds', (_, value, expected) => {
+    vi.stubEnv('TZ', 'America/New_York');
+    expect(create({ disableUntil: { year: 2026, month: 1, day: 1 } }, value).field.value).toBe(expected);
+  });
+
+  it('says nothing when the day in force is typed again', () => {
+    const { field, picker, control } = create({}, new Date(2026, 4, 10));
+    const dateChanged = vi.fn();
+    picker.dateChanged.subscribe(dateChanged);
+    new Typist(field).selectAll().type('10052026');
+    expect([dateChanged.mock.calls.length, control.value]).toEqual([0, new Date(2026, 4, 10)]);
+  });
+
+  it('takes a tapped day and closes', () => {
+    const { picker, click, find, day } = create();
+    const toggles: CalToggle[] = [];
+    picker.calendarToggle.subscribe((reason) => toggles.push(reason));
+    click('.opener');
+    expect(find('.title').map(({ textContent }) => textContent?.trim())).toEqual(['Май', '2026']);
+    click('.day:not(.other)', '15');
+    expect([day(), find('.calendar').length, toggles]).toEqual(['15.05.2026', 0, [CalToggle.Open, CalToggle.CloseByDateSel]]);
+  });
+
+  it('offers only the allowed days, from the first to the last', () => {
+    const { options } = new DateFormControlViewModel('Date', null, {
+      minDate: new Date(2026, 4, 13),
+      maxDate: new Date(2026, 4, 19),
+      disableWeekends: true,
+    });
+    const { click, find } = create(options);
+    click('.opener');
+    expect(find('.day:not(:disabled)').map(({ textContent }) => textContent?.trim())).toEqual(['13', '14', '15', '18', '19']);
+    expect(find('.arrow:disabled')).toHaveLength(2);
+  });
+
+  it('shows the month of a neighbouring day and, where only the present month counts, no more than that', () => {
+    const { click, picker, day } = create({ inline: true, allowSelectionOnlyInCurrentMonth: true });
+    click('.day.other', '1');
+    expect([picker.visibleMonth.monthTxt, day()]).toEqual(['Июнь', null]);
+    click('.day:not(.other)', '1');
+    expect(day()).toBe('01.06.2026');
+  });
+
+  it('steps over the turn of a year and over closed days', () => {
+    const { click, day, control } = create({
+      showIncreaseDateBtn: true,
+      showDecreaseDateBtn: true,
+      disableWeekends: true,
+      ariaLabelIncreaseDate: '+',
+    });
+    click('[aria-label="+"]');
+    expect(day()).toBe('20.05.2026');
+    control.setValue(new Date(2027, 11, 31));
+    click('[aria-label="+"]');
+    expect(day()).toBe('03.01.2028');
+  });
+
+  it('goes through years and months to a day', () => {
+    const { click, find, picker } = create({ inline: true, disableUntil: { year: 2024, month: 3, day: 15 } });
+    click('.title', '2026');
+    expect([picker.YearStart, picker.YearEnd]).toEqual([2022, 2037]);
+    expect(find('.cell:disabled').map(({ textContent }) => textContent?.trim())).toEqual(['2022', '2023']);
+    click('.cell', '2024');
+    click('.title', 'Май');
+    expect(find('.cell:disabled').map(({ textContent }) => textContent?.trim())).toEqual(['Янв', 'Фев']);
+    click('.cell', 'Мар');
+    expect(picker.visibleMonth).toEqual({ monthTxt: 'Март', monthNbr: 3, year: 2024 });
+  });
+
+  it('heads the columns from the first day of the week, and numbers weeks that begin on Monday', () => {
+    const { picker, find } = create({ inline: true, showWeekNumbers: true });
+    expect([picker.weekDays.join(' '), picker.dates[0].weekNbr, find('.week-number').length]).toEqual(['пн вт ср чт пт сб вс', 18, 6]);
+    picker.options = { inline: true, showWeekNumbers: true, firstDayOfWeek: 'sa' };
+    picker.parseOptions();
+    expect([picker.weekDays.join(' '), picker.dates[0].weekNbr]).toEqual(['сб вс пн вт ср чт пт', 0]);
+  });
+
+  it('chooses whole months where the form wants no more', () => {
+    const options: FormControlOptions = { disableDaysModeShort: true, format: 'DD.MM.YYYY', kwMask: { mask: '99.99' } };
+    const { field, control, click } = create(options, null);
+    new Typist(field).type('092026');
+    expect(control.value.jsdate).toEqual(new Date(2026, 8, 1));
+    click('.opener');
+    click('.cell', 'Дек');
+    expect([field.value, control.value.jsdate]).toEqual(['12.2026', new Date(2026, 11, 1)]);
+  });
+
+  it("can't be changed while it is read-only", () => {
+    const { field, find, picker, control } = create({ inline: false }, new Date(2026, 4, 10), true);
+    picker.openBtnClicked();
+    picker.removeBtnClicked();
+    expect([field.readOnly, find('button:not(#next)').length, picker.isOpen, control.value]).toEqual([
+      true,
+      0,
+      false,
+      new Date(2026, 4, 10),
+    ]);
+  });
+});

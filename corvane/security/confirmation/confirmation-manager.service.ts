@@ -1,0 +1,247 @@
+import { Inject, Injectable } from '@angular/core';
+import {
+  AsyncSubject,
+  catchError,
+  concat,
+  defer,
+  delay,
+  EMPTY,
+  filter,
+  finalize,
+  from,
+  ignoreElements,
+  map,
+  merge,
+  mergeMap,
+  NEVER,
+  Observable,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throwError,
+} from 'rxjs';
+
+import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalContainer } from 'corvane/core/modals/i-modal-container';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { PayControlWrapperService } from 'corvane/pay-control/pay-control-wrapper.service';
+import { TransactionStateTypes } from 'corvane/pay-control/transaction-state';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { SecurityFormManagerBaseService } from 'corvane/security/forms/security-form-manager-base.service';
+import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
+import { ConfirmModalCloseState } from './confirm-modal-close-state.enum';
+import { ConfirmationLayer, ConfirmationManagerBaseService } from './confirmation-manager-base.service';
+import { ConfirmationModel } from './confirmation.model';
+import { CONFIRMATION_OPTIONS, ConfirmationView, IConfirmationOptions } from './confirmation.options';
+import { ConfirmationService } from './confirmation.service';
+import { ConfirmationViewModel, RequisitesResult } from './confirmation.view-model';
+import { whenModalGone } from './when-modal-gone';
+
+/** Has the user confirm what the server holds back. */
+@Injectable()
+export class ConfirmationManagerService extends ConfirmationManagerBaseService {
+  constructor(
+    private readonly _modals: IModalService,
+    private readonly _confirmation: ConfirmationService,
+    private readonly _forms: SecurityFormManagerBaseService,
+    private readonly _payControl: PayControlWrapperService,
+    @Inject(CONFIRMATION_OPTIONS) private readonly _options: IConfirmationOptions,
+  ) {
+    super();
+  }
+
+  openConfirm(documentId: string, requisites?: RequisitesResult | null, autoClose = true): Observable<ConfirmationViewModel> {
+    return defer(() => {
+      const viewModel = new ConfirmationViewModel(documentId);
+      viewModel.RequisitesResult = requisites;
+      return this.initialize(viewModel);
+    }).pipe(switchMap((viewModel) => (viewModel.NeedUserInput ? this._askUser(viewModel, autoClose) : of(viewModel))));
+  }
+
+  showConfirmationLayer(confirmation: ConfirmationModel): Observable<ConfirmationLayer> {
+    if (!confirmation.SecurityModel.NeedUserInput) return of({ model: confirmation, modal: null });
+    return this._forms.createSecurityViewModel(confirmation.SecurityModel).pipe(
+      switchMap((form) => {
+        const viewModel = new ConfirmationViewModel(confirmation.DocumentId);
+        viewModel.setSecurityForm(form);
+        viewModel.fromModel(confirmation);
+        const modal = this._show(viewModel);
+        const cancelled = modal.InnerComponent.instance.close.pipe(tap(() => modal.close()));
+        const opened = from(modal.open()).pipe(map(() => ({ model: viewModel, modal })));
+        return concat(opened, NEVER).pipe(takeUntil(merge(cancelled, whenModalGone(modal))));
+      }),
+    );
+  }
+
+  showOnlySubmitConfirmation(requisites: RequisitesResult, autoClose = true): Observable<void> {
+    return defer(() => {
+      const component = this._options.confirmationWithoutSMSComponent;
+      if (!component) throw ErrorModel.create('Этот способ подтверждения не поддерживается');
+      const viewModel = new ConfirmationViewModel();
+      viewModel.RequisitesResult = requisites;
+      const modal = this._show(viewModel, component);
+      viewModel.Loading = true;
+      void modal.open();
+      return this._untilLeft(modal, modal.InnerComponent.instance.submit.pipe(map(() => undefined)), autoClose).pipe(
+        finalize(() => (viewModel.Loading = false)),
+      );
+    });
+  }
+
+  confirmPayControl(document: unknown, online: boolean): Observable<void> {
+    const service = this._payControl.payControlService;
+    if (!service) return throwError(() => ErrorModel.create('Module corvane/pay-control not found'));
+    return service.comfirmTransfer(document, online).pipe(
+      tap(({ State, StateDescription }) => {
+        if (State === TransactionStateTypes.pushSent) this._modals.showSuccess('Push уведомление отправлено');
+        if (State === TransactionStateTypes.declined) throw ErrorModel.create(StateDescription ?? '');
+      }),
+      filter(({ State }) => State === TransactionStateTypes.confirmed),
+      take(1),
+      map(() => undefined),
+    );
+  }
+
+  /** While a request of this confirmation runs, another is ignored: the stream stays silent. */
+  initialize(viewModel: ConfirmationViewModel): Observable<ConfirmationViewModel> {
+    if (viewModel.Loading) return NEVER;
+    const { DocumentId, isRestart } = viewModel;
+    return this._whileLoading(
+      viewModel,
+      this._confirmation.getConfirmationModel(DocumentId, isRestart).pipe(
+        switchMap((challenge) => {
+          const security = challenge.SecurityModel;
+          const form: Observable<SecurityViewModel | null> = security.NeedUserInput
+            ? this._forms.createSecurityViewModel(security)
+            : of(null);
+          return form.pipe(
+            map((securityForm) => {
+              if (securityForm) viewModel.setSecurityForm(securityForm);
+              viewModel.fromModel(challenge);
+              return viewModel;
+            }),
+          );
+        }),
+      ),
+    );
+  }
+
+  submit(viewModel: ConfirmationViewModel): Observable<ConfirmationViewModel> {
+    if (viewModel.Loading || viewModel.Form.invalid) return NEVER;
+    const model = viewModel.toModel();
+    if (model.SecurityModel.Type === SecurityTypes.NONE) {
+      return this._whileLoading(
+        viewModel,
+        of(viewModel).pipe(
+          delay(10),
+          tap(() => (viewModel.Success = true)),
+        ),
+      );
+    }
+    return this._whileLoading(
+      viewModel,
+      this._confirmation.sendConfirmation(model).pipe(
+        map((result) => {
+          viewModel.fromModel(result);
+          if (viewModel.LeftAttempts === 0 && !viewModel.Success) throw ErrorModel.create('Заблокирован', ApplicationErrors.UserBlocked);
+          return viewModel;
+        }),
+      ),
+    );
+  }
+
+  handleWarnings<TModel extends { IgnoreWarnings?: boolean }, T>(
+    request: (model: TModel) => Observable<T>,
+    model: TModel,
+    checkCancel = false,
+  ): Observable<T> {
+    return defer(() => request(model)).pipe(
+      catchError((failure: unknown) => {
+        const isWarning = failure instanceof ErrorModel && failure.WarningText && !failure.ErrorText;
+        if (!isWarning) return throwError(() => failure);
+        return this.showWarningConfirmation(failure).pipe(
+          switchMap((choice) => {
+            if (choice !== ConfirmModalCloseState.Accept) return checkCancel ? of(null as T) : EMPTY;
+            model.IgnoreWarnings = true;
+            return request(model);
+          }),
+        );
+      }),
+    );
+  }
+
+  showWarningConfirmation(error: { WarningText?: string }): Observable<ConfirmModalCloseState> {
+    return defer(() => from(this._modals.closeAll())).pipe(
+      switchMap(() => {
+        const modal = this._modals.showModal(this._options.confirmationComponent, { useV2: true });
+        const view = modal.InnerComponent.instance;
+        void modal.open();
+        view.initialize(error.WarningText?.split(/[\r\n]+/).filter(Boolean) ?? []);
+        return merge(
+          view.submit.pipe(map(() => ConfirmModalCloseState.Accept)),
+          view.cancel.pipe(map(() => ConfirmModalCloseState.Cancel)),
+          whenModalGone(modal).pipe(map(() => ConfirmModalCloseState.Close)),
+        ).pipe(
+          take(1),
+          tap(() => modal.close()),
+        );
+      }),
+    );
+  }
+
+  private _askUser(viewModel: ConfirmationViewModel, autoClose: boolean): Observable<ConfirmationViewModel> {
+    const modal = this._show(viewModel);
+    const view = modal.InnerComponent.instance;
+    void modal.open();
+    const confirmed = view.submit.pipe(
+      mergeMap(() => this.submit(viewModel)),
+      filter(({ Success }) => Success),
+    );
+    const renewed = view.refresh.pipe(
+      mergeMap(() => this.initialize(viewModel).pipe(catchError((failure: unknown) => this._keepFormerCode(viewModel, failure)))),
+      ignoreElements(),
+    );
+    return this._untilLeft(modal, merge(confirmed, renewed), autoClose);
+  }
+
+  /** The dialogue goes on with the form that it has; the user hears why no new code comes. */
+  private _keepFormerCode(viewModel: ConfirmationViewModel, failure: unknown): Observable<never> {
+    viewModel.SecurityForm?.OnRefreshFailed.next();
+    this._modals.showError(failure);
+    return EMPTY;
+  }
+
+  private _show(viewModel: ConfirmationViewModel, component = this._options.component): IModalContainer<ConfirmationView> {
+    const modal = this._modals.showModal(component, { useV2: true });
+    modal.InnerComponent.instance.initialize(viewModel);
+    return modal;
+  }
+
+  /** Yields once, or ends without a value when the user leaves the view. It closes the view unless the caller wants it open. */
+  private _untilLeft<T>(modal: IModalContainer<ConfirmationView>, result: Observable<T>, autoClose: boolean): Observable<T> {
+    let isLeft = false;
+    const gone = whenModalGone(modal).pipe(tap(() => (isLeft = true)));
+    return result.pipe(
+      take(1),
+      tap(() => (isLeft = !autoClose)),
+      takeUntil(merge(modal.InnerComponent.instance.close, gone)),
+      finalize(() => !isLeft && modal.close()),
+    );
+  }
+
+  /** Starts the work at once, for the view model as much as for whoever listens. */
+  private _whileLoading<T>(viewModel: ConfirmationViewModel, work: Observable<T>): Observable<T> {
+    const outcome = new AsyncSubject<T>();
+    const { SecurityForm: form } = viewModel;
+    const setLoading = (loading: boolean) => {
+      viewModel.Loading = loading;
+      form?.setChecking(loading);
+    };
+    setLoading(true);
+    work.pipe(tap({ next: () => setLoading(false), error: () => setLoading(false) })).subscribe(outcome);
+    return outcome.asObservable();
+  }
+}

@@ -1,0 +1,70 @@
+import { Subject } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+
+/** The view of an open modal, as a test plays it. */
+export interface FakeView {
+  readonly submit: Subject<unknown>;
+  readonly cancel: Subject<unknown>;
+  readonly refresh: Subject<unknown>;
+  readonly close: Subject<unknown>;
+  /** What the view was initialised with. */
+  data?: unknown;
+  initialize(data: unknown): void;
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the signing screen's view model
+  Model?: any;
+}
+
+/** Stands for the modal service: shows nothing, remembers what was shown. */
+export class FakeModals {
+  readonly shown: FakeView[] = [];
+  readonly errors: unknown[] = [];
+  readonly successes: string[] = [];
+  isOpen = false;
+  private _onClose = new Subject<void>();
+
+  get view(): FakeView {
+    return this.shown[this.shown.length - 1];
+  }
+
+  get asService(): IModalService {
+    return this as unknown as IModalService;
+  }
+
+  showModal(): unknown {
+    const onClose = new Subject<void>();
+    this._onClose = onClose;
+    const view: FakeView = {
+      submit: new Subject(),
+      cancel: new Subject(),
+      refresh: new Subject(),
+      close: new Subject(),
+      initialize: (data) => (view.data = data),
+    };
+    this.shown.push(view);
+    view.cancel.subscribe(() => (this.isOpen = false));
+    return {
+      InnerComponent: { instance: view },
+      onClose,
+      open: async () => void (this.isOpen = true),
+      close: () => (this.isOpen = false),
+    };
+  }
+
+  closeByUser(): void {
+    this.isOpen = false;
+    this._onClose.next();
+  }
+
+  async closeAll(): Promise<void> {
+    this.isOpen = false;
+  }
+
+  showError(error: unknown): void {
+    this.errors.push(error);
+  }
+
+  showSuccess(text: string): void {
+    this.successes.push(text);
+  }
+}

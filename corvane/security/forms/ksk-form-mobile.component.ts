@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
+import { SecurityViewModel } from './security.view-model';
+
+/** Asks for a one-time key from the user's key card. */
+@Component({
+  selector: 'ksk-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AlertComponent, CustomButtonComponent, ReactiveFormsModule, TextFormMobileControlComponent, TranslatePipe],
+  templateUrl: './ksk-form-mobile.component.html',
+  styleUrl: './security-form.scss',
+})
+export class KskFormMobileComponent {
+  @Input() Model?: SecurityViewModel | null;
+  @Output() readonly submit = new EventEmitter<void>();
+  @Output() readonly cancel = new EventEmitter<void>();
+  /** The user wants to be asked for another key. */
+  @Output() readonly refresh = new EventEmitter<void>();
+
+  protected readonly fieldOptions = { showLabel: false, placeholder: '', showValidationIcon: false };
+
+  submitForm(): void {
+    if (this.Model?.Form.valid) this.submit.emit();
+  }
+}

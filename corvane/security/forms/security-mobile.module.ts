@@ -1,0 +1,25 @@
+import { ModuleWithProviders, NgModule } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+
+import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
+import { PayControlFormComponent } from 'corvane/pay-control/pay-control-form.component';
+import { SharedMobileModule } from 'corvane/shared/shared-mobile.module';
+import { SharedModule } from 'corvane/shared/shared.module';
+import { KskFormMobileComponent } from './ksk-form-mobile.component';
+import { OtpFormComponent } from './otp-form.component';
+import { SecurityFormManagerBaseService } from './security-form-manager-base.service';
+import { SecurityFormManagerService } from './security-form-manager.service';
+import { SmsFormMobileComponent } from './sms-form-mobile.component';
+
+const forms = [KskFormMobileComponent, OtpFormComponent, PayControlFormComponent, SmsFormMobileComponent];
+
+/** The forms in which the user answers a challenge. The crypto services that go with them stand in the root. */
+@NgModule({ imports: [KwFormControlsMobileModule, ReactiveFormsModule, SharedMobileModule, SharedModule, ...forms], exports: forms })
+export class SecurityMobileModule {
+  static forRoot(): ModuleWithProviders<SecurityMobileModule> {
+    return {
+      ngModule: SecurityMobileModule,
+      providers: [{ provide: SecurityFormManagerBaseService, useClass: SecurityFormManagerService }],
+    };
+  }
+}

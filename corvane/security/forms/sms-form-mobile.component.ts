@@ -1,0 +1,105 @@
+import { ChangeDetectionStrategy, Component, Input, isDevMode, OnInit } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, Observable, Subscription, takeUntil } from 'rxjs';
+
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { PushService } from 'corvane/mobile-native/push/push.service';
+import { SmsCodeReaderService } from 'corvane/mobile-native/sms/sms-code-reader.service';
+import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
+import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
+import { SmsFormComponent } from './sms-form.component';
+
+/** The code form of the phone: the code also comes by itself, out of a push or, on Android, out of the SMS. */
+@Component({
+  selector: 'sms-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AlertComponent,
+    CustomButtonComponent,
+    ReactiveFormsModule,
+    TextFormMobileControlComponent,
+    TimerMobileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sms-form-mobile.component.html',
+  styleUrl: './security-form.scss',
+})
+export class SmsFormMobileComponent extends SmsFormComponent implements OnInit {
+  /** The modal is being closed around the form. */
+  @Input() cancelModal?: Observable<unknown> | null;
+
+  protected readonly expiredOptions = { readonly: true };
+  protected readonly liveOptions = { readonly: false };
+
+  private _isAndroid = false;
+  private _smsWatch?: Subscription;
+
+  constructor(
+    private readonly _platform: IPlatformMobileService,
+    private readonly _push: PushService,
+    private readonly _smsReader: SmsCodeReaderService,
+  ) {
+    super();
+  }
+
+  ngOnInit(): void {
+    this.listenPushCode();
+    this._platform
+      .getDeviceInfo()
+      .pipe(
+        map(({ platform }) => platform === 'android'),
+        takeUntil(this._destroyed),
+      )
+      .subscribe((isAndroid) => {
+        this._isAndroid = isAndroid;
+        if (!isAndroid) return;
+        this.retrieveSmsCode();
+        this.cancelModal?.pipe(takeUntil(this._destroyed)).subscribe(() => this.stopSmsWatch());
+      });
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this._smsWatch?.unsubscribe();
+  }
+
+  override submitForm(): void {
+    if (!this.canSubmit) return;
+    super.submitForm();
+    this._smsWatch?.unsubscribe();
+  }
+
+  stopSmsWatch(): void {
+    this.cancel.emit();
+    this._smsWatch?.unsubscribe();
+  }
+
+  /** Waits for the next SMS; the user allows the app to read it. */
+  retrieveSmsCode(): void {
+    this._smsWatch?.unsubscribe();
+    this._smsWatch = this._smsReader.watch().subscribe({
+      next: (code) => this._fill(code),
+      error: (failure) => isDevMode() && console.warn('No code from the SMS:', failure),
+    });
+  }
+
+  listenPushCode(): void {
+    this._push
+      .catchCode()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe((code) => this._fill(code));
+  }
+
+  protected override refreshCode(): void {
+    super.refreshCode();
+    if (this._isAndroid) this.retrieveSmsCode();
+  }
+
+  /** Pushes without a code leave the field as it is. */
+  private _fill(code: string): void {
+    if (code && !this.model()?.Loading) this.model()?.setFormValue('Code', code);
+  }
+}

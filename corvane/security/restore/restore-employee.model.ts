@@ -1,0 +1,52 @@
+/** What an employee without access tells of themselves. */
+export class RestoreEmployeeModel {
+  SecretWord = '';
+  FullName = '';
+  DocNum = '';
+  CaptchaAnswer = '';
+  CaptchaEncodedAnswer?: string;
+  AccNumber = '';
+  Inn = '';
+
+  toDto(): RestoreEmployeeDto {
+    return {
+      ...splitFullName(this.FullName.trim()),
+      secretWord: this.SecretWord.toUpperCase().replace(/\s/g, ''),
+      docnum: this.DocNum,
+      restoreLogin: true,
+      agreeRules: 'true',
+      ...(this.CaptchaAnswer ? { captchaAnswer: this.CaptchaAnswer, captchaEncodedAnswer: this.CaptchaEncodedAnswer } : {}),
+      ...(this.AccNumber ? { accNumber: this.AccNumber } : { inn: this.Inn }),
+    };
+  }
+}
+
+export interface RestoreEmployeeDto {
+  firstname?: string;
+  secondname?: string;
+  lastname?: string;
+  docnum?: string;
+  restoreLogin?: boolean;
+  login?: string;
+  phone?: string;
+  agreeRules?: string;
+  captchaAnswer?: string;
+  captchaEncodedAnswer?: string;
+  secretWord?: string;
+  accNumber?: string;
+  inn?: string;
+}
+
+/** The bank's answer to the requisites, and to a code. */
+export interface RestoreAnswerDto {
+  id?: string;
+  clientUuid?: string;
+  uuid?: string;
+  errorMessage?: string;
+  errorText?: string;
+}
+
+export function splitFullName(fullName: string): Pick<RestoreEmployeeDto, 'firstname' | 'secondname' | 'lastname'> {
+  const [firstname, secondname, ...others] = fullName.split(' ');
+  return { firstname, secondname, lastname: others.join(' ') };
+}

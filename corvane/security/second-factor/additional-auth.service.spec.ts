@@ -1,0 +1,96 @@
+import { lastValueFrom, of, Subject, throwError } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { OtpSecurityModel } from 'corvane/security/core/otp-security.model';
+import { PayControlSecurityModel } from 'corvane/security/core/pay-control-security.model';
+import { SecurityModel } from 'corvane/security/core/security.model';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { AdditionalAuthEndPoints } from './additional-auth.end-points';
+import { AdditionalAuthModel } from './additional-auth.model';
+import { AdditionalAuthService } from './additional-auth.service';
+import { AdditionalAuthViewModel } from './additional-auth.view-model';
+
+describe('AdditionalAuthService', () => {
+  type Answer = [status: number, data?: unknown];
+  let answers: Record<string, Answer>;
+  let requests: unknown[][];
+
+  const send = (...request: unknown[]) => {
+    requests.push(request);
+    const [status, data] = answers[request[0] as string];
+    const answer = Object.assign(status < 400 ? new ResponseModel() : new ErrorModel(data), { StatusCode: status, Data: data });
+    return status < 400 ? of(answer) : throwError(() => answer);
+  };
+  const service = new AdditionalAuthService({ postLocked: send, put: send } as unknown as AuthorizedRequestService);
+  const { AdditionalAuth, AdditionalAuthNotification, AdditionalAuthPayControlConfirm } = AdditionalAuthEndPoints;
+
+  beforeEach(() => {
+    answers = {};
+    requests = [];
+  });
+
+  it.each<[Answer, string]>([
+    [[200], 'NONE'],
+    [[201, { code: 'notification' }], 'NOTIFY'],
+    [[409, { code: 'crypto' }], 'AKTIV_RUTOKEN'],
+    [[409, { code: 'paycontrol' }], 'PAYCONTROL'],
+    [[201, { code: 'something new' }], 'NONE'],
+  ])('reads the answer %s as %s', async (answer, expected) => {
+    answers[AdditionalAuth] = answer;
+    expect((await lastValueFrom(service.startAdditionalAuth())).SecurityModel?.Type).toBe(expected);
+  });
+
+  it('takes a single token for a list, and fails with any other refusal', async () => {
+    answers[AdditionalAuth] = [409, { code: 'otp', tokens: { id: 7, serial: 'A-7' } }];
+    const { SecurityModel: security } = await lastValueFrom(service.startAdditionalAuth(true));
+    expect((security as OtpSecurityModel).OtpTokens).toMatchObject([{ Id: 7, Serial: 'A-7' }]);
+    expect(requests[0]).toEqual([AdditionalAuth, { restart: true }, { params: { restart: true } }]);
+
+    answers[AdditionalAuth] = [500];
+    await expect(lastValueFrom(service.startAdditionalAuth())).rejects.toMatchObject({ StatusCode: 500 });
+  });
+
+  it('tells of a wrong code, and fails for good when no attempts are left', async () => {
+    const model = new AdditionalAuthModel(new SecurityModel(SecurityTypes.NOTIFY));
+    const form = new AdditionalAuthViewModel(model);
+    form.setupCertSelect([]);
+    for (const [leftAttempts, text, failed] of [
+      ['2', 'Неверный код. Осталось 2 попытки', false],
+      ['0', 'Неверный код.', true],
+    ]) {
+      answers[AdditionalAuthNotification] = [401, { ok: false, leftAttempts }];
+      form.fromModel(await lastValueFrom(service.additionalAuth(model)));
+      expect([model.Success, model.SecurityModel?.ErrorText, form.Failed]).toEqual([false, text, failed]);
+    }
+  });
+
+  it('goes on to the next factor', async () => {
+    answers = { [AdditionalAuthNotification]: [461], [AdditionalAuth]: [201, { code: 'otp' }] };
+    const next = await lastValueFrom(service.additionalAuth(new AdditionalAuthModel(new SecurityModel(SecurityTypes.INPUT_CODE))));
+    expect(next.SecurityModel?.Type).toBe('OTP_TOKEN');
+  });
+
+  it('gives back a refused PayControl confirmation with the words of the bank', async () => {
+    answers[AdditionalAuthPayControlConfirm] = [401, { errorCode: 1, errorText: 'Отклонено' }];
+    const model = await lastValueFrom(service.additionalAuth(new AdditionalAuthModel(new PayControlSecurityModel()), new Subject()));
+    expect([model.Canceled, model.Success, model.SecurityModel?.ErrorText]).toEqual([true, false, 'Отклонено']);
+  });
+
+  it('ends without an answer for a kind that cannot be sent', async () => {
+    const model = new AdditionalAuthModel(new SecurityModel(SecurityTypes.KSK));
+    expect(await lastValueFrom(service.additionalAuth(model), { defaultValue: 'nothing' })).toBe('nothing');
+  });
+
+  it.each([
+    [NaN, 'Неверный код.'],
+    [0, 'Неверный код.'],
+    [1, 'Внимание! Осталась 1 попытка. Если вы<br>введете код неправильно — ваша<br>учетная запись будет заблокирована.'],
+    [-3, 'Неверный код. Осталось 3 попытки'],
+    [5, 'Неверный код. Осталось 5 попыток'],
+    [12, 'Неверный код. Осталось 12 попыток'],
+    [21, 'Неверный код. Осталась 21 попытка'],
+    [103, 'Неверный код. Осталось 103 попытки'],
+  ])('says of %s attempts: %s', (count, text) => expect(service.buildErrorText(count)).toBe(text));
+});

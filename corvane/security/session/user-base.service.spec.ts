@@ -1,0 +1,149 @@
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, lastValueFrom, NEVER, Observable, of, Subject, throwError } from 'rxjs';
+
+import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
+import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
+import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { UserBaseService } from './user-base.service';
+import { USER_MODULE_OPTIONS } from './user-module-options.token';
+
+describe('UserBaseService', () => {
+  const { GetSessionTimeLife } = UserModuleOptions.Instance.EndPoints;
+  let ping: Observable<unknown>;
+  let server: { getLocked: ReturnType<typeof vi.fn>; postLocked: ReturnType<typeof vi.fn>; onRequest$: BehaviorSubject<boolean> };
+  let endSession: ReturnType<typeof vi.fn>;
+  let oAuth: { getToken: ReturnType<typeof vi.fn>; logout: ReturnType<typeof vi.fn> };
+  let store: { clear: ReturnType<typeof vi.fn> };
+  let warnings: { time: number; content: ModalBaseComponent; onClose: Subject<void> }[];
+  let events: GlobalEventService;
+
+  const start = () => TestBed.inject(UserBaseService);
+  const failWith = (status: number) => throwError(() => Object.assign(new ErrorModel(), { StatusCode: status }));
+  const lifeReads = () => server.getLocked.mock.calls.filter(([url]) => url === GetSessionTimeLife).length;
+
+  class Warning extends ModalBaseComponent {}
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    warnings = [];
+    ping = of({ Data: { passwordExpired: 'false', sessionExpirationTimeout: '100' } });
+    endSession = vi.fn(() => of(undefined));
+    store = { clear: vi.fn(() => of(undefined)) };
+    oAuth = { getToken: vi.fn(() => of({})), logout: vi.fn(() => of('')) };
+    const life = { 'SESSION_MANAGEMENT/MAX_INACTIVE_INTERVAL': '600', 'SESSION_MANAGEMENT/TIMEOUT_EXPIRE_MESSAGE_SHOWTIME': '60' };
+    server = Object.assign(Object.create(StatefullRequestService.prototype), {
+      getLocked: vi.fn(() => of({ Data: life })),
+      postLocked: vi.fn(() => ping),
+      onRequest$: new BehaviorSubject(true),
+      logoutInternal: endSession,
+    });
+    const showModal = () => {
+      const warning = { time: 0, content: new Warning(), onClose: new Subject<void>() };
+      warning.content.initialize = (time: number) => (warning.time = time);
+      warnings.push(warning);
+      return { InnerComponent: { instance: warning.content }, onClose: warning.onClose, open: () => undefined, close: () => undefined };
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        UserBaseService,
+        { provide: AnonymusRequestService, useValue: {} },
+        { provide: AuthorizedRequestService, useValue: server },
+        { provide: UserCredentialsService, useValue: store },
+        { provide: IModalService, useValue: { closeAll: () => Promise.resolve(), showModal } },
+        { provide: ISecurityStorageService, useValue: {} },
+        { provide: OAuthBaseService, useValue: oAuth },
+        { provide: BroadcastService, useValue: { publish: vi.fn() } },
+        { provide: USER_MODULE_OPTIONS, useValue: { sessionWarningComponent: Warning } },
+      ],
+    });
+    events = TestBed.inject(GlobalEventService);
+  });
+
+  afterEach(() => {
+    events.unauthorizationEvent();
+    AppSettings.setOptions({ authType: AuthTypes.Session });
+    vi.useRealTimers();
+  });
+
+  it('takes a server without a ping for one without expired passwords, and waits for no other for ever', async () => {
+    ping = failWith(404);
+    expect(await lastValueFrom(start().checkAuth())).toEqual({ passwordExpired: 'false', userIdentity: '' });
+    ping = failWith(500);
+    await expect(lastValueFrom(start().checkAuth())).rejects.toMatchObject({ StatusCode: 500 });
+    ping = NEVER;
+    const answer = expect(lastValueFrom(start().checkAuth())).rejects.toMatchObject({ ErrorText: 'Timeout error' });
+    await vi.advanceTimersByTimeAsync(10_000);
+    await answer;
+  });
+
+  it('warns a minute before an idle session ends, goes on when asked to, and else logs out', async () => {
+    const service = start();
+    events.authorizationEvent();
+    service.initSessionController();
+    expect(lifeReads()).toBe(1);
+    await vi.advanceTimersByTimeAsync(539_000);
+    expect(warnings).toHaveLength(0);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(warnings.map(({ time }) => time)).toEqual([60]);
+
+    warnings[0].onClose.next();
+    expect(lifeReads()).toBe(2);
+    await vi.advanceTimersByTimeAsync(540_000);
+    warnings[1].content.cancel.next(undefined);
+    await vi.advanceTimersByTimeAsync(0);
+    expect(endSession).toHaveBeenCalledOnce();
+    await vi.advanceTimersByTimeAsync(3_600_000);
+    expect(warnings).toHaveLength(2);
+
+    events.authorizationEvent();
+    expect(lifeReads()).toBe(3);
+  });
+
+  it('asks a busy user’s session from time to time how long it lasts', async () => {
+    start();
+    events.authorizationEvent();
+    for (let touch = 0; touch < 5; touch++) events.sessionActivity();
+    expect(server.postLocked).toHaveBeenCalledOnce();
+    await vi.advanceTimersByTimeAsync(40_000);
+    expect(warnings).toHaveLength(1);
+  });
+
+  it('lets every request of an identity-service session put off the warning', async () => {
+    AppSettings.setOptions({ authType: AuthTypes.OAuth });
+    start();
+    events.authorizationEvent();
+    for (let request = 0; request < 3; request++) {
+      await vi.advanceTimersByTimeAsync(500_000);
+      server.onRequest$.next(true);
+    }
+    expect(warnings).toHaveLength(0);
+    await vi.advanceTimersByTimeAsync(540_000);
+    oAuth.getToken.mockReturnValue(failWith(400));
+    const left = vi.fn();
+    events.onUnauthorize().subscribe(left);
+    warnings[0].content.submit.next(undefined);
+    expect(left).toHaveBeenCalledOnce();
+  });
+
+  it('lets the user out even when the bank is away', async () => {
+    const left = vi.fn();
+    events.onUnauthorize().subscribe(left);
+    endSession.mockReturnValue(NEVER);
+    const service = start();
+    service.logout();
+    service.logout();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([endSession.mock.calls.length, left.mock.calls.length]).toEqual([1, 1]);
+    expect(store.clear).toHaveBeenCalled();
+  });
+});

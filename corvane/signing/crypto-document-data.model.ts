@@ -1,0 +1,20 @@
+import { SignDocumentModel } from './sign-document.model';
+import { DocumentId } from './signing-doc-data';
+
+/** Asks for what a crypto token signs of one document. */
+export class CryptoDocumentDataModel {
+  readonly clientId = this._model.Document.clientId;
+
+  constructor(
+    private readonly _model: SignDocumentModel,
+    private readonly _id?: DocumentId,
+  ) {}
+
+  toDto(): object {
+    const { Document, Certificate } = this._model;
+    const id = this._id ?? Document.Ids?.[0];
+    const isGroup = (Document.Ids?.length ?? 0) > 1;
+    const { DocModule, DocType } = Document.describe(isGroup ? id : undefined);
+    return { doc_id: id, doc_module: DocModule, doc_type: DocType, lib_id: Certificate?.LibId };
+  }
+}

@@ -1,0 +1,234 @@
+import { Type } from '@angular/core';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  exhaustMap,
+  filter,
+  finalize,
+  forkJoin,
+  map,
+  merge,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throwError,
+  toArray,
+} from 'rxjs';
+
+import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
+import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { IModalContainer } from 'corvane/core/modals/i-modal-container';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { PayControlSecurityModel } from 'corvane/security/core/pay-control-security.model';
+import { whenModalGone } from 'corvane/security/confirmation/when-modal-gone';
+import { isCryptoType, isPayControlType, needsUserInput } from 'corvane/security/core/security-type-groups';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { CertificateModel } from 'corvane/security/crypto/certificate.model';
+import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
+import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
+import { SecurityFormManagerBaseService } from 'corvane/security/forms/security-form-manager-base.service';
+import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
+import { SigningFormViewModel } from 'corvane/signing/form/signing-form.view-model';
+import { SignDocumentModel } from 'corvane/signing/sign-document.model';
+import { SigningService } from 'corvane/signing/signing.service';
+import { createSecurityModel } from './create-sign-document';
+import type { SigningFormManagerBaseService } from './signing-form-manager-base.service';
+import type { SigningFormView } from './signing-form-manager.options';
+
+export interface SigningDialogueServices {
+  modals: IModalService;
+  component: Type<SigningFormView>;
+  signing: SigningService;
+  forms: SecurityFormManagerBaseService;
+  cryptoForms: CryptoFormManagerBaseService | null;
+  cryptoLib: CryptoLibService;
+  manager: SigningFormManagerBaseService & {
+    initialize(viewModel: SigningFormViewModel): Observable<SigningFormViewModel>;
+    checkPaycontrolTransaction(transactionId: string): Observable<boolean | null>;
+  };
+}
+
+const typesWithForm: readonly SecurityTypes[] = [SecurityTypes.KSK, SecurityTypes.NOTIFY, SecurityTypes.INPUT_CODE];
+
+/**
+ * One signing on the screen, from the choice of a means to the bank's answer (README.md tells the order of events).
+ * The user can give up as long as nothing is on its way to be signed; after that only the bank's answer counts.
+ */
+export class SigningDialogue {
+  private readonly _container: IModalContainer<SigningFormView>;
+  private readonly _view: SigningFormView;
+  /** Each close of the screen, however it came about. */
+  private readonly _closed = new Subject<void>();
+  private _isClosed = false;
+  /** The signature is with the bank, or with the crypto token. */
+  private _isSent = false;
+
+  constructor(
+    private readonly _viewModel: SigningFormViewModel,
+    private readonly _services: SigningDialogueServices,
+  ) {
+    this._container = _services.modals.showModal(_services.component);
+    this._view = this._container.InnerComponent.instance;
+  }
+
+  run(): Observable<SignDocumentModel | null> {
+    this._open();
+    const givenUp = this._closed.pipe(
+      filter(() => !this._isSent),
+      take(1),
+    );
+    const signed = this._services.manager.initialize(this._viewModel).pipe(
+      switchMap(({ SelectSecurityTypeForm }) => SelectSecurityTypeForm.valueChanges('Certificate')),
+      exhaustMap((certificate: CertificateModel) => this._signWith(certificate)),
+      takeUntil(givenUp),
+    );
+    return merge(givenUp.pipe(switchMap(() => this._withdraw())), signed).pipe(
+      take(1),
+      finalize(() => this._leave()),
+    );
+  }
+
+  private _open(): void {
+    const { _container: container, _view: view } = this;
+    view.Model = this._viewModel;
+    view.cancelModal = this._closed;
+    const close = () => {
+      if (this._isClosed) return;
+      this._isClosed = true;
+      this._closed.next();
+    };
+    merge(view.cancel, whenModalGone(container)).subscribe(close);
+    void container.open();
+  }
+
+  /** The container may by now hold another's content. */
+  private _leave(): void {
+    this._viewModel.SecurityForm?.unsubscribeFromChanges();
+    if (this._isClosed) return;
+    this._isClosed = true;
+    this._container.close();
+  }
+
+  private _signWith(certificate: CertificateModel): Observable<SignDocumentModel> {
+    const type = certificate.CryptoTypeCode;
+    this._viewModel.SignDocument.Certificate = certificate;
+    if (isCryptoType(type) || !needsUserInput(type)) {
+      this._viewModel.SignDocument.SecurityModel = createSecurityModel(certificate);
+      return this._sign();
+    }
+    if (typesWithForm.includes(type) || isPayControlType(type)) return this._ask(certificate);
+    this._services.modals.showError('Этой подписью нельзя подписать документ в приложении. Выберите другую');
+    return EMPTY;
+  }
+
+  /** Each challenge has a form of its own; the answers to the former one no longer count. */
+  private _ask(certificate: CertificateModel): Observable<SignDocumentModel> {
+    const renewed = this._view.refresh.pipe(exhaustMap(() => this._renewChallenge(certificate)));
+    return concat(this._requestChallenge(certificate), renewed).pipe(switchMap((form) => this._awaitAnswer(form)));
+  }
+
+  private _requestChallenge(certificate: CertificateModel): Observable<SecurityViewModel> {
+    const { SignDocument, IsDelete } = this._viewModel;
+    const security = createSecurityModel(certificate);
+    SignDocument.SecurityModel = security;
+    return this._services.signing.requestChallenge(SignDocument, IsDelete).pipe(
+      switchMap(() => this._services.forms.createSecurityViewModel(security)),
+      tap((form) => this._viewModel.setSecurityForm(form)),
+    );
+  }
+
+  /** When no new code comes, the former one still holds. */
+  private _renewChallenge(certificate: CertificateModel): Observable<SecurityViewModel> {
+    const { SignDocument, SecurityForm: form } = this._viewModel;
+    const former = SignDocument.SecurityModel;
+    form?.setChecking(true);
+    return this._requestChallenge(certificate).pipe(
+      catchError((failure: unknown) => {
+        SignDocument.SecurityModel = former;
+        form?.setChecking(false);
+        form?.OnRefreshFailed.next();
+        this._services.modals.showError(failure);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private _awaitAnswer(form: SecurityViewModel): Observable<SignDocumentModel> {
+    const security = form.SecurityModel;
+    const entered = this._view.submit.pipe(tap(() => form.updateModel(security)));
+    const confirmed = security instanceof PayControlSecurityModel ? this._awaitApplication(security) : EMPTY;
+    return merge(entered, confirmed).pipe(exhaustMap(() => this._sign()));
+  }
+
+  /** The user decides in the application. No decision is a failure, not a cancel: they may still confirm there. */
+  private _awaitApplication({ Transactions }: PayControlSecurityModel): Observable<unknown> {
+    return forkJoin(Transactions.map(({ Id }) => this._services.manager.checkPaycontrolTransaction(Id))).pipe(
+      tap((decisions) => {
+        if (decisions.includes(false)) throw ErrorModel.create('Операция отклонена в приложении PayControl');
+        if (decisions.includes(null)) throw ErrorModel.create('Мы не получили подтверждения из приложения PayControl');
+      }),
+    );
+  }
+
+  private _sign(): Observable<SignDocumentModel> {
+    const { signing, cryptoForms } = this._services;
+    const { SignDocument, SecurityForm, IsDelete } = this._viewModel;
+    const send = () => signing.signDocument(SignDocument, IsDelete);
+    return defer(() => {
+      this._refuseChangedDocument();
+      this._isSent = true;
+      SecurityForm?.setChecking(true);
+      return send();
+    }).pipe(
+      // A crypto token may want its PIN first.
+      catchError((failure: unknown) =>
+        SignDocument.IsOnDevice && cryptoForms
+          ? cryptoForms.catchTokenPinError(failure).pipe(take(1), switchMap(send))
+          : throwError(() => failure),
+      ),
+      switchMap((model) => (model.SecurityModel?.Success ? of(model) : this._tryAgain(model))),
+    );
+  }
+
+  private _refuseChangedDocument(): void {
+    const notice = this._services.manager.signingDocumentChangedData;
+    if (!notice) return;
+    this._services.manager.signingDocumentChangedData = null;
+    throw Object.assign(ErrorModel.create(notice.text), { ErrorTitle: notice.title });
+  }
+
+  /** A refused answer: the user may give another while the form is open and attempts are left. */
+  private _tryAgain({ SecurityModel: security }: SignDocumentModel): Observable<never> {
+    const { SecurityForm: form } = this._viewModel;
+    const isBlocked = security?.LeftAttempts === 0 || security?.BlockingInfo.IsBlocked;
+    if (isBlocked) throw ErrorModel.create(security?.ErrorText || 'Заблокирован', ApplicationErrors.UserBlocked);
+    if (!security || !form || this._isClosed) throw ErrorModel.create(security?.ErrorText || 'Документ не подписан');
+    this._isSent = false;
+    form.setChecking(false);
+    form.fromModel(security);
+    return EMPTY;
+  }
+
+  /** The application must not go on asking for what the user has given up; when that can't be taken back, nothing was cancelled. */
+  private _withdraw(): Observable<null> {
+    const { Certificate, SecurityModel: security, Document } = this._viewModel.SignDocument;
+    const transactions = security instanceof PayControlSecurityModel ? security.Transactions : [];
+    return merge(
+      ...transactions.map(({ DocumentId }) =>
+        this._services.cryptoLib.payControlDeclineTransaction(Certificate?.Id ?? '', String(DocumentId ?? Document.Ids?.[0] ?? '')),
+      ),
+    ).pipe(
+      tap((answer) => {
+        if (isErrorBody(answer)) throw new ErrorModel(answer);
+      }),
+      toArray(),
+      map(() => null),
+    );
+  }
+}

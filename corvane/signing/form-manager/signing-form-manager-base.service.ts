@@ -1,0 +1,41 @@
+import { Observable } from 'rxjs';
+
+import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import type { SignInfo } from 'corvane/signing/sign-info.component';
+
+/** Tells the user that a document has changed since they saw it. */
+export interface SigningDocumentChangedData {
+  title: string;
+  text: string;
+  /** The caption of the button that closes the notice. */
+  button?: string;
+}
+
+/** The one way in which features have saved documents signed. */
+export abstract class SigningFormManagerBaseService {
+  static readonly OrderFirstSignSuccessMessage =
+    'Заявка успешно подписана и ожидает наложения необходимого количества подписей для отправки в Банк.';
+
+  /**
+   * Set it while the user signs, or before, when the document turns out to have changed on the server: the signature is
+   * then not made, and the signing fails with this notice.
+   */
+  signingDocumentChangedData: SigningDocumentChangedData | null = null;
+
+  /** What the next signing shows of the form that is being signed; a form with `ShowSignInfo` hands it over. */
+  signInfo: SignInfo | null = null;
+
+  /**
+   * Signs the documents, or takes the user's signature back. Yields null only when the user gave up before anything was
+   * signed, and any other value once it is done; a failure is an error that the caller shows.
+   * With `sendAfterSign` the caller sends the documents and tells the lists itself.
+   */
+  abstract openSigning(
+    documents: DocumentIdentity | DocumentIdentity[],
+    isDelete?: boolean,
+    sendAfterSign?: boolean,
+  ): Observable<object | null>;
+
+  /** Whether the user may sign documents of that module and type, or has any means of signing at all. */
+  abstract canSign(identity?: DocumentIdentity): Observable<boolean>;
+}

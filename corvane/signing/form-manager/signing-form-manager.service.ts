@@ -1,0 +1,163 @@
+import { Inject, Injectable, Optional } from '@angular/core';
+import {
+  AsyncSubject,
+  catchError,
+  defer,
+  exhaustMap,
+  finalize,
+  first,
+  forkJoin,
+  map,
+  merge,
+  Observable,
+  of,
+  Subject,
+  take,
+  throwError,
+  timer,
+} from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentService } from 'corvane/document/document.service';
+import { HistoryBaseService } from 'corvane/history/history-base.service';
+import { CertificateModel } from 'corvane/security/crypto/certificate.model';
+import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
+import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
+import { SecurityFormManagerBaseService } from 'corvane/security/forms/security-form-manager-base.service';
+import { SigningFormViewModel } from 'corvane/signing/form/signing-form.view-model';
+import { SigningDocData } from 'corvane/signing/signing-doc-data';
+import { SigningModuleOptions } from 'corvane/signing/signing-module.options';
+import { SigningService } from 'corvane/signing/signing.service';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { createSignDocument } from './create-sign-document';
+import { SigningDialogue } from './signing-dialogue';
+import { SigningFormManagerBaseService } from './signing-form-manager-base.service';
+import { ISigningFormManagerOptions, SIGNING_FORM_MANAGER_OPTIONS } from './signing-form-manager.options';
+
+const sessionEnded = 1005;
+const warning = 5001;
+const errorTime = 8000;
+
+/** Leads the user from a saved document to a signed one. */
+@Injectable()
+export class SigningFormManagerService extends SigningFormManagerBaseService {
+  constructor(
+    private readonly _modals: IModalService,
+    private readonly _signing: SigningService,
+    private readonly _forms: SecurityFormManagerBaseService,
+    @Optional() private readonly _cryptoForms: CryptoFormManagerBaseService | null,
+    private readonly _cryptoLib: CryptoLibService,
+    @Inject(SIGNING_FORM_MANAGER_OPTIONS) private readonly _options: ISigningFormManagerOptions,
+    @Optional() protected readonly _history: HistoryBaseService | null,
+    @Optional() protected readonly _user: UserCorporateService | null,
+    private readonly _globalEvents: GlobalEventService,
+    protected readonly _documents: DocumentService,
+  ) {
+    super();
+  }
+
+  openSigning(documents: DocumentIdentity | DocumentIdentity[], isDelete = false, sendAfterSign = false): Observable<object | null> {
+    return defer(() => {
+      const model = createSignDocument([documents].flat(), sendAfterSign);
+      const viewModel = new SigningFormViewModel(model, isDelete, this.signInfo);
+      this.signInfo = null;
+      return new SigningDialogue(viewModel, {
+        modals: this._modals,
+        component: this._options.component,
+        signing: this._signing,
+        forms: this._forms,
+        cryptoForms: this._cryptoForms,
+        cryptoLib: this._cryptoLib,
+        manager: this,
+      }).run();
+    }).pipe(
+      catchError((failure: unknown) => {
+        // The caller shows it.
+        this.errorHandling(failure, false);
+        return throwError(() => failure);
+      }),
+    );
+  }
+
+  canSign(identity?: DocumentIdentity): Observable<boolean> {
+    const certificates = identity
+      ? this._signing.getAvailableCertificates(new SigningDocData(null, identity.DocModule, identity.DocType))
+      : this._cryptoLib.getCryptoServicesList();
+    return certificates.pipe(map((list) => Boolean(list?.length)));
+  }
+
+  /** Loads what the user can sign with. */
+  initialize(viewModel: SigningFormViewModel): Observable<SigningFormViewModel> {
+    const { SignDocument, IsDelete } = viewModel;
+    const ready = new AsyncSubject<SigningFormViewModel>();
+    viewModel.Loading = true;
+    forkJoin([
+      IsDelete ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '') : this._cryptoLib.getCryptoServicesList(),
+      this._options.addLibData ? this._cryptoLib.getCryptoLinkList(true, { withDeviceNotSupporting: true }) : of([]),
+    ])
+      .pipe(
+        map(([certificates, libraries]) => {
+          if (IsDelete && !certificates?.length) throw ErrorModel.create('Нет прав на удаления подписи');
+          viewModel.initialize(certificates ?? [], libraries);
+          return viewModel;
+        }),
+        finalize(() => (viewModel.Loading = false)),
+      )
+      .subscribe(ready);
+    return ready.asObservable();
+  }
+
+  /** True when the user has confirmed in the application, false when they declined, null when nobody knows. */
+  checkPaycontrolTransaction(transactionId: string): Observable<boolean | null> {
+    const { CheckPaycontrolTransactionDelay: delay, CheckPaycontrolTransactionCount: patience } = SigningModuleOptions.Instance;
+    return timer(0, delay).pipe(
+      exhaustMap(() => this._signing.getPaycontrolTransactionStatus(transactionId)),
+      map((status, answersBefore) => {
+        if (status === 'SUCCEEDED') return true;
+        if (status === 'DECLINED') return false;
+        return status === null || answersBefore > patience ? null : undefined;
+      }),
+      first((decision) => decision !== undefined),
+    );
+  }
+
+  /** The user's certificates that have signed the document, each with its signature. */
+  getCertificatesForDelete(documentId: string | number): Observable<CertificateModel[]> {
+    return forkJoin([this._cryptoLib.getCryptoServicesList(), this._signing.getSigns(documentId)]).pipe(
+      map(([certificates, signatures]) =>
+        signatures.flatMap(({ SignId, CreateStamp, Serial, HexSerial }) => {
+          const own = certificates?.find((certificate) => certificate.HexSerial === HexSerial);
+          return own ? Object.assign(own.copy(), { SignId, CreateStamp, Serial, HexSerial }) : [];
+        }),
+      ),
+    );
+  }
+
+  errorHandling(failure: unknown, showModalError = true, show5001Error = true): void {
+    const { ErrorCode } = ErrorModel.safeCast(failure);
+    if (ErrorCode === sessionEnded) {
+      void this._modals.closeAll();
+      this._globalEvents.unauthorizationEvent();
+    }
+    if (showModalError && (ErrorCode !== warning || show5001Error))
+      this._modals.showError(failure, null, undefined, undefined, undefined, errorTime);
+  }
+
+  error5001Handling(errorText: string): Observable<boolean> {
+    const read = new Subject<void>();
+    const button = new ActionButton('Понятно');
+    const dialog = this._modals.showConfirm('Предупреждение', button, null, errorText);
+    button.onClick = () => {
+      read.next();
+      dialog.close();
+    };
+    return merge(read, dialog.onClose).pipe(
+      take(1),
+      map(() => true),
+    );
+  }
+}

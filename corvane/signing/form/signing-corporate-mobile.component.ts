@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, Input, ViewChild, ViewContainerRef } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, Subject } from 'rxjs';
+
+import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { SelectCustomItemModel } from 'corvane/form-controls/view-models/select-custom-item.model';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { PayControlFormComponent } from 'corvane/pay-control/pay-control-form.component';
+import { isCryptoType, isPayControlType } from 'corvane/security/core/security-type-groups';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { KskFormMobileComponent } from 'corvane/security/forms/ksk-form-mobile.component';
+import { SmsFormMobileComponent } from 'corvane/security/forms/sms-form-mobile.component';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { LocalizationPipe } from 'corvane/shared/pipes/localization.pipe';
+import { SigningFormViewModel } from './signing-form.view-model';
+
+/** The signing screen: the user picks a means, then answers its form. What follows is up to whoever opened it. */
+@Component({
+  selector: 'signing-corporate',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    CustomIconComponent,
+    KskFormMobileComponent,
+    LoaderComponent,
+    LocalizationPipe,
+    PayControlFormComponent,
+    SmsFormMobileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './signing-corporate-mobile.component.html',
+  styleUrl: './signing-corporate-mobile.component.scss',
+})
+export class SigningCorporateMobileComponent extends ModalBaseComponent {
+  /** Only the confirmation application is on offer. */
+  @Input() offPaycontrol = false;
+  @Input() cancelModal?: Observable<unknown>;
+  @ViewChild('ancor', { read: ViewContainerRef, static: true }) ancor!: ViewContainerRef;
+
+  /** The user wants a new code or transaction. */
+  readonly refresh = new Subject<void>();
+  private _model?: SigningFormViewModel;
+
+  get Model(): SigningFormViewModel | undefined {
+    return this._model;
+  }
+  @Input() set Model(model: SigningFormViewModel | undefined) {
+    this._model = model;
+    this.ancor.clear();
+    if (model?.SignInfo) this.ancor.createComponent(model.SignInfo.component).instance.init(model.SignInfo.data);
+  }
+
+  protected get certificates(): SelectCustomItemModel[] {
+    const all = this.Model?.SelectSecurityTypeForm.Certificates ?? [];
+    return this.offPaycontrol ? all.filter(({ Value }) => isPayControlType(Value?.CryptoTypeCode)) : all;
+  }
+
+  protected choose(item: SelectCustomItemModel): void {
+    this.Model?.SelectSecurityTypeForm.certificateSelected(item);
+  }
+
+  protected getIcon({ Value }: SelectCustomItemModel): string {
+    const type = Value?.CryptoTypeCode;
+    if (isPayControlType(type)) return 'qr';
+    if (isCryptoType(type)) return 'lock';
+    return type === SecurityTypes.KSK ? 'card' : 'phone';
+  }
+}

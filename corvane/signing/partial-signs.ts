@@ -1,0 +1,28 @@
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+
+/** A row of the history: its actions are objects. */
+export interface HistoryItemForSign {
+  Id: string | number;
+  SignStatus?: string | number;
+  Actions?: { Action: string }[];
+}
+
+/** A claim or document: its actions are texts. */
+export interface DocumentForSign {
+  Id?: string | number;
+  Status?: { SignStatus?: string | number };
+  Actions?: string[];
+}
+
+/** The server sends the code, the history keeps the name. */
+export function isPartlySigned(status?: string | number): boolean {
+  return (
+    status !== undefined &&
+    [DocumentSignStatuses[DocumentSignStatuses.partial_signed], String(DocumentSignStatuses.partial_signed)].includes(String(status))
+  );
+}
+
+/** What a user can no longer do with a partly signed document that they have signed, and what not yet with another. */
+export function getOffActions(isSignedByUser: boolean): string[] {
+  return isSignedByUser ? ['sign_on_client', 'sign_and_send'] : ['delete_sign'];
+}

@@ -1,0 +1,32 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+
+export type DocumentId = string | number;
+
+/** One document among several of different types; module and type as the server names them. */
+export interface GroupDocument {
+  Id: DocumentId;
+  DocModule: string;
+  DocType: string;
+}
+
+/** The documents that are signed together. */
+export class SigningDocData {
+  /** The company that they belong to, when it is known. */
+  clientId?: string | number;
+  groupDocs?: GroupDocument[];
+
+  constructor(
+    /** None when only the type matters. */
+    public Ids?: DocumentId[] | null,
+    public DocModule?: keyof typeof DocumentModules,
+    public DocType?: keyof typeof DocumentTypes,
+  ) {}
+
+  /** Module and type of one of the documents, as the server names them. */
+  describe(id?: DocumentId): { DocModule?: string; DocType?: string } {
+    const own = this.DocModule && this.groupDocs?.find((document) => String(document.Id) === String(id));
+    if (own) return own;
+    return { DocModule: this.DocModule && DocumentModules[this.DocModule], DocType: this.DocType && DocumentTypes[this.DocType] };
+  }
+}

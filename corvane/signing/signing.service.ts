@@ -1,0 +1,201 @@
+import { Injectable, Optional } from '@angular/core';
+import { catchError, forkJoin, map, Observable, of, switchMap, tap, throwError } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { DataService } from 'corvane/core/storage/data.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { HistoryBaseService } from 'corvane/history/history-base.service';
+import { CertificateModel } from 'corvane/security/crypto/certificate.model';
+import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
+import { CryptoBaseService } from 'corvane/security/crypto/request/crypto-base.service';
+import { DocumentForSign, getOffActions, HistoryItemForSign, isPartlySigned } from './partial-signs';
+import { readCodeAnswer, readCodeChallenge, SignAnswerDto, SignChallengeDto } from './sign-answer';
+import { SignDocumentModel } from './sign-document.model';
+import { signHeaders } from './sign-headers';
+import { readError, signOnDevice } from './sign-on-device';
+import { DocumentId, SigningDocData } from './signing-doc-data';
+import { SigningEndPoints } from './signing.end-points';
+
+export interface SignatureDto {
+  id: string;
+  libId?: string;
+  subjectName?: string;
+  certHexSerial?: string;
+  certSerial?: string;
+  createStamp?: string;
+  signValid?: boolean | string;
+}
+
+interface AllowedCertificatesDto {
+  docs?: { certIds?: (string | number)[] }[];
+}
+
+/** Signatures on documents: makes them, takes them back, and tells who has signed and who may. */
+@Injectable()
+export class SigningService {
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    @Optional() private readonly _crypto: CryptoBaseService | null,
+    @Optional() private readonly _history: HistoryBaseService | null,
+    private readonly _cryptoLib: CryptoLibService,
+    private readonly _data: DataService,
+    protected readonly _globalEvents: GlobalEventService,
+  ) {}
+
+  /** Has the bank send a code, name the key that it wants, or ask the confirmation application. */
+  requestChallenge(model: SignDocumentModel, isDelete = false): Observable<SignDocumentModel> {
+    return this._postCode(model, isDelete).pipe(
+      map((data) => {
+        readCodeChallenge(model.SecurityModel, data as SignChallengeDto);
+        return model;
+      }),
+    );
+  }
+
+  /** Signs with the user's answer, or takes their signature back. A wrong code is no failure: the security model tells. */
+  signDocument(model: SignDocumentModel, isDelete = false): Observable<SignDocumentModel> {
+    const signed = model.IsOnDevice
+      ? signOnDevice(model, isDelete, this._request, this._crypto)
+      : this._postCode(model, isDelete).pipe(
+          map((data) => {
+            readCodeAnswer(model.SecurityModel, data as SignAnswerDto | string);
+            return model;
+          }),
+        );
+    return signed.pipe(tap(() => this._announce(model)));
+  }
+
+  getSigns(id: DocumentId): Observable<CertificateModel[]> {
+    return this._request.get(SigningEndPoints.GetSignature, { params: { doc_id: id } }).pipe(
+      map(({ Data }) => {
+        const [signatures] = Object.values((Data as Record<string, SignatureDto | SignatureDto[]> | null) ?? {});
+        return assertArray<SignatureDto>(signatures).map(toSignature);
+      }),
+    );
+  }
+
+  /** The ids of the certificates that may sign the documents; null when there is no restriction. */
+  getSigningListForDocument(data: SigningDocData): Observable<string[] | null> {
+    return this._readAllowedIds(data).pipe(catchError(() => of(null)));
+  }
+
+  /** The right to sign is the same for all documents of a type: one list per company and type. */
+  getAvailableCertificates(data: SigningDocData): Observable<CertificateModel[]> {
+    const key = { type: CacheTypes.Personal, key: `SIGNING_CERTIFICATES_${data.DocType}` };
+    return this._data
+      .runCached(key, () => this._readAvailable(data))
+      .pipe(
+        // What a failed request leaves open is no rule to remember.
+        catchError((failure) => (failure instanceof UnknownRestriction ? of(failure.certificates) : throwError(() => failure))),
+      );
+  }
+
+  /** "PUSH_SENT", "SUCCEEDED" or "DECLINED"; null when the bank doesn't say. */
+  getPaycontrolTransactionStatus(transactionId: string): Observable<string | null> {
+    return this._request
+      .getLocked(SigningEndPoints.GetPaycontrolTransactionStatus, {
+        params: { id: transactionId },
+        token: `transaction_${transactionId}`,
+      })
+      .pipe(
+        map(({ Data }) => (Data as { status?: string } | null)?.status ?? null),
+        catchError(() => of(null)),
+      );
+  }
+
+  /** Takes the actions away that the user has no use for while others still have to sign. */
+  checkPartialSigns<T extends HistoryItemForSign | DocumentForSign>(model: T): Observable<T> {
+    const check: Observable<unknown> =
+      'Status' in model ? this.checkClaimsModelSigns(model) : this.checkHistoryModelSigns(model as HistoryItemForSign);
+    return check.pipe(map(() => model));
+  }
+
+  checkClaimsModelSigns<T extends DocumentForSign>(model: T): Observable<T> {
+    if (!isPartlySigned(model.Status?.SignStatus)) return of(model);
+    return this._isSignedByUser(model.Id).pipe(
+      map((isSigned) => {
+        const off = [...getOffActions(isSigned), 'delete'];
+        model.Actions = model.Actions?.filter((action) => !off.includes(action));
+        return model;
+      }),
+    );
+  }
+
+  checkHistoryModelSigns<T extends HistoryItemForSign>(model: T): Observable<T> {
+    if (!isPartlySigned(model.SignStatus)) return of(model);
+    return this._isSignedByUser(model.Id).pipe(
+      map((isSigned) => {
+        const off = getOffActions(isSigned);
+        model.Actions = model.Actions?.filter(({ Action }) => !off.includes(Action));
+        return model;
+      }),
+    );
+  }
+
+  isError(text: string): ErrorModel | false {
+    return readError(text);
+  }
+
+  private _postCode(model: SignDocumentModel, isDelete: boolean): Observable<unknown> {
+    const type = model.SecurityModel?.Type ?? '';
+    const url = isDelete
+      ? SigningEndPoints.getDeleteSignRest(type)
+      : SigningEndPoints.getSignRestForType(type, model.NeedToSend, model.UseCustomRest);
+    // No token of its own: only equal documents with an equal code are one request.
+    return this._request
+      .postLocked(url, model.toDto(), { headers: signHeaders(model.Document, 'application/json, text/plain, */*') })
+      .pipe(map(({ Data }) => Data));
+  }
+
+  private _announce({ SecurityModel: security, Document, sendAfterSign }: SignDocumentModel): void {
+    if (security?.Success && !sendAfterSign) this._history?.updateDocument({ id: Document.Ids, docType: Document.DocType });
+  }
+
+  private _readAvailable(data: SigningDocData): Observable<CertificateModel[]> {
+    return this._cryptoLib.getCryptoServicesList().pipe(
+      switchMap((certificates) => {
+        if (!certificates?.length) return of([]);
+        return this._readAllowedIds(data).pipe(
+          map((ids) => certificates.filter(({ Id }) => !ids || ids.includes(String(Id)))),
+          catchError(() => throwError(() => new UnknownRestriction(certificates))),
+        );
+      }),
+    );
+  }
+
+  private _readAllowedIds({ Ids, DocModule, DocType }: SigningDocData): Observable<string[] | null> {
+    const url = SigningEndPoints.GetCryptoLibIdsForDocumentIdentity;
+    if (!url) return of(null);
+    const { DocModule: docModule, DocType: docType } = new SigningDocData(null, DocModule, DocType).describe();
+    return this._request
+      .getLocked(url, { params: { docModule, docType, ids: Ids ?? undefined } })
+      .pipe(map(({ Data }) => ((Data as AllowedCertificatesDto | null)?.docs?.[0]?.certIds ?? []).map(String)));
+  }
+
+  private _isSignedByUser(id?: DocumentId): Observable<boolean> {
+    return forkJoin([this.getSigns(id ?? ''), this._cryptoLib.getCryptoServicesList()]).pipe(
+      map(([signatures, certificates]) => signatures.some((one) => certificates?.some(({ HexSerial }) => HexSerial === one.HexSerial))),
+    );
+  }
+}
+
+/** Nobody could say which certificates may sign; the server decides when it gets the signature. */
+class UnknownRestriction {
+  constructor(readonly certificates: CertificateModel[]) {}
+}
+
+function toSignature(dto: SignatureDto): CertificateModel {
+  return Object.assign(new CertificateModel(), {
+    SignId: dto.id,
+    LibId: dto.libId,
+    SubjectName: dto.subjectName,
+    HexSerial: dto.certHexSerial,
+    Serial: dto.certSerial,
+    CreateStamp: formatDateTostring(dto.createStamp),
+    SignValid: dto.signValid,
+  });
+}

@@ -1,0 +1,55 @@
+import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
+import { AfterSignActions } from './after-sign-actions';
+import { SignDocumentModel } from './sign-document.model';
+import { DocumentId } from './signing-doc-data';
+
+/** A signature that a crypto token has made, for the server to check. */
+export class VerifyDocModel {
+  constructor(
+    readonly signDocModel: SignDocumentModel,
+    /** What was signed, in Base64. */
+    private readonly _data: string,
+    /** In Base64. */
+    private readonly _signature: string,
+    private readonly _id?: DocumentId,
+  ) {}
+
+  toDto(): object {
+    const { Document, NeedToSend } = this.signDocModel;
+    const security = this.signDocModel.SecurityModel as CryptoSecurityModel;
+    const id = this._id ?? Document.Ids?.[0];
+    const { DocModule, DocType } = Document.describe(id);
+    return {
+      certSerial: security.CertificateSerial,
+      data: toBytes(this._data),
+      docModule: DocModule,
+      docType: DocType,
+      id,
+      libId: security.CryptoLibId,
+      signedData: toBytes(this._signature),
+      ...(NeedToSend ? { afterSign: AfterSignActions.SEND } : {}),
+    };
+  }
+
+  toDtoForDelete(): object {
+    const { Document, Certificate } = this.signDocModel;
+    const { DocModule, DocType } = Document.describe();
+    return {
+      libId: Certificate?.LibId,
+      id: Document.Ids?.[0],
+      docType: DocType,
+      docModule: DocModule,
+      certSerial: Certificate?.Serial,
+      data: toBytes(this._data),
+      signedData: toBytes(this._signature),
+    };
+  }
+
+  getSignId(): string | undefined {
+    return this.signDocModel.Certificate?.SignId;
+  }
+}
+
+function toBytes(base64: string): number[] {
+  return Array.from(atob(base64), (character) => character.charCodeAt(0));
+}

@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subject } from 'rxjs';
+
+import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { CompanyModel } from 'corvane/user/models/company.model';
+import { UserInfoCompanyListComponent } from './user-info-company-list.component';
+
+/** Whoever signs in and works for several companies says for which one now. Closing the modal refuses the choice. */
+@Component({
+  selector: 'select-company',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe, UserInfoCompanyListComponent],
+  template: `
+    <h1>{{ 'Выберите компанию' | translate }}</h1>
+    <p>{{ 'С ней вы начнёте работу. Сменить компанию можно в любой момент' | translate }}</p>
+    <kw-user-info-company-list isInModal showMultiCompany [companies]="companies" (toggleCompanyEvent)="select($event)" />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    h1 {
+      padding-right: var(--space-10);
+      font: var(--font-title);
+    }
+
+    p {
+      margin: var(--space-2) 0 var(--space-6);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class SelectCompanyComponent extends ModalBaseComponent {
+  override readonly submit = new Subject<CompanyModel>();
+
+  companies: CompanyModel[] = [];
+
+  override initialize(companies: CompanyModel[]): void {
+    this.companies = companies;
+  }
+
+  select(company: CompanyModel): void {
+    this.submit.next(company);
+  }
+}

@@ -1,0 +1,14 @@
+import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+
+import { UserBaseService } from 'corvane/security/session/user-base.service';
+import { UserCorporateBaseService } from './user-corporate-base.service';
+import { UserCorporateService } from './user-corporate.service';
+
+/** One instance under three names: the session, the companies, and the token of features that know no concrete class. */
+export function provideUser(): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    UserCorporateService,
+    { provide: UserCorporateBaseService, useExisting: UserCorporateService },
+    { provide: UserBaseService, useExisting: UserCorporateService },
+  ]);
+}

@@ -1,0 +1,376 @@
+import { Inject, Injectable, Optional } from '@angular/core';
+import { BehaviorSubject, catchError, defer, forkJoin, map, Observable, of, shareReplay, tap, throwError } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
+import { appendQueryParams } from 'corvane/core/http-requests/append-query-params';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { DataService } from 'corvane/core/storage/data.service';
+import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
+import { RestoreEmployeeCaptchaModel } from 'corvane/security/restore/restore-employee-captcha.model';
+import { UserBaseService } from 'corvane/security/session/user-base.service';
+import { IUserModuleBindings, USER_MODULE_OPTIONS } from 'corvane/security/session/user-module-options.token';
+import { CompanyDto, CompanyModel } from './models/company.model';
+import { DocSettingsDto } from './models/doc-settings-services-ul';
+import { EmployeeFullInfoForVirtualCard, SigningEmployeeFullDto } from './models/employee-full-info-for-virtual-card';
+import { CashRecipientDto, EmployeeInfoForElectronicCheckbookModel } from './models/employee-info-for-electronic-checkbook.model';
+import { EmployeeInfoForVirtualCard, SigningEmployeeDto } from './models/employee-info-for-virtual-card';
+import { EmployeeDto, EmployeeInfoModel } from './models/employee-info.model';
+import { OrganizationInfoModel } from './models/organization-info.model';
+import { UserModuleOptions } from './models/user-module.options';
+import { UserEndPoints } from './models/user.end-points';
+import { UserCorporateBaseService } from './user-corporate-base.service';
+
+/** The server refuses a change of the user's data in words, beside ordinary error bodies. */
+interface DeclineDto {
+  declineInfo?: string;
+  declineInfoText?: string;
+  attemptCount?: number | string;
+  attemptCountTemp?: number | string;
+  timer?: unknown;
+  errorText?: string;
+}
+
+interface CompanyListDto {
+  company?: CompanyDto | CompanyDto[];
+  companyVelmora?: CompanyDto | CompanyDto[];
+}
+
+/** A confirmation of a restored login or password. */
+export interface RestoreConfirmDto {
+  id?: string;
+  uuid?: string;
+  clientUuid?: string;
+  authCode?: string;
+}
+
+const visiredCompaniesKey = 'VISIRED_COMPANIES_LIST';
+const docSettingsKey = 'DOC_SETTNGS';
+
+/**
+ * Who works, for which company, and with which rights; also the session of that user, from the base class.
+ *
+ * A switch changes the company key at once and leaves `Organization` and `Employee` as they were: whoever switches asks for
+ * both anew.
+ */
+@Injectable()
+export class UserCorporateService extends UserBaseService implements UserCorporateBaseService {
+  Organization?: OrganizationInfoModel;
+  Employee?: EmployeeInfoModel;
+  /** The companies for which the user works. */
+  Companies: CompanyModel[] = [];
+  /** The companies whose documents the user only approves. */
+  VisiredCompanies: CompanyModel[] = [];
+  readonly userOrganization$ = new BehaviorSubject<OrganizationInfoModel | null>(null);
+
+  private _sharedCompanies?: Observable<CompanyModel[]>;
+  /** The company in which the server's session works, as far as it has told. */
+  private _serverCompany = '';
+  /** Grows with every switch and log-out: an answer that was asked for before it is no longer the user's. */
+  private _turn = 0;
+
+  constructor(
+    anonymusRequest: AnonymusRequestService,
+    authorizedRequest: AuthorizedRequestService,
+    userCredentials: UserCredentialsService,
+    globalEvents: GlobalEventService,
+    @Optional() private readonly _platform: IPlatformMobileService | null,
+    modalService: IModalService,
+    securityStorage: ISecurityStorageService,
+    oAuthService: OAuthBaseService,
+    @Inject(USER_MODULE_OPTIONS) bindings: IUserModuleBindings,
+    private readonly _dataService: DataService,
+  ) {
+    super(anonymusRequest, authorizedRequest, userCredentials, globalEvents, modalService, securityStorage, oAuthService, bindings);
+    globalEvents.onUnauthorize().subscribe(() => this._forgetCompanies());
+  }
+
+  private get _endPoints(): UserEndPoints {
+    return UserModuleOptions.Instance.EndPoints;
+  }
+
+  private get _isDesktopRequest(): boolean {
+    return !this._platform?.isMobile();
+  }
+
+  getOrganization(reset = false): Observable<OrganizationInfoModel> {
+    return defer(() => {
+      if (this.Organization && !reset) return of(this.Organization).pipe(tap((kept) => this.userOrganization$.next(kept)));
+      const isCurrent = this._startRead();
+      return this._authorizedRequest.getLocked(this._endPoints.GetOrganization).pipe(
+        map((response) => OrganizationInfoModel.checkBlocked(response)),
+        tap((organization) => {
+          if (!isCurrent()) return;
+          this.Organization = organization;
+          this.userOrganization$.next(organization);
+        }),
+      );
+    });
+  }
+
+  /** The companies, the active one marked. With `getDesign` the last result answers again. */
+  getCompanies(reset = false, getDesign = false): Observable<CompanyModel[]> {
+    if (getDesign && this._sharedCompanies) return this._sharedCompanies;
+    const getActive = () => (UserModuleOptions.Instance.Basic.SpecifyGetActiveCompany ? this.getActiveCompany() : of(undefined));
+    this._sharedCompanies = forkJoin([this.getAllCompanies(reset), defer(getActive)]).pipe(
+      map(([companies, activeCompany]) => {
+        if (activeCompany) companies.forEach((company) => (company.Active = company.Id === activeCompany.Id));
+        return companies;
+      }),
+      shareReplay(1),
+    );
+    return this._sharedCompanies;
+  }
+
+  /** Also settles for which company the app acts. */
+  getAllCompanies(reset = false): Observable<CompanyModel[]> {
+    return defer(() => {
+      const kept = [...this.Companies, ...this.VisiredCompanies];
+      if (kept.length && !reset) return of(kept);
+      const isCurrent = this._startRead();
+      return this._authorizedRequest.getLocked(this._endPoints.GetCompany).pipe(
+        map(({ Data }) => readCompanies(Data as CompanyListDto | undefined)),
+        tap((companies) => isCurrent() && this._keepCompanies(companies)),
+      );
+    });
+  }
+
+  /** From the call on the app acts for the company; the server hears of it when somebody listens. */
+  changeCompany(id: string): Observable<unknown> {
+    const isCurrent = this._setCompanyKey(id);
+    return defer(() => this._authorizedRequest.put(this._endPoints.ChangeCompany + id, {})).pipe(
+      map(({ Data }) => {
+        this._serverCompany = id;
+        this._globalEvents.setCompany(id);
+        sessionStorage.removeItem('showConfirm');
+        document.cookie = 'PinCode=; path=/; Max-Age=0';
+        return Data;
+      }),
+      catchError((error: ErrorModel) => {
+        // The screens still show the former company; requests must not act for another.
+        if (isCurrent()) this._setCompanyKey(this._serverCompany);
+        return throwError(() => error);
+      }),
+    );
+  }
+
+  /** Without `doNotCache` the kept employee answers; with it the answer is kept only on `updateCache`. */
+  getEmployee(doNotCache = false, updateCache = false): Observable<EmployeeInfoModel> {
+    return defer(() => {
+      if (this.Employee && !doNotCache) return of(this.Employee);
+      const isCurrent = this._startRead();
+      return this._authorizedRequest.getLocked(this._endPoints.GetEmployee).pipe(
+        map(({ Data }) => new EmployeeInfoModel(Data as EmployeeDto)),
+        tap((employee) => {
+          if ((!doNotCache || updateCache) && isCurrent()) this.Employee = employee;
+        }),
+      );
+    });
+  }
+
+  /** Keeps a company at the head of the user's lists, or lets it go. */
+  pinCompany(id: string, pinned: boolean): Observable<unknown> {
+    return defer(() => this._authorizedRequest.put(this._endPoints.PinCompany + id, { pinned }));
+  }
+
+  postChangeContactRko(body: object): Observable<OperationFunctionResultModel<{ id: string | number }>> {
+    return defer(() => this._authorizedRequest.postLocked(this._endPoints.PostChangeContactRko, body)).pipe(
+      map((response) => toResult(response, ({ declineInfo, declineInfoText }) => declineInfo && ErrorModel.create(declineInfoText ?? ''))),
+    );
+  }
+
+  putConfirmChangeContactRko(id: number, authCode?: string, restart?: boolean): Observable<OperationFunctionResultModel> {
+    const params = { id, authCode: authCode || undefined, restart: restart || undefined };
+    return defer(() => this._authorizedRequest.putLocked(this._endPoints.PutConfirmChangeContactRko, undefined, { params })).pipe(
+      map((response) =>
+        toResult(response, ({ declineInfoText, attemptCount }) => {
+          if (!declineInfoText) return undefined;
+          return Object.assign(ErrorModel.create(declineInfoText), { LeftAttempts: String(Number(attemptCount)) });
+        }),
+      ),
+    );
+  }
+
+  changeEmail(viewModel: { toModel(): { email: string } }): Observable<ResponseModel> {
+    const params = { newEmail: viewModel.toModel().email, isDesktopRequest: this._isDesktopRequest };
+    return defer(() => this._authorizedRequest.postLocked(this._endPoints.ChangeEmailInput, undefined, { params }));
+  }
+
+  changeNumber(viewModel: { toModel(): { toDto(): object } }): Observable<OperationFunctionResultModel<{ id: string; status: string }>> {
+    const params = { isDesktopRequest: this._isDesktopRequest };
+    return defer(() => this._authorizedRequest.postLocked(this._endPoints.ChangeNumberInput, viewModel.toModel().toDto(), { params })).pipe(
+      map((response) =>
+        toResult(response, ({ declineInfo, timer, errorText }) => {
+          if (declineInfo) return ErrorModel.create(declineInfo);
+          return timer && Object.assign(ErrorModel.create(errorText ?? ''), { ErrorMessage: timer });
+        }),
+      ),
+    );
+  }
+
+  confirmNumber(viewModel: {
+    Id?: string;
+    SecurityForm?: { toModel(): { Input?: string } };
+  }): Observable<OperationFunctionResultModel<ConfirmedNumberDto>> {
+    const params = { authCode: viewModel.SecurityForm?.toModel().Input, id: viewModel.Id };
+    return defer(() => this._authorizedRequest.putLocked(this._endPoints.ChangeNumberConfirm, undefined, { params })).pipe(
+      map((response) =>
+        toResult(response, ({ declineInfo, attemptCount, attemptCountTemp }) => {
+          if (!declineInfo) return undefined;
+          return Object.assign(ErrorModel.create(declineInfo), { LeftAttempts: attemptCount, LeftAttemptsTemp: attemptCountTemp });
+        }),
+      ),
+    );
+  }
+
+  postSecretWord(viewModel: { toModel(): object }): Observable<OperationFunctionResultModel> {
+    return defer(() => this._authorizedRequest.postLocked(this._endPoints.ChangeSecretWord, viewModel.toModel())).pipe(
+      map((response) => toResult(response, ({ declineInfo }) => declineInfo && ErrorModel.create(declineInfo))),
+    );
+  }
+
+  /** The company's system settings, or those of one resource. */
+  getDocSettings(resource?: string): Observable<DocSettingsDto> {
+    const key = resource ? `${docSettingsKey}_${resource}` : docSettingsKey;
+    const path = appendQueryParams(this._endPoints.GetDocSetting, { resource: resource || undefined });
+    return defer(() =>
+      this._dataService.runCached({ type: CacheTypes.Personal, key }, () =>
+        this._authorizedRequest.getLocked(path).pipe(map(({ Data }) => Data as DocSettingsDto)),
+      ),
+    );
+  }
+
+  /** Nothing for a bank that doesn't tell. */
+  getEmployeeInfoForVirtualCard(employee: EmployeeInfoForVirtualCard): Observable<EmployeeFullInfoForVirtualCard | null> {
+    const path = DocumentModuleOptions.Instance.EndPoints.ClaimEmployeeInfoForVirtualCard;
+    if (!path) return of(null);
+    const params = { id: employee.EmployeeId, fio: employee.Fio, abs: employee.Abs || undefined };
+    return defer(() => this._authorizedRequest.getLocked(path, { params })).pipe(
+      map(({ Data }) => new EmployeeFullInfoForVirtualCard(Data as SigningEmployeeFullDto)),
+    );
+  }
+
+  getEmployeesNameWithSignCode(): Observable<EmployeeInfoForVirtualCard[]> {
+    const path = DocumentModuleOptions.Instance.EndPoints.ClaimEmployeeInfoForVirtualCard;
+    if (!path) return of([]);
+    return defer(() => this._authorizedRequest.getLocked(path)).pipe(
+      map(({ Data }) => EmployeeInfoForVirtualCard.prepareData(Data as SigningEmployeeDto[]) ?? []),
+    );
+  }
+
+  getEmployeesForElectronicCheckbook(): Observable<EmployeeInfoForElectronicCheckbookModel[]> {
+    return defer(() => this._authorizedRequest.getLocked(DocumentModuleOptions.Instance.EndPoints.ClaimElectronicCheckbookEmployees)).pipe(
+      map(({ Data }) => EmployeeInfoForElectronicCheckbookModel.prepareData(unwrapResponse<CashRecipientDto>(Data)) ?? []),
+    );
+  }
+
+  restoreEmployee<T = unknown>(data: object): Observable<OperationFunctionResultModel<T>> {
+    return this._restore(this._endPoints.RestoreEmployee, data);
+  }
+
+  restoreEmployeeConfirm<T = unknown>({ uuid, id, clientUuid, authCode }: RestoreConfirmDto): Observable<OperationFunctionResultModel<T>> {
+    const { RestoreEmployeeConfirm, RestoreInQueryParams } = this._endPoints;
+    return RestoreInQueryParams
+      ? this._restore(appendQueryParams(RestoreEmployeeConfirm, { id, clientUuid, authCode }), {})
+      : this._restore(RestoreEmployeeConfirm, { uuid, id, authCode });
+  }
+
+  restoreEmployeeSendAgain<T = unknown>({ uuid, id }: RestoreConfirmDto): Observable<OperationFunctionResultModel<T>> {
+    return this._restore(this._endPoints.RestoreEmployeeSendAgain, { uuid, id });
+  }
+
+  getCaptcha(): Observable<RestoreEmployeeCaptchaModel> {
+    const path = this._endPoints.GetRestoreCaptcha;
+    return defer(() => this._anonymusRequest.getLocked(path, { token: path })).pipe(
+      map((response) => {
+        const captcha = new RestoreEmployeeCaptchaModel();
+        captcha.fromDto(OperationFunctionResultModel.handleResponse<never>(response).Result);
+        return captcha;
+      }),
+    );
+  }
+
+  getRestoreEmployeeSettings<T = unknown>(): Observable<T> {
+    const path = this._endPoints.RestoreEmployeeSettings;
+    return defer(() => this._anonymusRequest.getLocked(path, { token: path })).pipe(
+      map(({ Data }) => (Data as { docSettings: T }).docSettings),
+    );
+  }
+
+  private _restore<T>(path: string, body: object): Observable<OperationFunctionResultModel<T>> {
+    return defer(() => this._anonymusRequest.post(path, body)).pipe(
+      map((response) => OperationFunctionResultModel.handleResponse<T>(response)),
+    );
+  }
+
+  private _keepCompanies(companies: CompanyModel[]): void {
+    this.Companies = companies.filter(({ needsApproval }) => !needsApproval);
+    this.VisiredCompanies = companies.filter(({ needsApproval }) => needsApproval);
+    this._serverCompany = this.Companies.find(({ Active }) => Active)?.Id ?? '';
+    this._dataService.changePersonalKey(this._serverCompany);
+    if (this.VisiredCompanies.length)
+      this._securityStorage
+        .set(
+          visiredCompaniesKey,
+          this.VisiredCompanies.map(({ Id }) => Id),
+        )
+        .subscribe({ error: () => undefined });
+  }
+
+  /** Tells later whether this is still the last switch. */
+  private _setCompanyKey(id: string): () => boolean {
+    this._turn++;
+    this._dataService.changePersonalKey(id);
+    return this._startRead();
+  }
+
+  private _startRead(): () => boolean {
+    const turn = this._turn;
+    return () => turn === this._turn;
+  }
+
+  private _forgetCompanies(): void {
+    this._turn++;
+    this._serverCompany = '';
+    this.Organization = undefined;
+    this.Employee = undefined;
+    this.Companies = [];
+    this.VisiredCompanies = [];
+    this._sharedCompanies = undefined;
+    this.userOrganization$.next(null);
+    this._securityStorage.remove(visiredCompaniesKey).subscribe({ error: () => undefined });
+  }
+}
+
+/** A changed phone: a claim to sign, or a second code on its way to the current phone. */
+export interface ConfirmedNumberDto {
+  status: 'new' | 'authorization_code';
+  id?: string;
+  docModule?: string;
+  docType?: string;
+}
+
+/** One company comes as itself, not as a list. An answer that names no list at all is a failure, an absent answer is none. */
+function readCompanies(data?: CompanyListDto): CompanyModel[] {
+  if (!data) return [];
+  const companies = CompanyModel.prepareData(data.company ?? data.companyVelmora);
+  if (!companies) throw ErrorModel.create('');
+  return companies;
+}
+
+function toResult<T>(response: ResponseModel, getDecline: (data: DeclineDto) => unknown): OperationFunctionResultModel<T> {
+  const decline = getDecline((response.Data ?? {}) as DeclineDto);
+  return decline instanceof ErrorModel
+    ? new OperationFunctionResultModel<T>().error(decline)
+    : OperationFunctionResultModel.handleResponse<T>(response);
+}

@@ -1,0 +1,117 @@
+import { Page } from '@playwright/test';
+
+import { Bank } from '../bank/frame/bank';
+import { sessionBook } from '../bank/features/session';
+import { expect, test } from './fixtures';
+
+const signIn = async (page: Page, login: string, password = 'demo') => {
+  await page.getByPlaceholder('Логин').fill(login);
+  await page.getByPlaceholder('Пароль').fill(password);
+  await page.getByRole('button', { name: 'Войти' }).click();
+};
+
+const newestCode = (bank: Bank) => bank.messages[0].code!;
+
+test('demo signs in', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Войти' })).toBeDisabled();
+  await signIn(page, 'demo');
+  await expect(page).toHaveURL(/\/cabinet/);
+});
+
+test('director enters the code from the message and picks a company', async ({ page, bank }) => {
+  await page.goto('/account/login');
+  await signIn(page, 'director');
+
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByText('Подтверждение входа')).toBeVisible();
+  await expect.poll(() => bank.messages.length).toBe(1);
+  const code = newestCode(bank);
+  await dialog.getByRole('textbox').fill(code === '111111' ? '222222' : '111111');
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+  await expect(dialog.getByText('Осталось 2 попытки')).toBeVisible();
+  await dialog.getByRole('textbox').fill(code);
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+
+  await expect(dialog.getByText('Парк Победы')).toBeHidden();
+  await dialog.getByText('Орлов М. А.').click();
+  await expect(page).toHaveURL(/\/cabinet/);
+  expect([...bank.sessions.values()]).toMatchObject([{ login: 'director', open: true, companyId: '2002' }]);
+});
+
+test('a wrong code locks the account at the third time', async ({ page, bank }) => {
+  await page.goto('/account/login');
+  await signIn(page, 'director');
+  const dialog = page.getByRole('dialog');
+  await expect.poll(() => bank.messages.length).toBe(1);
+  const wrong = newestCode(bank) === '111111' ? '222222' : '111111';
+  for (const answer of ['Осталось 2 попытки', 'Осталась 1 попытка']) {
+    await dialog.getByRole('textbox').fill(wrong);
+    await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+    await expect(dialog.getByText(answer)).toBeVisible();
+  }
+  await dialog.getByRole('textbox').fill(wrong);
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+  await expect(page.getByText('Учетная запись заблокирована')).toBeVisible();
+  await page.getByRole('button', { name: 'Понятно' }).click();
+  await expect(page.getByPlaceholder('Логин')).toBeEditable();
+  expect(bank.sessions.size).toBe(0);
+});
+
+test('expired gets a new password before anything else', async ({ page, bank }) => {
+  await page.goto('/account/login');
+  await signIn(page, 'expired');
+  await expect(page).toHaveURL(/password-expired/);
+
+  const change = page.getByRole('button', { name: 'Сменить пароль' });
+  await page.getByLabel('Текущий пароль').fill('demo');
+  await page.getByLabel('Новый пароль', { exact: true }).fill('Vihr-7-Sosna');
+  await page.getByLabel('Повторите новый пароль').fill('Vihr-7-Sosn');
+  await expect(page.getByText('Пароли не совпадают')).toBeVisible();
+  await expect(change).toBeDisabled();
+  await page.getByLabel('Повторите новый пароль').fill('Vihr-7-Sosna');
+  await change.click();
+
+  await expect(page.getByText('Пароль изменен')).toBeVisible();
+  await expect(page).toHaveURL(/account\/login/);
+  expect(bank.sessions.size).toBe(0);
+  await signIn(page, 'expired', 'Vihr-7-Sosna');
+  await expect(page).toHaveURL(/\/cabinet/);
+});
+
+test('wrong passwords are counted until the account is locked', async ({ page }) => {
+  await page.goto('/account/login');
+  for (const left of [4, 3, 2, 1, 0]) {
+    await signIn(page, 'demo', 'wrong');
+    await expect(page.getByText(`Осталось попыток ${left}`)).toBeVisible();
+    await page.getByRole('button', { name: 'Понятно' }).click();
+  }
+  await signIn(page, 'demo');
+  await expect(page.getByText('Учетная запись заблокирована')).toBeVisible();
+});
+
+test('without a connection the user can try again', async ({ page, context }) => {
+  await page.goto('/account/login');
+  await expect(page.getByPlaceholder('Логин')).toBeVisible();
+  await context.setOffline(true);
+  await signIn(page, 'demo');
+  await expect(page.getByText('Нет связи с банком')).toBeVisible();
+  await page.getByRole('button', { name: 'Понятно' }).click();
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Войти' }).click();
+  await expect(page).toHaveURL(/\/cabinet/);
+});
+
+test('a bank that takes no more sessions asks to wait', async ({ page, bank }) => {
+  sessionBook(bank).maxLimit = -1;
+  await page.clock.install();
+  await page.goto('/account/login');
+  const retry = page.getByRole('button', { name: 'Повторить попытку' });
+  await expect(page.getByText('система временно недоступна')).toBeVisible();
+  await expect(retry).toBeDisabled();
+  await page.clock.runFor(121_000);
+  sessionBook(bank).maxLimit = 100;
+  await retry.click();
+  await signIn(page, 'demo');
+  await expect(page).toHaveURL(/\/cabinet/);
+});

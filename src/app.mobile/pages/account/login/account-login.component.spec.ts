@@ -1,0 +1,160 @@
+import { HttpHeaders } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER, Observable, of, Subject, Subscription, throwError } from 'rxjs';
+
+import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { AccountLoginComponent } from './account-login.component';
+
+describe('AccountLoginComponent', () => {
+  let user: Record<string, ReturnType<typeof vi.fn>>;
+  let security: { SecureError: boolean; checkAuthorized: () => Observable<boolean> };
+  let secondFactor: Subject<unknown>;
+  let navigate: ReturnType<typeof vi.fn>;
+  let notices: unknown[];
+  let listening: Subscription;
+  let login: AccountLoginComponent;
+
+  const failure = (fields: Partial<ErrorModel>) => throwError(() => Object.assign(new ErrorModel(), fields));
+  const companies = (...needApproval: boolean[]) => of(needApproval.map((needsApproval, Id) => ({ Id: String(Id), needsApproval })));
+  const enter = (name: string, password: string) => {
+    login.model.setFormValue('Login', name);
+    login.model.setFormValue('Password', password);
+    login.login();
+  };
+
+  beforeEach(() => {
+    localStorage.clear();
+    notices = [];
+    listening = NotificationsService.onNotify.subscribe(({ text }) => notices.push(text));
+    user = {
+      authenticate: vi.fn(() => of(true)),
+      checkAuth: vi.fn(() => of({ passwordExpired: 'false' })),
+      checkLogin: vi.fn(() => of(false)),
+      getAllCompanies: vi.fn(() => companies(false, true)),
+      changeCompany: vi.fn(() => of({})),
+      getEmployee: vi.fn(() => of({})),
+      getSessionsSize: vi.fn(() => of({ maxLimit: '5', size: '5' })),
+      logout: vi.fn(() => of(undefined)),
+      refreshAuthorizedOptions: vi.fn(),
+      setUserCredentials: vi.fn(() => of(undefined)),
+    };
+    security = { SecureError: false, checkAuthorized: () => of(false) };
+    secondFactor = new Subject();
+    navigate = vi.fn(() => Promise.resolve(true));
+    const credentials = { set: () => of(undefined) };
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: FeatureToggleService, useValue: { isAvailableService: () => of(true) } },
+        { provide: IPlatformMobileService, useValue: { isMobile: () => false } },
+        { provide: UserCredentialsService, useValue: credentials },
+      ],
+    });
+    const services = [
+      user,
+      {},
+      security,
+      { startAdditionalAuth: () => secondFactor },
+      {},
+      {},
+      user,
+      {},
+      { navigateByUrl: navigate },
+      { goBackEvent: NEVER },
+      credentials,
+      { hasNewDesign: () => false, needAppReload: () => false },
+    ] as unknown as ConstructorParameters<typeof AccountLoginComponent>;
+    login = TestBed.runInInjectionContext(() => new AccountLoginComponent(...services));
+  });
+
+  afterEach(() => {
+    listening.unsubscribe();
+    login.ngOnDestroy();
+  });
+
+  it.each([
+    ['demo', 'true'],
+    ['ULTEST', 'false'],
+  ])('leads %s into the cabinet and notes whether they have accounts: %s', (name, hasAccounts) => {
+    enter(name, 'secret');
+    expect(user['authenticate']).toHaveBeenCalledWith({ login: name, password: 'secret', rememberMe: true });
+    expect(user['setUserCredentials']).toHaveBeenCalledWith({ login: name, password: 'secret' });
+    expect(user['changeCompany']).not.toHaveBeenCalled();
+    expect(navigate.mock.calls[0][0]).toBe('/cabinet');
+    expect(localStorage.getItem('hasAccounts')).toBe(hasAccounts);
+  });
+
+  it('sends nothing without a password, and nothing twice', () => {
+    enter('demo', '');
+    expect(user['authenticate']).not.toHaveBeenCalled();
+    user['authenticate'].mockReturnValue(NEVER);
+    enter('demo', 'secret');
+    login.login();
+    expect(user['authenticate']).toHaveBeenCalledOnce();
+    expect([login.Loading, login.model.ControlsMap['Login'].Disabled]).toEqual([true, true]);
+  });
+
+  it('stops on a phone without a screen lock', () => {
+    security.SecureError = true;
+    enter('demo', 'secret');
+    expect(navigate.mock.calls).toEqual([['/secure-error']]);
+    expect([user['authenticate'].mock.calls.length, login.Loading]).toEqual([0, false]);
+  });
+
+  it('lets the user in when the server cannot tell how many sessions it has', () => {
+    user['getSessionsSize'].mockReturnValue(failure({ StatusCode: 500 }));
+    enter('demo', 'secret');
+    expect(navigate).toHaveBeenCalledOnce();
+  });
+
+  it('waits for the second factor, and is ready again when the user gives it up', () => {
+    user['authenticate'].mockReturnValue(failure({ StatusCode: 461 }));
+    enter('demo', 'secret');
+    expect([login.Loading, user['checkAuth'].mock.calls.length]).toEqual([true, 0]);
+    secondFactor.complete();
+    expect([login.Loading, notices, navigate.mock.calls]).toEqual([false, [], []]);
+  });
+
+  it.each<[string, Partial<ErrorModel>, string]>([
+    [
+      'the attempts left',
+      { StatusCode: 401, ErrorCode: 1010, ErrorText: 'Неверно.', Headers: attempts('2') },
+      'Неверно. Осталось попыток 2',
+    ],
+    ['no attempts where none are named', { StatusCode: 401, ErrorCode: 1010, ErrorText: 'Неверно.' }, 'Неверно.'],
+    ['no attempts for another refusal', { StatusCode: 401, ErrorCode: 1011, ErrorText: 'Закрыто.', Headers: attempts('2') }, 'Закрыто.'],
+    ['the bank’s words for a refusal without any', { StatusCode: 401 }, 'Неверный логин или пароль'],
+    ['that it does not know', { StatusCode: 500 }, 'Неизвестная ошибка'],
+  ])('says %s', (_, error, text) => {
+    user['authenticate'].mockReturnValue(failure(error));
+    enter('demo', 'secret');
+    expect([notices, login.Loading, login.model.ControlsMap['Login'].Disabled]).toEqual([[text], false, false]);
+  });
+
+  it('lets nobody in who has no company left', () => {
+    user['getAllCompanies'].mockReturnValue(companies(true));
+    enter('demo', 'secret');
+    expect([notices, user['logout'].mock.calls.length, navigate.mock.calls]).toEqual([['Нет действующих компаний'], 1, []]);
+  });
+
+  it('asks for a new login first where the bank wants one', () => {
+    user['checkLogin'].mockReturnValue(of(true));
+    enter('demo', 'secret');
+    expect(navigate.mock.calls[0][0]).toBe('/account/login-setup');
+  });
+
+  it.each([
+    ['', undefined],
+    ['2026-03-01 10:00:00', '2026-03-01T05:00:00.000Z'],
+    ['2026-01-01 00:00:00', '2025-12-31T19:00:00.000Z'],
+  ])('reads the server time "%s" as %s', (text, expected) => expect(login.parseUfaTime(text)?.toISOString()).toBe(expected));
+});
+
+function attempts(left: string): HttpHeaders {
+  return new HttpHeaders({ 'www-authenticate': `HDigest realm="bank", leftAttempts="${left}"` });
+}

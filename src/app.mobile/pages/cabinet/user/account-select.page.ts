@@ -1,0 +1,140 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, finalize, forkJoin, Subject, Subscription, takeUntil } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
+import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+import { CompanyModel } from 'corvane/user/models/company.model';
+import { EmployeeInfoModel } from 'corvane/user/models/employee-info.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { AccountUserInfoViewModel } from './account-user-info.view-model';
+import { AccountComponent } from './account.component';
+
+/** Who works for which organisation, the switch to another one, the contacts that the bank uses, and the way out. */
+@Component({
+  selector: 'account-select',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AccountComponent,
+    AsyncPipe,
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomAlertComponent,
+    CustomButtonComponent,
+    CustomHintComponent,
+    CustomIconComponent,
+    FormatPhoneNumberPipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoaderComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './account-select.page.html',
+  styleUrl: './account-select.page.scss',
+})
+export class AccountSelectPage implements OnInit, OnDestroy {
+  readonly organizationInfo$ = this._userService.userOrganization$.pipe(filter((organization) => organization !== null));
+  /** The organisation is being changed or read again. */
+  loading = false;
+  /** What the page knows may belong to another organisation. */
+  failed = false;
+  /** All for whom the user works; empty when there is nothing to choose. */
+  companies?: CompanyModel[];
+  employee?: EmployeeInfoModel;
+  showLogoutAlert = false;
+
+  private readonly _left = new Subject<void>();
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _userService: UserCorporateService,
+    private readonly _modalService: IModalService,
+    private readonly _router: Router,
+    private readonly _globalEvents: GlobalEventService,
+  ) {}
+
+  ngOnInit(): void {
+    this.read();
+    // The page lives on while the user switches elsewhere; its own switch reads by itself.
+    this._globalEvents
+      .onCompanyChange()
+      .pipe(
+        filter(() => !this.loading),
+        takeUntil(this._left),
+      )
+      .subscribe(() => this.read(true));
+  }
+
+  ngOnDestroy(): void {
+    this._left.next();
+    this._left.complete();
+    this._reading?.unsubscribe();
+  }
+
+  getUserInfo(organization: OrganizationInfoModel): AccountUserInfoViewModel {
+    return new AccountUserInfoViewModel(organization);
+  }
+
+  /** `reset` after a switch: what is kept belongs to the former organisation. */
+  read(reset = false): void {
+    this.failed = false;
+    this.loading = true;
+    this._reading?.unsubscribe();
+    this._reading = forkJoin([
+      this._userService.getOrganization(reset),
+      this._userService.getEmployee(reset, reset),
+      this._userService.getCompanies(),
+    ])
+      .pipe(finalize(() => (this.loading = false)))
+      .subscribe({
+        next: ([, employee, companies]) => {
+          this.employee = employee;
+          const own = companies.filter(({ needsApproval }) => !needsApproval);
+          this.companies = own.length > 1 ? own : [];
+        },
+        error: () => (this.failed = true),
+      });
+  }
+
+  selectActiveCompany(id: string): void {
+    if (this.loading || this.companies?.some(({ Active, Id }) => Active && Id === id)) return;
+    this.loading = true;
+    this._userService
+      .changeCompany(id)
+      .pipe(takeUntil(this._left))
+      .subscribe({
+        next: () => this.read(true),
+        error: (error: ErrorModel) => {
+          this.loading = false;
+          this._modalService.showError(error);
+        },
+      });
+  }
+
+  toggleLogoutAlert(): void {
+    this.showLogoutAlert = !this.showLogoutAlert;
+  }
+
+  logOut(): void {
+    this.showLogoutAlert = false;
+    this._userService.logout().subscribe();
+  }
+
+  open(page: 'phone' | 'email'): void {
+    void this._router.navigateByUrl(`/cabinet/user/${page}`);
+  }
+}

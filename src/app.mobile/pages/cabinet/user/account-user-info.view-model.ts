@@ -1,0 +1,14 @@
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+
+/** By what an organisation is recognised. */
+export class AccountUserInfoViewModel {
+  readonly Inn: string;
+  readonly Name: string;
+  readonly LegalAddress: string;
+
+  constructor(organization?: Partial<OrganizationInfoModel> | null) {
+    this.Inn = organization?.INN ?? '';
+    this.Name = organization?.FullName ?? '';
+    this.LegalAddress = organization?.LawAddress ?? '';
+  }
+}

@@ -1,0 +1,120 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, OnDestroy, OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, forkJoin, Subscription, take } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { UserCreatePinService } from 'corvane/security/pin/user-create-pin.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
+import { RegisteredDevice } from 'corvane/user/models/registered-device';
+
+/** The user's other phones; one that is lost can be shut out here. */
+@Component({
+  selector: 'user-devices',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomAlertComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    DatePipe,
+    KwNavigateBarModule,
+    LoaderComponent,
+    TranslatePipe,
+    UserProfileIconComponent,
+  ],
+  templateUrl: './user-devices.component.html',
+  styleUrl: './user-devices.component.scss',
+})
+export class UserDevicesComponent implements OnInit, OnDestroy {
+  devices?: RegisteredDevice[];
+  currentDevice?: { uuid: string; model: string };
+  selectedDevice?: RegisteredDevice;
+  showDeleteAlert = false;
+  /** The list or a deletion is under way. */
+  loading = false;
+  failed = false;
+
+  readonly parseDate = parseDate;
+  readonly escapeHtml = escapeHtml;
+
+  private readonly _modalService = inject(IModalService);
+  private _running?: Subscription;
+
+  constructor(
+    private readonly _pinService: UserCreatePinService,
+    private readonly _device: IPlatformMobileService,
+  ) {}
+
+  ngOnInit(): void {
+    this.getDevices();
+  }
+
+  ngOnDestroy(): void {
+    this._running?.unsubscribe();
+  }
+
+  /** A browser has no model: it tells what it is. */
+  get currentName(): string {
+    return this._device.isMobile() ? (this.currentDevice?.model ?? '') : describeBrowser();
+  }
+
+  getDevices(): void {
+    this.failed = false;
+    this.loading = true;
+    this._running = forkJoin([this._device.getDeviceInfo().pipe(take(1)), this._pinService.getDeviceList().pipe(take(1))])
+      .pipe(finalize(() => (this.loading = false)))
+      .subscribe({
+        next: ([{ deviceId, deviceName }, { deviceList }]) => {
+          this.currentDevice = { uuid: deviceId, model: deviceName };
+          this.devices = deviceList.filter((device) => device.deviceId !== deviceId).sort((a, b) => getTime(b) - getTime(a));
+        },
+        error: () => (this.failed = true),
+      });
+  }
+
+  selectDevice(device: RegisteredDevice): void {
+    this.selectedDevice = device;
+    this.showDeleteAlert = true;
+  }
+
+  deleteDevice(): void {
+    this.showDeleteAlert = false;
+    if (!this.selectedDevice || this.loading) return;
+    this.loading = true;
+    this._running = this._pinService
+      .deleteUserDevices([{ id: this.selectedDevice.id }])
+      .pipe(take(1))
+      .subscribe({
+        next: () => this.getDevices(),
+        error: (error: ErrorModel) => {
+          this.loading = false;
+          this._modalService.showError(error);
+        },
+      });
+  }
+
+  toggleDeleteAlert(): void {
+    this.showDeleteAlert = !this.showDeleteAlert;
+  }
+}
+
+/** A device of which the last entry can't be read stands at the end. */
+function getTime({ lastLoginTime }: RegisteredDevice): number {
+  return parseDate(lastLoginTime)?.getTime() ?? 0;
+}
+
+function describeBrowser(): string {
+  const { platform, userAgent } = navigator;
+  const [, name = 'Mozilla', version = ''] =
+    /(Edg|OPR|YaBrowser|Firefox)\/(\d+)/.exec(userAgent) ?? /(Chrome|Safari)\/(\d+)/.exec(userAgent) ?? [];
+  return `${name} ${version}, ${platform}`;
+}

@@ -1,0 +1,10 @@
+import { Routes } from '@angular/router';
+
+/** Below "/cabinet/user". */
+export const userRoutes: Routes = [
+  { path: '', loadComponent: () => import('./account-select.page').then(({ AccountSelectPage }) => AccountSelectPage) },
+  {
+    path: 'devices',
+    loadComponent: () => import('./profile/user-devices.component').then(({ UserDevicesComponent }) => UserDevicesComponent),
+  },
+];
