@@ -17,11 +17,17 @@ import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.se
 import { AppContainerService } from 'corvane/mobile/app-container.service';
 import { CustomNotificationsComponent } from 'corvane/mobile/notices/custom-notifications.component';
 import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
+import { SecurityService } from 'corvane/mobile-native/services/security.service';
 import { PrivacyScreenComponent } from 'corvane/security/session/privacy-screen.component';
 import { slideInAnimation } from 'corvane/shared/animations/route-animations';
 import { DefaultMessageMobileComponent } from 'corvane/shared/components/mobile/modal/default-message-mobile.component';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { ContainerDirective } from 'corvane/shared/directives/container.directive';
+
+const loginPage = '/account/login';
+const secureErrorPage = '/secure-error';
+/** They need no user, and stay when the session ends. */
+const openPages = ['/account/restore', '/account/outdated', '/unavailable', '/offline', '/dev'];
 
 /** The outermost component: every page is drawn inside it, every modal in its containers. */
 @Component({
@@ -39,12 +45,15 @@ export class AppComponent implements ModalRoot, OnInit, AfterViewInit {
   @ViewChild('pinContainer', { static: true }) modalPinContainer!: ModalContainerComponent;
   @ViewChild('toastContainer') dialogAncor!: ContainerDirective;
 
+  /** The session is over: nothing of it may be seen any more, not even while the next page loads. */
+  isLeaving = false;
+
   constructor(
     private readonly _platform: Platform,
     private readonly _modalService: IModalService,
     // The kit's navigation listens to the router from its creation on.
     _navigation: NavController,
-    _globalEvents: GlobalEventService,
+    private readonly _globalEvents: GlobalEventService,
     // Starts its record of visited routes.
     _routingState: RoutingState,
     private readonly _platformService: IPlatformMobileService,
@@ -54,9 +63,10 @@ export class AppComponent implements ModalRoot, OnInit, AfterViewInit {
     private readonly _deeplinks: DeeplinkService,
     private readonly _metrica: AppMetricaService,
     _jsTracker: JsTrackerService,
-    router: Router,
+    private readonly _router: Router,
+    private readonly _security: SecurityService,
   ) {
-    router.events
+    _router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => this._goBack.manageRoute(urlAfterRedirects));
   }
@@ -64,6 +74,8 @@ export class AppComponent implements ModalRoot, OnInit, AfterViewInit {
   ngOnInit(): void {
     this._modalService.initialize(DefaultMessageMobileComponent, DefaultConfirmMobileComponent, null, this);
     this._goBack.initSwipeListenters();
+    this._globalEvents.onUnauthorize().subscribe(() => void this._leave(loginPage));
+    this._security.SecureErrorSubject.subscribe(() => void this._leave(secureErrorPage));
     document.documentElement.lang = localStorage.getItem('lang') === 'en' ? 'en' : 'ru';
   }
 
@@ -74,6 +86,19 @@ export class AppComponent implements ModalRoot, OnInit, AfterViewInit {
   /** The login area, the PIN pages and the cabinet slide over each other; pages inside them have motions of their own. */
   prepareRoute(outlet: RouterOutlet): string {
     return outlet.isActivated ? (outlet.activatedRoute.snapshot.url[0]?.path ?? '') : '';
+  }
+
+  private async _leave(page: string): Promise<void> {
+    const target = this._security.SecureError ? secureErrorPage : page;
+    if ([target, ...openPages].some((open) => this._router.url.startsWith(open))) return;
+    this.isLeaving = true;
+    try {
+      await this._modalService.closeAll();
+      await this._router.navigateByUrl(target, { replaceUrl: true });
+    } finally {
+      // Not before the old page has been taken away, without its motion.
+      setTimeout(() => (this.isLeaving = false));
+    }
   }
 
   private async _start(): Promise<void> {

@@ -18,8 +18,10 @@ import { LoggingInterceptor } from 'corvane/core/logging/logging.interceptor';
 import { DataService } from 'corvane/core/storage/data.service';
 import { provideMobileModals } from 'corvane/mobile/modals/provide-mobile-modals';
 import { KwMobileNativeModule } from 'corvane/mobile-native/mobile-native.module';
+import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
 import { OAuthMobileModule } from 'corvane/security/oauth/o-auth-mobile.module';
 import { OAuthRequestService } from 'corvane/security/oauth/o-auth-request.service';
+import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { provideUser } from 'corvane/user/provide-user';
 import { routes } from './app.routes';
 import { DictionaryLoader } from './dictionary.loader';
@@ -51,6 +53,8 @@ export const appConfig: ApplicationConfig = {
       // They only listen: whoever would ask for them first may come too late.
       inject(BroadcastService);
       inject(DataService);
+      inject(AuthenticatorGuardService);
+      inject(CheckUpdateService);
       return inject(FingerprintService).init();
     }),
   ],

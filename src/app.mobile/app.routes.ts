@@ -1,9 +1,11 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 
+import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { devRoutes } from 'src/dev/dev.routes';
 
 export const routes: Routes = [
-  { path: '', pathMatch: 'full', redirectTo: 'account' },
+  { path: '', pathMatch: 'full', redirectTo: () => inject(AuthenticatorGuardService).getStartPage() },
   { path: 'account', loadChildren: () => import('./pages/account/account.routes').then(({ accountRoutes }) => accountRoutes) },
   { path: 'pincode', loadChildren: () => import('./pages/pincode/pincode.routes').then(({ pincodeRoutes }) => pincodeRoutes) },
   { path: 'cabinet', loadChildren: () => import('./pages/cabinet/cabinet.routes').then(({ cabinetRoutes }) => cabinetRoutes) },
@@ -11,5 +13,5 @@ export const routes: Routes = [
   { path: 'secure-error', loadComponent: () => import('./pages/secure-error/secure-error.page').then(({ SecureErrorPage }) => SecureErrorPage) },
   { path: 'offline', loadChildren: () => import('./pages/offline/offline.routes').then(({ offlineRoutes }) => offlineRoutes) },
   ...devRoutes,
-  { path: '**', redirectTo: 'account' },
+  { path: '**', redirectTo: '' },
 ];

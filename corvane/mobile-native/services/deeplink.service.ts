@@ -5,6 +5,9 @@ import { Capacitor } from '@capacitor/core';
 /** Addresses with which other apps and the bank's messages open this one. */
 @Injectable({ providedIn: 'root' })
 export class DeeplinkService {
+  /** The page that waits behind the PIN. */
+  wantedPage?: string;
+
   constructor(
     private readonly _router: Router,
     private readonly _zone: NgZone,
@@ -19,5 +22,12 @@ export class DeeplinkService {
   open(url: string): void {
     const path = /^[a-z][a-z0-9+.-]*:\/\/[^/]*(\/cabinet\/[^#]*)/i.exec(url)?.[1];
     if (path) void this._router.navigateByUrl(path);
+  }
+
+  /** Once: the next entry begins at the main page again. */
+  takeWantedPage(): string {
+    const page = this.wantedPage ?? '/cabinet';
+    this.wantedPage = undefined;
+    return page;
   }
 }

@@ -1,14 +1,19 @@
 import { Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { map, Observable, switchMap, take } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { DeviceListDto } from 'corvane/user/models/registered-device';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { ConfirmPinDto, CreatePinModel, PinParamsDto, RegisterPinDto } from './create-pin.model';
 
-/** The phones that the bank lets in by PIN. */
+/** The phones that the bank lets in by PIN: their list, and the registration of another one. */
 @Injectable({ providedIn: 'root' })
 export class UserCreatePinService {
-  constructor(private readonly _request: AuthorizedRequestService) {}
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _platform: IPlatformMobileService,
+  ) {}
 
   getDeviceList(): Observable<DeviceListDto> {
     return this._request.getLocked(UserModuleOptions.Instance.EndPoints.GetDeviceList).pipe(map(({ Data }) => Data as DeviceListDto));
@@ -16,5 +21,31 @@ export class UserCreatePinService {
 
   deleteUserDevices(devices: { id: string }[]): Observable<unknown> {
     return this._request.post(UserModuleOptions.Instance.EndPoints.DeleteUserDevices, devices).pipe(map(({ Data }) => Data));
+  }
+
+  /** A registration of this phone, with what the bank wants of the PIN. */
+  getPinParams(): Observable<CreatePinModel> {
+    return this._platform.getDeviceInfo().pipe(
+      take(1),
+      switchMap((device) => {
+        const model = new CreatePinModel(device);
+        return this._request
+          .post(UserModuleOptions.Instance.EndPoints.GetPinCodeParams, model.toGetPramsDto())
+          .pipe(map(({ Data }) => model.fromGetParamsDto(Data as PinParamsDto)));
+      }),
+    );
+  }
+
+  /** The same model again sends the confirmation code again. */
+  registerPin(model: CreatePinModel): Observable<CreatePinModel> {
+    return this._request
+      .post(UserModuleOptions.Instance.EndPoints.RegisterPinCode, model.toRegisterDto())
+      .pipe(map(({ Data }) => model.fromRegisterDto(Data as RegisterPinDto)));
+  }
+
+  confirmPin(model: CreatePinModel): Observable<CreatePinModel> {
+    return this._request
+      .post(UserModuleOptions.Instance.EndPoints.ConfirmPinCode, model.toConfirmDto())
+      .pipe(map(({ Data }) => model.fromConfirmDto(Data as ConfirmPinDto)));
   }
 }

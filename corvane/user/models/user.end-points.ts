@@ -53,6 +53,10 @@ export class UserEndPoints {
     return this._client('email');
   }
 
+  get ChangeEmailConfirm(): string {
+    return this._client('email/confirm');
+  }
+
   get ChangeNumberInput(): string {
     return this._client('phone');
   }

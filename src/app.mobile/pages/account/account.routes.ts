@@ -13,6 +13,16 @@ export const accountRoutes: Routes = [
   },
   { path: 'login-setup', loadComponent: () => import('./login-setup/login-setup.page').then(({ LoginSetupPage }) => LoginSetupPage) },
   {
+    path: 'restore',
+    loadComponent: () => import('./restore/restore-employee.component').then(({ RestoreEmployeeComponent }) => RestoreEmployeeComponent),
+  },
+  { path: 'pincode', loadChildren: () => import('../pincode/pincode.routes').then(({ createPinRoutes }) => createPinRoutes) },
+  {
+    path: 'outdated',
+    loadComponent: () =>
+      import('../update/update-app-warning.component').then(({ UpdateAppWarningComponent }) => UpdateAppWarningComponent),
+  },
+  {
     path: 'callback',
     loadComponent: () =>
       import('corvane/security/oauth/auth-callback.component').then(({ AuthCallbackComponent }) => AuthCallbackComponent),

@@ -1,3 +1,30 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 
-export const cabinetRoutes: Routes = [];
+import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
+import { CabinetLayoutPage } from './cabinet-layout.page';
+
+/** Below "/cabinet". A page that is a tab's root makes its tab appear. */
+export const cabinetRoutes: Routes = [
+  {
+    path: '',
+    component: CabinetLayoutPage,
+    canActivate: [(_route: unknown, { url }: { url: string }) => inject(AuthenticatorGuardService).enterCabinet(url)],
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'main' },
+      { path: 'main', loadComponent: () => import('./main/main.page').then(({ MainPage }) => MainPage) },
+      { path: 'user', loadChildren: () => import('./user/user.routes').then(({ userRoutes }) => userRoutes) },
+      {
+        path: 'settings/pin-code',
+        loadComponent: () => import('corvane/security/pin/confirm-pin-code.page').then(({ ConfirmPinCodePage }) => ConfirmPinCodePage),
+      },
+      {
+        path: 'settings/pin-code-change',
+        loadComponent: () =>
+          import('corvane/security/pin/change-pin-code.component').then(({ ChangePinCodeComponent }) => ChangePinCodeComponent),
+      },
+      { path: 'update', loadComponent: () => import('../update/update.page').then(({ UpdatePage }) => UpdatePage) },
+      { path: '**', redirectTo: 'main' },
+    ],
+  },
+];

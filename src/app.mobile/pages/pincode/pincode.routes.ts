@@ -1,3 +1,23 @@
+import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 
-export const pincodeRoutes: Routes = [];
+import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
+
+/** Below "/pincode". */
+export const pincodeRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'login' },
+  {
+    path: 'login',
+    canActivate: [() => inject(AuthenticatorGuardService).enterByPin()],
+    loadComponent: () => import('./pin-code-login.page').then(({ PinCodeLoginPage }) => PinCodeLoginPage),
+  },
+];
+
+/** Below "/account/pincode": the way from the log-in to the cabinet. */
+export const createPinRoutes: Routes = [
+  {
+    path: '',
+    canActivate: [() => inject(AuthenticatorGuardService).createPin()],
+    loadComponent: () => import('./create-pin-code.page').then(({ CreatePinCodePage }) => CreatePinCodePage),
+  },
+];

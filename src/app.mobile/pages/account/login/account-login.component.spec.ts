@@ -63,7 +63,6 @@ describe('AccountLoginComponent', () => {
       {},
       {},
       user,
-      {},
       { navigateByUrl: navigate },
       { goBackEvent: NEVER },
       credentials,

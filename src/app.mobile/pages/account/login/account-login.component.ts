@@ -52,7 +52,6 @@ import { getLeftAttemptsValue } from 'corvane/security/login/left-attempts';
 import { TechnicalMaintenanceComponent } from 'corvane/security/login/technical-maintenance.component';
 import { useTestServer } from 'corvane/security/login/use-test-server';
 import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
-import { RestoreEmployeeService } from 'corvane/security/restore/restore-employee.service';
 import { AdditionalAuthFormManagerBaseService } from 'corvane/security/second-factor/additional-auth-form-manager-base.service';
 import { AdditionalAuthFormManagerService } from 'corvane/security/second-factor/additional-auth-form-manager.service';
 import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
@@ -113,7 +112,6 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     private readonly _oAuth: OAuthBaseService,
     private readonly _renderer: Renderer2,
     userCorporateService: UserCorporateService,
-    private readonly _restore: RestoreEmployeeService,
     router: Router,
     private readonly _goBack: GoBackService,
     private readonly _credentials: UserCredentialsService,

@@ -1,0 +1,68 @@
+import { Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { BehaviorSubject, catchError, EMPTY, exhaustMap, map, merge, Observable, of, throttleTime } from 'rxjs';
+
+import { BuildRecord } from 'corvane/app/build-record';
+import { CheckUpdateOptions } from 'corvane/app/check-update.options';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { AppVersionEndPoints, AppVersionsDto } from './app-version.end-points';
+import { UpdateOptions } from './update.options';
+
+export type UpdateState = 'current' | 'available' | 'outdated';
+
+/** Compares the installed version with those of the bank: when the app starts, and some time after the user comes back. */
+@Injectable({ providedIn: 'root' })
+export class CheckUpdateService {
+  readonly appVersion: string = BuildRecord.VERSION;
+  readonly state$ = new BehaviorSubject<UpdateState>('current');
+
+  constructor(
+    private readonly _platform: Platform,
+    platformService: IPlatformMobileService,
+    globalEvents: GlobalEventService,
+    private readonly _request: AnonymusRequestService,
+    private readonly _router: Router,
+  ) {
+    const { Enabled, ThrottleTimeForCheckUpdate } = CheckUpdateOptions.Instance;
+    if (!Enabled || !platformService.isMobile() || !this.source) return;
+    const wait = throttleTime(ThrottleTimeForCheckUpdate * 60_000, undefined, { leading: false, trailing: true });
+    merge(of(undefined), merge(_platform.resume, globalEvents.onAuthorize()).pipe(wait))
+      .pipe(exhaustMap(() => this.check()))
+      .subscribe((state) => {
+        this.state$.next(state);
+        if (state === 'outdated') void this._router.navigateByUrl('/account/outdated', { replaceUrl: true });
+      });
+  }
+
+  /** Where this phone gets the new version. */
+  get source(): string {
+    if (this._platform.is('android')) return UpdateOptions.Instance.AndroidPackageUrl;
+    return this._platform.is('ios') ? UpdateOptions.Instance.IosStoreUrl : '';
+  }
+
+  /** Android's packages come through the app, everything else from the store. */
+  start(): void {
+    if (this._platform.is('android')) void this._router.navigateByUrl('/cabinet/update');
+    else if (this.source) window.open(this.source, '_system');
+  }
+
+  /** A bank that doesn't tell of versions keeps nobody from working. */
+  check(): Observable<UpdateState> {
+    return this._request.getLocked(AppVersionEndPoints.Versions).pipe(
+      map(({ Data }) => {
+        const { latest, oldestSupported } = Data as AppVersionsDto;
+        if (isOlder(this.appVersion, oldestSupported)) return 'outdated';
+        return isOlder(this.appVersion, latest) ? 'available' : 'current';
+      }),
+      catchError(() => EMPTY),
+    );
+  }
+}
+
+/** Versions are numbers between dots. */
+function isOlder(version: string, other = ''): boolean {
+  return version.localeCompare(other, 'en', { numeric: true }) < 0 && other !== '';
+}

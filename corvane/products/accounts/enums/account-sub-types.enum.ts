@@ -1,0 +1,7 @@
+/** What a settlement account is for. */
+export enum AccountSubTypes {
+  Operating = 'Operating',
+  Card = 'Card',
+  Salary = 'Salary',
+  TransitCurrency = 'TransitCurrency',
+}

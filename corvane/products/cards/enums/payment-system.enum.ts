@@ -1,0 +1,5 @@
+export enum PaymentSystem {
+  MasterCard = 'MasterCard',
+  Mir = 'Mir',
+  Visa = 'VISA',
+}

@@ -1,0 +1,39 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { dateOrNone } from './product-base.model';
+import { AccountStayDto } from './product.dto';
+
+/** A restriction on an account: an arrest, a stop of payments, a ban on debiting. */
+export class AccountStayModel {
+  Id = '';
+  Type = '';
+  /** The authority that has set it. */
+  staySource = '';
+  Amount = 0;
+  Currency = '';
+  BeginDate?: Date;
+  Reason = '';
+  AccountNumber = '';
+  /** The priorities of the payments that are still made. */
+  AvailablePaymentUrgents?: string;
+
+  constructor(dto?: AccountStayDto | null) {
+    if (dto) this.fromDto(dto);
+  }
+
+  static prepareData(list?: AccountStayDto | AccountStayDto[] | null): AccountStayModel[] {
+    return assertArray(list).map((dto) => new AccountStayModel(dto));
+  }
+
+  fromDto(dto: AccountStayDto): void {
+    this.Id = String(dto.id ?? '');
+    this.Type = dto.type ?? '';
+    this.staySource = dto.staySource ?? '';
+    this.Amount = parseNumber(dto.amount);
+    this.Currency = dto.currency ?? '';
+    this.BeginDate = dateOrNone(dto.beginDate);
+    this.Reason = dto.reason ?? '';
+    this.AccountNumber = dto.accountNumber ?? '';
+    this.AvailablePaymentUrgents = dto.availablePaymentUrgents;
+  }
+}

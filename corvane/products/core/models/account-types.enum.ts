@@ -1,0 +1,12 @@
+/** The kind of an account. Account models carry it as text: compare with the value's text. */
+export enum AccountTypes {
+  PAYMENT = 0,
+  TRADING = 1,
+  CORRESPONDENT = 2,
+  TRANSIT_CURRENCY = 11,
+  SPECIAL_TRANSIT_CURRENCY = 12,
+  DEPOSIT = 15,
+  CREDIT = 16,
+  SPECIAL_CARD = 19,
+  CONVERSION = 20,
+}

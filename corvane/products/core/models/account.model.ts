@@ -1,0 +1,119 @@
+import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
+import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
+import type { AccountCardIndexModel } from './account-card-index.model';
+import { AccountStayModel } from './account-stay.model';
+import type { CardModel } from './card.model';
+import type { CreditModel } from './credit.model';
+import { numberOrNone, ProductBaseModel } from './product-base.model';
+import { ProductStatusType } from './product-status-type';
+import { ProductTypes } from './product-types.enum';
+import { AccountDto, isSet } from './product.dto';
+
+/** A settlement account. */
+export class AccountModel extends ProductBaseModel {
+  /** The accounts' SMS informing, set by those who read it. */
+  SmsInforms: unknown[] = [];
+  Overdrafts: CreditModel[] = [];
+  Cards: CardModel[] = [];
+
+  SubType?: AccountSubTypes;
+  /** For display, its groups apart. */
+  FormattedNumber2 = '';
+  AbailableBalance?: number;
+  /** The account belongs to the corporate-card scheme. */
+  IsCorp = false;
+  /** Its cards can be topped up. */
+  IsCardsReplenishmentEnabled = false;
+
+  /** The restrictions; there only when there are any. */
+  Stays?: AccountStayModel[];
+  AmountStays?: number;
+  IsLimited?: boolean;
+  Arrests = false;
+  /** Documents of card file 1 await acceptance, those of card file 2 money. */
+  Card1 = false;
+  Card2 = false;
+  CardAmount1?: string;
+  CardAmount2?: string;
+  CardAmount10?: string;
+  CardAmount11?: string;
+  CardIndex?: AccountCardIndexModel | null;
+
+  ChargesAmountForMonth?: number;
+  OperDepCode?: string;
+  OfficeCode?: string;
+  /** Served by a business centre. */
+  VipBranch = false;
+  NewCity = false;
+  SpecAccount = false;
+  HasElectronicCheckbook = false;
+  IsOverdraftCorporate = false;
+  PaymentAgent = false;
+  /** What may leave the account in a month. */
+  limitSFM?: number;
+  /** The claim that opens the account, while it is not open yet. */
+  OpenAccId?: string;
+
+  constructor(dto?: AccountDto | null, openAccId?: string) {
+    super(dto);
+    this.GroupName = 'account';
+    this.ProductType = ProductTypes.Account;
+    if (dto) this._readAccount(dto);
+    if (openAccId) this.OpenAccId = openAccId;
+  }
+
+  static prepareData(list?: AccountDto | AccountDto[] | null): AccountModel[] {
+    return assertArray(list).map((dto) => new AccountModel(dto));
+  }
+
+  bindCards(cards?: CardModel[] | null): void {
+    if (!cards?.length) return;
+    const { HideCardsInAccountByStatus: hidden } = ProductModuleOptions.Instance.ProductServiceOptions;
+    this.Cards.push(...cards.filter(({ Status }) => !hidden?.includes(Status)));
+    if (this.IsCorp) this.IsCardsReplenishmentEnabled = this.Cards.some(({ Status }) => Status === ProductStatusType.NEW);
+  }
+
+  matchSubTypes(code?: string): AccountSubTypes | undefined {
+    return subTypes.get(code ?? '');
+  }
+
+  private _readAccount(dto: AccountDto): void {
+    this.SubType = this.matchSubTypes(dto.subType);
+    this.FormattedNumber2 = parseAccountNumber(this.Number);
+    this.AbailableBalance = numberOrNone(dto.availableBalance);
+    this.IsCorp = isSet(dto.isCorp);
+    const stays = AccountStayModel.prepareData(dto.stays);
+    if (stays.length) {
+      this.Stays = stays;
+      this.AmountStays = stays.reduce((sum, { Amount }) => sum + Amount, 0);
+    }
+    this.IsLimited = stays.length > 0;
+    this.Arrests = isSet(dto.arrests);
+    this.Card1 = isSet(dto.card1);
+    this.Card2 = isSet(dto.card2);
+    this.CardAmount1 = dto.cardAmount1;
+    this.CardAmount2 = dto.cardAmount2;
+    this.CardAmount10 = dto.cardAmount10;
+    this.CardAmount11 = dto.cardAmount11;
+    this.ChargesAmountForMonth = numberOrNone(dto.chargesAmountForMonth);
+    this.OperDepCode = dto.operDepCode;
+    this.OfficeCode = dto.officeCode;
+    this.VipBranch = isSet(dto.vipBranch);
+    this.NewCity = isSet(dto.newCity);
+    this.SpecAccount = isSet(dto.specAccount);
+    this.HasElectronicCheckbook = isSet(dto.hasElectronicCheckbook);
+    this.IsOverdraftCorporate = isSet(dto.isOverdraftCorporate);
+    this.PaymentAgent = isSet(dto.paymentAgent);
+    this.limitSFM = numberOrNone(dto.limitSFM);
+  }
+}
+
+/** The server's codes; it knows others, which say nothing to the screens. */
+const subTypes = new Map([
+  ['0', AccountSubTypes.Operating],
+  ['1', AccountSubTypes.Salary],
+  ['7', AccountSubTypes.Card],
+  ['101', AccountSubTypes.TransitCurrency],
+]);

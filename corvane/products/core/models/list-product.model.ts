@@ -1,0 +1,47 @@
+import { AccountModel } from './account.model';
+import { CardModel } from './card.model';
+import { CreditLineModel } from './credit-line.model';
+import { CreditModel } from './credit.model';
+import { DepositModel } from './deposit.model';
+import { ProductBaseModel } from './product-base.model';
+import { ProductListDto } from './product.dto';
+
+/** All that a company keeps with the bank. */
+export class ListProductModel {
+  Accounts: AccountModel[];
+  Cards: CardModel[];
+  Credits: CreditModel[];
+  Deposits: DepositModel[];
+  CreditLines: CreditLineModel[] = [];
+  /** Accounts of the companies for which the user only approves documents: no products of this company. */
+  VisiredAccounts: AccountModel[] = [];
+
+  constructor(dto?: ProductListDto | null) {
+    this.Accounts = AccountModel.prepareData(dto?.accounts);
+    this.Cards = CardModel.prepareData(dto?.cards);
+    this.Credits = CreditModel.prepareData(dto?.credits);
+    this.Deposits = DepositModel.prepareData(dto?.deposits);
+  }
+
+  get AllProducts(): ProductBaseModel[] {
+    return [...this.Accounts, ...this.Cards, ...this.Credits, ...this.Deposits, ...this.CreditLines];
+  }
+
+  setCreditLines(list?: CreditLineModel[] | null): void {
+    this.CreditLines = list ?? [];
+  }
+
+  /** Gives each account its cards and overdrafts. The accounts may have been in an earlier list, so what they had goes. */
+  addBinding(): void {
+    const cards = Map.groupBy(this.Cards, ({ AccountId }) => AccountId);
+    const overdrafts = Map.groupBy(
+      this.Credits.filter(({ IsOverdraftCorporate }) => IsOverdraftCorporate),
+      ({ RepaymentAccountNumber }) => RepaymentAccountNumber,
+    );
+    for (const account of this.Accounts) {
+      account.Cards = [];
+      account.bindCards(cards.get(account.Id));
+      account.Overdrafts = overdrafts.get(account.Number) ?? [];
+    }
+  }
+}

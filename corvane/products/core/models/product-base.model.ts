@@ -1,0 +1,111 @@
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { ProductStatusType } from './product-status-type';
+import { ProductTypes } from './product-types.enum';
+import { BankingInformationDto, isSet, ProductDto, SwiftBankingInformationDto } from './product.dto';
+
+const blockedStatuses: string[] = [
+  ProductStatusType.BLOCK,
+  ProductStatusType.BLOCKED,
+  ProductStatusType.SOFTBLOCK,
+  ProductStatusType.COMPRBLOCK,
+  ProductStatusType.SOFTBLOCKBANK,
+];
+
+/** What an account, a card, a credit, a deposit and a credit line have in common. */
+export class ProductBaseModel {
+  ProductType!: ProductTypes;
+  GroupName = '';
+
+  Id = '';
+  /** The company that owns the product. */
+  clientId?: string;
+  Number = '';
+  FormattedNumber = '';
+  /** The bank's name of the product. */
+  Title = '';
+  /** The same, for lists that show it beside the user's own name. */
+  Info = '';
+  Description?: string;
+  /** The user's own name of the product. */
+  Alias = '';
+
+  Currency = '';
+  CurrencyCode = '';
+  Balance = 0;
+  PlanBalance?: number;
+  /** The minimum balance. */
+  Limit?: number;
+
+  Status = '';
+  StatusLocale = '';
+  IsBlocked = false;
+  IsClosed = false;
+  Type = '';
+  TypeCaption = '';
+  /** A transit account carries here the number of the currency account that it serves. */
+  ContractId = '';
+  Payee?: string;
+
+  OpenDate?: Date;
+  CloseDate?: Date;
+  BeginDate?: Date;
+  EndDate?: Date;
+
+  /** "true" when the company has hidden the product on the server. */
+  hiddenByClient?: string;
+  /** The company has hidden the balance on the server. */
+  amountHiddenByClient = false;
+  /** False when the user has hidden the product on this device. */
+  IsShow = true;
+
+  BankingInformation: BankingInformationDto = {};
+  SwiftBankingInformation?: SwiftBankingInformationDto;
+
+  ImageSrc?: string | null;
+  ImageIconSrc?: string | null;
+  ImageTypeCaption?: string | null;
+  /** The actions that the product allows, as `ProductActionTypes` values. */
+  AvaibleActions: string[] = [];
+
+  constructor(dto?: ProductDto | null) {
+    if (!dto) return;
+    this.Id = String(dto.id ?? '');
+    this.clientId = dto.clientId;
+    this.Number = dto.number ?? '';
+    this.FormattedNumber = dto.formattedNumber ?? this.Number;
+    this.Title = this.Info = dto.title ?? '';
+    this.Description = dto.description;
+    this.Alias = dto.alias ?? '';
+    this.Currency = dto.currency ?? '';
+    this.CurrencyCode = dto.currencyCode ?? '';
+    this.Balance = parseNumber(dto.balance);
+    this.PlanBalance = numberOrNone(dto.planBalance);
+    this.Limit = numberOrNone(dto.limit);
+    this.Status = dto.status ?? '';
+    this.StatusLocale = dto.statusLocale ?? '';
+    this.IsBlocked = blockedStatuses.includes(this.Status);
+    this.IsClosed = this.Status === ProductStatusType.CLOSE;
+    this.Type = String(dto.type ?? '');
+    this.TypeCaption = dto.typeCaption ?? '';
+    this.ContractId = dto.contractId ?? '';
+    this.Payee = dto.payee;
+    this.OpenDate = dateOrNone(dto.openDate);
+    this.CloseDate = dateOrNone(dto.closeDate);
+    this.BeginDate = dateOrNone(dto.beginDate);
+    this.EndDate = dateOrNone(dto.endDate);
+    this.hiddenByClient = dto.hiddenByClient;
+    this.amountHiddenByClient = isSet(dto.amountHiddenByClient);
+    this.BankingInformation = dto.bankingInformation ?? {};
+    this.SwiftBankingInformation = dto.swiftBankingInformation;
+  }
+}
+
+/** Nothing stays nothing: an amount that the server didn't send is not 0. */
+export function numberOrNone(value: string | number | null | undefined): number | undefined {
+  return value === undefined || value === null || value === '' ? undefined : parseNumber(value);
+}
+
+export function dateOrNone(value: string | null | undefined): Date | undefined {
+  return parseDate(value) ?? undefined;
+}

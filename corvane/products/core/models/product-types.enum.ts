@@ -1,0 +1,8 @@
+/** The kinds of products that a company keeps with the bank. */
+export enum ProductTypes {
+  Account = 1,
+  Card = 2,
+  Credit = 3,
+  Deposit = 4,
+  CreditLine = 5,
+}

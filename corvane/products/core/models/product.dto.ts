@@ -1,0 +1,192 @@
+/** The server's flags are texts in some places and real flags in others. */
+export type FlagDto = boolean | 'true' | 'false' | '';
+
+export function isSet(flag: unknown): boolean {
+  return flag === true || flag === 'true';
+}
+
+export type AmountDto = string | number;
+
+/** The bank as a payer has to name it. */
+export interface BankingInformationDto {
+  name?: string;
+  bic?: string;
+  correspondentAccount?: string;
+  inn?: string;
+  kpp?: string;
+}
+
+/** The way of a transfer from abroad. */
+export interface SwiftBankingInformationDto {
+  corrSwift?: string;
+  intermediaryBank?: string;
+  intermediarySwift?: string;
+}
+
+/** What all products have in common on the wire. */
+export interface ProductDto {
+  id?: string | number;
+  /** The company that owns it. */
+  clientId?: string;
+  number?: string;
+  formattedNumber?: string;
+  /** The bank's name of the product. */
+  title?: string;
+  description?: string;
+  /** The user's own name of it. */
+  alias?: string;
+  currency?: string;
+  currencyCode?: string;
+  balance?: AmountDto;
+  planBalance?: AmountDto;
+  limit?: AmountDto;
+  status?: string;
+  statusLocale?: string;
+  type?: string | number;
+  typeCaption?: string;
+  contractId?: string;
+  payee?: string;
+  openDate?: string;
+  closeDate?: string;
+  beginDate?: string;
+  endDate?: string;
+  hiddenByClient?: string;
+  amountHiddenByClient?: FlagDto;
+  bankingInformation?: BankingInformationDto;
+  swiftBankingInformation?: SwiftBankingInformationDto;
+}
+
+export interface AccountStayDto {
+  id?: string | number;
+  type?: string;
+  staySource?: string;
+  amount?: AmountDto;
+  currency?: string;
+  beginDate?: string;
+  reason?: string;
+  accountNumber?: string;
+  availablePaymentUrgents?: string;
+}
+
+export interface AccountDto extends ProductDto {
+  subType?: string;
+  availableBalance?: AmountDto;
+  isCorp?: FlagDto;
+  stays?: AccountStayDto | AccountStayDto[];
+  arrests?: FlagDto;
+  card1?: FlagDto;
+  card2?: FlagDto;
+  cardAmount1?: string;
+  cardAmount2?: string;
+  cardAmount10?: string;
+  cardAmount11?: string;
+  chargesAmountForMonth?: AmountDto;
+  operDepCode?: string;
+  officeCode?: string;
+  vipBranch?: FlagDto;
+  newCity?: FlagDto;
+  specAccount?: FlagDto;
+  hasElectronicCheckbook?: FlagDto;
+  isOverdraftCorporate?: FlagDto;
+  paymentAgent?: FlagDto;
+  limitSFM?: AmountDto;
+}
+
+export interface CardDto extends ProductDto {
+  cardNumber?: string;
+  /** Month and two-digit year. */
+  expire?: string;
+  cardMode?: string | number;
+  cardCategoryCaption?: string;
+  cardTypeCaption?: string;
+  cardTypeImage?: string;
+  cardHolder?: string;
+  cardHolderName?: string;
+  cardHolderPhoneMask?: string;
+  cardHolderPhoneStatus?: string;
+  cardSign?: string;
+  embossingName?: string;
+  embossCompany?: string;
+  nonPersonalized?: FlagDto;
+  accountId?: string | number;
+  vid?: string;
+  procStatus?: string;
+  moneyDistribution?: string;
+  smsInform?: string | number;
+  smsWhoInform?: string | number;
+  phoneSmsInform?: string;
+  paymentSystem?: string;
+  state3Ds?: string;
+  stateB2C?: string;
+  interestRate?: AmountDto;
+  nextPaymentAmount?: AmountDto;
+}
+
+export interface CreditInformationDto {
+  contractNum?: string;
+  amount?: AmountDto;
+  originalAmount?: AmountDto;
+  creditCurrentDebtOnLoan?: AmountDto;
+  creditCurrentLimit?: AmountDto;
+  overduePrincipal?: AmountDto;
+  outstandingPercent?: AmountDto;
+  fine?: AmountDto;
+  creditStatus?: string;
+  creditStatusLocale?: string;
+  creditPercent?: AmountDto;
+  openDate?: string;
+  endDate?: string;
+  repaymentAccount?: string;
+}
+
+export interface CreditDto extends ProductDto {
+  /** One of `CreditProductCodesCorporate`. */
+  productCode?: string;
+  interestRate?: AmountDto;
+  outstandingCommission?: AmountDto;
+  nextPaymentAmount?: AmountDto;
+  nextPayDate?: string;
+  creditInformation?: CreditInformationDto;
+}
+
+export interface CreditLineDto extends ProductDto {
+  creditId?: string;
+  creditDocNumber?: string;
+  percent?: string;
+  unusedLimit?: AmountDto;
+  creditSum?: AmountDto;
+  debtSum?: AmountDto;
+  outstandingCredit?: string;
+  outstandingPercent?: string;
+  fine?: string;
+  credits?: CreditDto | CreditDto[];
+}
+
+export interface DepositDto extends ProductDto {
+  depositName?: string;
+  productCode?: string;
+  interestRate?: AmountDto;
+  depositBeginDate?: string;
+  depositEndDate?: string;
+  depositPartialBeginDate?: string;
+  depositPartialEndDate?: string;
+  depositAccPercentActual?: AmountDto;
+  originalAmount?: AmountDto;
+  depositIsMove?: FlagDto;
+  depositIsRemove?: FlagDto;
+  replenishmentDaysCount?: number | string;
+  isEarlyTermination?: FlagDto;
+  rateEarlyTermination?: AmountDto;
+  terminationDaysCount?: number | string;
+  amountDepositOnEnd?: AmountDto;
+  interestAmountFact?: AmountDto;
+  isProlongAuto?: FlagDto;
+}
+
+/** All products of a company in one answer. */
+export interface ProductListDto {
+  accounts?: AccountDto[];
+  cards?: CardDto[];
+  credits?: CreditDto[];
+  deposits?: DepositDto[];
+}

@@ -1,0 +1,6 @@
+/** The kinds of open credit products. */
+export enum CreditProductTypesCorporate {
+  Usual = 'usual',
+  Overdraft = 'overdraft',
+  Tranche = 'tranche',
+}

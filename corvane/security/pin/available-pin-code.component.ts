@@ -1,0 +1,219 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, finalize, map, Observable, Subject, takeUntil } from 'rxjs';
+
+import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { DeviceNotSecureError } from 'corvane/core/platform/device-not-secure-error';
+import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { AppContainerService } from 'corvane/mobile/app-container.service';
+import { CheckPinResult } from 'corvane/mobile-native/services/check-pin-result';
+import { FingerprintError } from 'corvane/mobile-native/services/fingerprint-error';
+import { SecurityService } from 'corvane/mobile-native/services/security.service';
+import { MobileSecurityModuleOptions } from 'corvane/security/options/mobile-security-module.options';
+import { UserBaseService } from 'corvane/security/session/user-base.service';
+import { PinCodeKeyboardPersonalMobileComponent } from 'corvane/shared/components/pin-keypad/pin-code-keyboard-personal-mobile.component';
+import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
+import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
+import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
+import { PinCodeValueContainer } from 'corvane/shared/view-models/pin-code-value-container';
+import { pinLength } from './pin-length';
+import { PinMarksComponent } from './pin-marks.component';
+
+const retryTime = 120;
+
+/** Recognises the stored user by PIN or biometrics, once the bank has room for a session. */
+@Component({
+  selector: 'kw-available-pin-code',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    KwUiButtonComponent,
+    PinCodeKeyboardPersonalMobileComponent,
+    PinMarksComponent,
+    ReactiveFormsModule,
+    TimerMobileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './available-pin-code.component.html',
+  styleUrl: './available-pin-code.component.scss',
+})
+export class AvailablePinCodeComponent implements OnInit, OnDestroy {
+  /** Entry by fingerprint or face is switched on. */
+  @Input() touchIdEnabled = false;
+  /** The biometric prompt comes by itself. */
+  @Input() isFirstTouch = false;
+  @Output() readonly login = new EventEmitter<void>();
+  @Output() readonly logout = new EventEmitter<void>();
+
+  Credentials?: UserCredentials;
+  readonly PinCodeAttempsRemainingDefault = MobileSecurityModuleOptions.Instance.Mobile.PinCodeAttempsRemaining;
+  PinCodeAttempsRemainingCurrent = this.PinCodeAttempsRemainingDefault;
+  isError = false;
+  touchButtonVisible = false;
+  TypeSecure = '';
+  /** The bank takes one more session. */
+  loginAvailable = true;
+  isRepeatButtonDisable = false;
+  readonly timer = new TimerViewModel();
+  form?: FormGroup<{ pin: FormControl<string | null> }>;
+  pinCodeValue = new PinCodeValueContainer(pinLength);
+  /** A PIN is being checked, or the user has been recognised. */
+  isBusy = false;
+
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _credentials: UserCredentialsService,
+    private readonly _security: SecurityService,
+    private readonly _appContainer: AppContainerService,
+    private readonly _user: UserBaseService,
+    private readonly _goBack: GoBackService,
+    private readonly _globalEvents: GlobalEventService,
+  ) {
+    this.timer.OnEnd.pipe(takeUntil(this._destroyed)).subscribe(() => (this.isRepeatButtonDisable = false));
+  }
+
+  get ShowAlertAttempsRemaining(): boolean {
+    return this.PinCodeAttempsRemainingCurrent !== this.PinCodeAttempsRemainingDefault;
+  }
+
+  ngOnInit(): void {
+    this._goBack.goBackEvent.pipe(takeUntil(this._destroyed)).subscribe(() => void this._goBack.exitApp());
+    this._credentials
+      .get()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({ next: (user) => this._start(user), error: (error) => this._onUnreadable(error) });
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    this.timer.dropTimer();
+  }
+
+  /** Numbers that can't be read leave no room. */
+  checkLoginAvailability(): Observable<boolean> {
+    return this._user
+      .getSessionsSize()
+      .pipe(map(({ maxLimit, size }) => parseInt(String(maxLimit), 10) >= parseInt(String(size), 10)));
+  }
+
+  checkSessionSize(): void {
+    this.checkLoginAvailability()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (available) => {
+          this.loginAvailable = available;
+          if (available) this.initBiometric();
+          else this.setTimer();
+        },
+        // A bank that can't answer this question may still let the user in.
+        error: () => undefined,
+      });
+  }
+
+  setTimer(): void {
+    this.isRepeatButtonDisable = true;
+    this.timer.setTimeOut(retryTime);
+  }
+
+  initBiometric(): void {
+    this._security
+      .checkFingerPrintAvailable()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (kind) => {
+          this.touchButtonVisible = this.touchIdEnabled;
+          this.TypeSecure = kind;
+          if (this.touchButtonVisible && this.isFirstTouch) this.onTouchClick();
+        },
+        error: () => undefined,
+      });
+  }
+
+  onTouchClick(): void {
+    this._security
+      .loadBiometric()
+      .pipe(filter(Boolean), takeUntil(this._destroyed))
+      .subscribe({
+        next: () => this.onSuccess(),
+        error: ({ code }: { code?: string }) => {
+          if (code === FingerprintError.BIOMETRIC_DISMISSED) return;
+          this.touchButtonVisible = false;
+          this._appContainer.TouchIdEnabled = false;
+        },
+      });
+  }
+
+  onSuccess(): void {
+    this.isBusy = true;
+    this._globalEvents.pinAuthorized(true);
+    this.login.emit();
+  }
+
+  reset(): void {
+    this.form?.reset(undefined, { emitEvent: false });
+    this.pinCodeValue.reset();
+  }
+
+  /** The user can be recognised anew: what should have followed has failed. */
+  restart(): void {
+    this.isBusy = false;
+    this.reset();
+  }
+
+  private _start(user?: UserCredentials): void {
+    this.Credentials = user;
+    this.PinCodeAttempsRemainingCurrent = user?.pinCodeAttempsRemaining ?? this.PinCodeAttempsRemainingDefault;
+    // The app was ended right after the last wrong PIN.
+    if (this.PinCodeAttempsRemainingCurrent <= 0) {
+      this._forgetUser();
+      return;
+    }
+    const pin = new FormControl('');
+    this.form = new FormGroup({ pin });
+    pin.valueChanges.pipe(takeUntil(this._destroyed)).subscribe((value) => this._onInput(value));
+    if (AppSettings.Instance.AuthType === AuthTypes.OAuth) this.initBiometric();
+    else this.checkSessionSize();
+  }
+
+  private _onInput(value: string | null): void {
+    this.isError = false;
+    this.pinCodeValue.update(value);
+    if (this.pinCodeValue.Complete && !this.isBusy) this._check(this.pinCodeValue.getValue());
+  }
+
+  private _check(pin: string): void {
+    this.isBusy = true;
+    this._security
+      .checkPinCode(pin)
+      .pipe(
+        finalize(() => this.reset()),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({ next: (result) => this._onChecked(result), error: (error) => this._onUnreadable(error) });
+  }
+
+  private _onChecked({ Success, AttemptsLeft = 0 }: CheckPinResult): void {
+    this.isBusy = false;
+    this.isError = !Success;
+    this.PinCodeAttempsRemainingCurrent = Success ? this.PinCodeAttempsRemainingDefault : AttemptsLeft;
+    if (Success) this.onSuccess();
+    else if (!AttemptsLeft) this._forgetUser();
+  }
+
+  /** The stored user goes first: whatever may happen to the log-out, there is no PIN left to guess. */
+  private _forgetUser(): void {
+    this.isBusy = true;
+    const leave = () => this.logout.emit();
+    this._credentials.clear().subscribe({ error: leave, complete: leave });
+  }
+
+  private _onUnreadable(error: unknown): void {
+    this.isBusy = false;
+    if (error instanceof DeviceNotSecureError) this._security.notSecureDialog();
+    else this._forgetUser();
+  }
+}

@@ -1,0 +1,89 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { ViewDidLeave, ViewWillEnter } from '@ionic/angular';
+import { Subscription } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { AppContainerService } from 'corvane/mobile/app-container.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { UserBaseService } from 'corvane/security/session/user-base.service';
+import { AvailablePinCodeComponent } from './available-pin-code.component';
+import { CreatePinManagerService } from './create-pin-manager.service';
+
+const settings = '/cabinet/settings';
+
+/** The change of the PIN begins with the current one. */
+@Component({
+  selector: 'confirm-pin-code-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AvailablePinCodeComponent, KwNavigateBarModule],
+  template: `
+    <kw-content>
+      <kw-navbar title="Изменение код-пароля" [urlBack]="settings" />
+      <page-content>
+        @if (isShown) {
+          <kw-available-pin-code
+            class="entry"
+            [touchIdEnabled]="touchIdEnabled"
+            [isFirstTouch]="isFirstTouch"
+            (login)="login()"
+            (logout)="logout()"
+          />
+        }
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    .entry {
+      max-width: 360px;
+      margin: var(--space-12) auto 0;
+    }
+  `,
+})
+export class ConfirmPinCodePage implements OnInit, ViewWillEnter, ViewDidLeave {
+  readonly settings = settings;
+  touchIdEnabled = false;
+  isFirstTouch = false;
+  /** The kit keeps pages alive; the entry starts anew with each visit. */
+  isShown = true;
+
+  private _back?: Subscription;
+
+  constructor(
+    private readonly _appContainer: AppContainerService,
+    private readonly _router: Router,
+    private readonly _goBack: GoBackService,
+    private readonly _manager: CreatePinManagerService,
+    private readonly _user: UserBaseService,
+  ) {}
+
+  ngOnInit(): void {
+    this.touchIdEnabled = this._appContainer.TouchIdEnabled;
+    this.isFirstTouch = true;
+  }
+
+  ionViewWillEnter(): void {
+    this.isShown = true;
+    this._back?.unsubscribe();
+    this._back = this._goBack.goBackEvent.subscribe(() => this.toSettings());
+  }
+
+  ionViewDidLeave(): void {
+    this.isShown = false;
+    this._back?.unsubscribe();
+  }
+
+  toSettings(): void {
+    void this._router.navigateByUrl(settings);
+  }
+
+  login(): void {
+    this._manager.isCurrentPinConfirmed = true;
+    void this._router.navigateByUrl(`${settings}/pin-code-change`);
+  }
+
+  /** Ends the session on the server too, and then in every part of the app. */
+  logout(): void {
+    this._user.logout();
+  }
+}

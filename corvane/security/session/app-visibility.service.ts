@@ -1,0 +1,28 @@
+import { Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { BehaviorSubject } from 'rxjs';
+
+import { JsTrackerEventsEnum } from 'corvane/core/event-tracker/js-tracker-events.enum';
+import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
+
+/** Whether the app is in the background. iOS hides the screen itself, so there it always says no. */
+@Injectable({ providedIn: 'root' })
+export class AppVisibilityService {
+  readonly isPaused$ = new BehaviorSubject(false);
+
+  constructor(
+    platform: Platform,
+    private readonly _tracker: JsTrackerService,
+  ) {
+    void platform.ready().then(() => {
+      if (platform.is('ios')) return;
+      platform.pause.subscribe(() => this._change(true, JsTrackerEventsEnum.AppPaused));
+      platform.resume.subscribe(() => this._change(false, JsTrackerEventsEnum.AppResumed));
+    });
+  }
+
+  private _change(isPaused: boolean, event: JsTrackerEventsEnum): void {
+    this._tracker.trackEvent(event);
+    this.isPaused$.next(isPaused);
+  }
+}

@@ -1,0 +1,230 @@
+import { Injectable, NgZone, Type } from '@angular/core';
+import { Router, UrlTree } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { catchError, firstValueFrom, map, merge, Observable, of, Subject, switchMap, take } from 'rxjs';
+
+import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
+import { SecurityService } from 'corvane/mobile-native/services/security.service';
+import type { PasswordExpiredComponent } from 'corvane/security/password/password-expired.component';
+import { PinCodeLoginModal } from 'corvane/security/pin/pin-code-login.modal';
+import { PinSessionService } from 'corvane/security/pin/pin-session.service';
+import { UserBaseService } from './user-base.service';
+import { wrapObservable } from './wrap-observable';
+
+const cabinet = '/cabinet';
+const loginPage = '/account/login';
+
+/**
+ * Stands at the cabinet's door: nobody comes in without a password or the PIN, and whoever was away from the phone for three
+ * minutes proves anew who they are. It must be built at the start of the app.
+ */
+@Injectable({ providedIn: 'root' })
+export class AuthenticatorGuardService {
+  /** Shown by `passwordExpired`; loaded when it is needed. */
+  component?: Type<PasswordExpiredComponent>;
+
+  private readonly _pauseDuration = 3 * 60 * 1000;
+  /** The next resume asks for the PIN. */
+  private _isPin = true;
+  private _isPause = false;
+  private _isPinModal = false;
+  private _timer?: ReturnType<typeof setTimeout>;
+  /** Phones stop the timers of an app in the background, but not the clock. */
+  private _pausedAt?: number;
+  /** The user has shown, since the app started or asked last, who they are. */
+  private _isConfirmed = false;
+  /** The session may still live. */
+  private _isSignedIn = false;
+
+  constructor(
+    platform: Platform,
+    private readonly _platformService: IPlatformMobileService,
+    private readonly _zone: NgZone,
+    private readonly _modalService: IModalService,
+    private readonly _security: SecurityService,
+    private readonly _globalEvents: GlobalEventService,
+    private readonly _goBack: GoBackEventBaseService,
+    private readonly _user: UserBaseService,
+    private readonly _credentials: UserCredentialsService,
+    private readonly _session: PinSessionService,
+    private readonly _deeplinks: DeeplinkService,
+    private readonly _router: Router,
+  ) {
+    merge(_globalEvents.onAuthorize().pipe(map(() => true)), _globalEvents.onPinAuthorized()).subscribe((isConfirmed) => {
+      this._isConfirmed = isConfirmed;
+      this._isSignedIn ||= isConfirmed;
+    });
+    _globalEvents.onUnauthorize().subscribe(() => (this._isConfirmed = this._isSignedIn = false));
+    void platform.ready().then(() => {
+      if (!_platformService.isMobile()) return;
+      wrapObservable(platform.pause).then(() => this._isInCabinet() && this.initPause());
+      wrapObservable(platform.resume).then(() => this._isInCabinet() && this.initResume());
+    });
+  }
+
+  initPause(): void {
+    if (!this._isPause) this._pausedAt = Date.now();
+    this._isPin = false;
+    this._isPause = true;
+    this.setPauseTimeout(this._pauseDuration);
+  }
+
+  initResume(): void {
+    if (this._security.SecureError) return;
+    clearTimeout(this._timer);
+    this._isPause = false;
+    this._isPin ||= this._wasLongAway();
+    this._pausedAt = undefined;
+    const isOutside = ['/account', '/pincode'].some((area) => isUnder(this._router.url, area));
+    // The demo account has no PIN, and nothing to hide.
+    if (isOutside || !this._isPin || this._isPinModal || this._user.IsDemoMode) return;
+    this.toPincodeLogin();
+    this._globalEvents.pinAuthorized(false);
+  }
+
+  setPauseTimeout(time: number): void {
+    clearTimeout(this._timer);
+    this._zone.run(() => (this._timer = setTimeout(() => (this._isPin = true), time)));
+  }
+
+  toPincodeLogin(): void {
+    void this._modalService.closeAll();
+    const container = this._modalService.showPinModal(PinCodeLoginModal);
+    const { instance } = container.InnerComponent;
+    let isAnswered = false;
+    const markGone = () => {
+      this._isPinModal = false;
+      this._goBack.enableGoingBack(this);
+    };
+    merge(instance.submit, instance.cancel)
+      .pipe(take(1))
+      .subscribe(() => {
+        isAnswered = true;
+        markGone();
+        container.close();
+      });
+    container.onClose.subscribe(() => {
+      markGone();
+      if (!isAnswered) this._leaveUnconfirmed();
+    });
+    void container.open('modal-layout_full', { hideClose: true, offOverlayClose: true });
+    this._isPinModal = true;
+    this._goBack.disableGoingBack(this);
+  }
+
+  passwordExpired(completion = new Subject<void>()): Subject<void> {
+    void import('corvane/security/password/password-expired.component').then(
+      ({ PasswordExpiredComponent }) => this._showPasswordExpired((this.component = PasswordExpiredComponent), completion),
+      (failure) => completion.error(failure),
+    );
+    return completion;
+  }
+
+  castToBoolean(word: boolean | string): boolean {
+    return typeof word === 'boolean' ? word : word === 'true';
+  }
+
+  /** The cabinet's route. Whoever comes from outside is led back to the wanted page after the PIN. */
+  enterCabinet(url: string): Observable<boolean | UrlTree> {
+    if (this._isConfirmed && !this._platformService.isMobile()) return of(true);
+    return this._security.checkAuthorized().pipe(
+      switchMap((isAuthorized) => {
+        if (this._security.SecureError) return this._goTo('/secure-error');
+        if (!isAuthorized) return this._goTo(this._isConfirmed ? '/account/pincode' : loginPage);
+        if (this._isConfirmed) return of(true);
+        if (!this._platformService.isMobile()) return this._reopenSession();
+        this._deeplinks.wantedPage = url;
+        return this._goTo('/pincode/login');
+      }),
+      catchError(() => this._goTo(this._security.SecureError ? '/secure-error' : loginPage)),
+    );
+  }
+
+  /** Where the app begins: at the PIN when the phone knows its user. */
+  getStartPage(): Observable<string> {
+    return this._hasPin().pipe(map((hasPin) => (hasPin ? '/pincode/login' : loginPage)));
+  }
+
+  /** The route of the PIN page. */
+  enterByPin(): Observable<boolean | UrlTree> {
+    return this._hasPin().pipe(map((hasPin) => hasPin || this._router.parseUrl(loginPage)));
+  }
+
+  /** The route of the page that sets the first PIN. */
+  createPin(): Observable<boolean | UrlTree> {
+    if (!this._isConfirmed) return this._goTo(loginPage);
+    return this._hasPin().pipe(map((hasPin) => (hasPin ? this._router.parseUrl(cabinet) : true)));
+  }
+
+  private _hasPin(): Observable<boolean> {
+    if (!this._platformService.isMobile()) return of(false);
+    return this._credentials.get().pipe(
+      map((user) => !!user?.pin),
+      catchError(() => of(false)),
+    );
+  }
+
+  private _goTo(page: string): Observable<UrlTree> {
+    return of(this._router.parseUrl(page));
+  }
+
+  /** A page loaded anew in a plain browser has lost its session's secrets, but not its user. */
+  private _reopenSession(): Observable<boolean | UrlTree> {
+    return this._session.open().pipe(
+      map(() => {
+        this._globalEvents.pinAuthorized(true);
+        return true;
+      }),
+    );
+  }
+
+  private _isInCabinet(): boolean {
+    return isUnder(this._router.url, cabinet);
+  }
+
+  /** A clock that has been put back proves nothing. */
+  private _wasLongAway(): boolean {
+    if (this._pausedAt === undefined) return false;
+    const away = Date.now() - this._pausedAt;
+    return away >= this._pauseDuration || away < 0;
+  }
+
+  /** Something else than the PIN took the modal away: the cabinet must not lie open. */
+  private _leaveUnconfirmed(): void {
+    // A log-out does so too, and its other listeners hear of it within this turn.
+    queueMicrotask(() => {
+      if (!this._isSignedIn) return;
+      if (this._isInCabinet()) void this._router.navigateByUrl(loginPage);
+      this._user.logout();
+    });
+  }
+
+  private _showPasswordExpired(component: Type<PasswordExpiredComponent>, completion: Subject<void>): void {
+    const layout = 'modal-layout_full modal_size-s';
+    const container = this._modalService.showModal(component);
+    const { instance } = container.InnerComponent;
+    void container.open(layout);
+    firstValueFrom(instance.initialize()).then(
+      () => {
+        merge(instance.success, instance.cancel, container.onClose)
+          .pipe(take(1))
+          .subscribe(() => {
+            container.close();
+            completion.complete();
+          });
+        void container.open(layout);
+      },
+      (failure) => completion.error(failure),
+    );
+  }
+}
+
+function isUnder(url: string, area: string): boolean {
+  const path = url.split(/[?#]/)[0];
+  return path === area || path.startsWith(`${area}/`);
+}

@@ -1,0 +1,60 @@
+import { Injectable } from '@angular/core';
+import { map, Observable, Subject, tap } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { EntitledPersonDto, EntitledPersonModel } from './entitled-person.model';
+import { EntitledPersonsModuleOptions } from './entitled-persons-module.options';
+
+interface EntitledPersonsDto {
+  entitledPersonElement?: EntitledPersonDto | EntitledPersonDto[];
+}
+
+/** The company's contact persons. The bank's currency control picks from the same list. */
+@Injectable({ providedIn: 'root' })
+export class EntitledPersonsService {
+  private readonly _listChange = new Subject<void>();
+  /** Whoever shows the persons reads them again. */
+  readonly onEntitledPersonsListChange$ = this._listChange.asObservable();
+
+  constructor(private readonly _request: AuthorizedRequestService) {}
+
+  getEntitledPersons(): Observable<EntitledPersonModel[]> {
+    return this._request
+      .getLocked(EntitledPersonsModuleOptions.Instance.EndPoints.GetList)
+      .pipe(
+        map(({ Data }) =>
+          assertArray((Data as EntitledPersonsDto | null)?.entitledPersonElement).map((person) => new EntitledPersonModel(person)),
+        ),
+      );
+  }
+
+  getEntitledPerson(id: string): Observable<EntitledPersonModel> {
+    return this.getEntitledPersons().pipe(
+      map((persons) => {
+        // The route gives a text, the bank may count.
+        const person = persons.find(({ Id }) => String(Id) === id);
+        if (!person) throw ErrorModel.create('Контактное лицо не найдено');
+        return person;
+      }),
+    );
+  }
+
+  /** Yields the person's id. */
+  saveEntitledPerson(person: EntitledPersonModel): Observable<string> {
+    return this._request.postLocked(EntitledPersonsModuleOptions.Instance.EndPoints.Create, person.toDto()).pipe(
+      map((response) => {
+        const { ErrorModel: error, Result } = OperationFunctionResultModel.handleResponse<{ id: string }>(response);
+        if (error || !Result) throw error ?? new ErrorModel();
+        return Result.id;
+      }),
+      tap(() => this.setEntitledPersonsListChange()),
+    );
+  }
+
+  setEntitledPersonsListChange(): void {
+    this._listChange.next();
+  }
+}

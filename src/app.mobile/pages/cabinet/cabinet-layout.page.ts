@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, Subject, take, takeUntil } from 'rxjs';
+
+import { AppOptions } from 'corvane/app/app.options';
+import { JsTrackerEventDirective } from 'corvane/core/event-tracker/js-tracker-event.directive';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CurrencySignService } from 'corvane/dictionary/currency-sign.service';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { MobileModalReloadService } from 'corvane/mobile/modals/mobile-modal-reload.service';
+import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
+import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
+import { MenuService } from 'corvane/user/menu.service';
+import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/update-available-modal.component';
+import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from './cabinet-tabs';
+
+/** The frame of everything behind the log-in: the tab bar, and above it the pages, which the kit keeps alive. */
+@Component({
+  selector: 'cabinet-layout',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomIconComponent, IonTabBar, IonTabButton, IonTabs, JsTrackerEventDirective, TranslatePipe],
+  providers: [MobileModalReloadService],
+  templateUrl: './cabinet-layout.page.html',
+  styleUrl: './cabinet-layout.page.scss',
+})
+export class CabinetLayoutPage implements OnInit, OnDestroy {
+  selected = mainTab.path;
+  tabs = this._getTabs();
+
+  private readonly _left = new Subject<void>();
+
+  constructor(
+    private readonly _modalReload: MobileModalReloadService,
+    private readonly _modalService: IModalService,
+    private readonly _router: Router,
+    private readonly _route: ActivatedRoute,
+    private readonly _currencySigns: CurrencySignService,
+    private readonly _menu: MenuService,
+    private readonly _checkUpdate: CheckUpdateService,
+  ) {}
+
+  ngOnInit(): void {
+    this._modalReload.reload();
+    this._currencySigns.loadDictionaryCurrency();
+    this._menu.isLoaded.pipe(filter(Boolean), takeUntil(this._left)).subscribe(() => (this.tabs = this._getTabs()));
+    this._checkUpdate.state$
+      .pipe(
+        filter((state) => state === 'available'),
+        take(1),
+        takeUntil(this._left),
+      )
+      .subscribe(() => this._offerUpdate());
+  }
+
+  ngOnDestroy(): void {
+    this._left.next();
+    this._left.complete();
+  }
+
+  /** A tab comes with its page. */
+  private _getTabs(): CabinetTab[] {
+    const pages = this._route.routeConfig?.children?.map(({ path }) => path?.split('/')[0]) ?? [];
+    return [mainTab, historyTab, this._getPaymentsTab(), chatTab, otherTab].filter(({ path }) => pages.includes(path));
+  }
+
+  private _getPaymentsTab(): CabinetTab {
+    if (localStorage.getItem('hasAccounts') === 'false') return paymentsTabs.orders;
+    const onlyInvoices = !this._menu.isVisible(VisibilityDBOMenuItems.Payments) && AppOptions.Instance.EnableInvoices;
+    return onlyInvoices ? paymentsTabs.invoices : paymentsTabs.create;
+  }
+
+  private _offerUpdate(): void {
+    const container = this._modalService.showModal(UpdateAvailableModalComponent);
+    container.InnerComponent.instance.submit.pipe(take(1)).subscribe(() => {
+      container.close();
+      this._checkUpdate.start();
+    });
+    void container.open();
+  }
+}

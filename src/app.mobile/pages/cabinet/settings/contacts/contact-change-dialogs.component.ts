@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { FormControl, Validators } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CustomInputComponent } from 'corvane/form-controls/components/text/custom-input.component';
+import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import type { PhoneChangeComponent } from './phone-change.component';
+
+/** What stands over a contact change: the code, a refusal, and how it ended. */
+@Component({
+  selector: 'contact-change-dialogs',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomAlertComponent, CustomButtonComponent, CustomInputComponent, CustomModalComponent, TranslatePipe],
+  template: `
+    @if (page.showAlert) {
+      <app-custom-alert
+        [text]="page.alertText"
+        [confirmButtonText]="'Понятно' | translate"
+        (confirm)="page.showAlert = false"
+        (close)="page.showAlert = false"
+      />
+    }
+    @if (page.showSuccessAlert) {
+      <app-custom-alert
+        [title]="(page.isPartialSign ? 'Заявка создана' : 'Заявка отправлена') | translate"
+        [text]="
+          (page.isPartialSign ? 'Ее должны подписать и другие сотрудники организации' : 'Банк изменит контакт и сообщит об этом') | translate
+        "
+        [confirmButtonText]="'К заявкам' | translate"
+        (confirm)="page.goToClaims()"
+        (close)="page.goToClaims()"
+      />
+    }
+    @if (page.showModal) {
+      <app-custom-modal [showTabsOnClose]="true" (close)="page.showModal = false">
+        <form (submit)="$event.preventDefault(); submit()">
+          <h2>{{ 'Подтверждение заявки' | translate }}</h2>
+          <p>{{ 'Введите код из SMS' | translate }}</p>
+          <app-custom-input label="Код из смс" [maxLength]="6" [control]="code" />
+          @if (page.errorText) {
+            <p class="error" role="alert">{{ page.errorText }}</p>
+          }
+          <app-custom-button [disabled]="code.invalid || page.sending" (click)="submit()">{{ 'Подтвердить' | translate }}</app-custom-button>
+        </form>
+      </app-custom-modal>
+    }
+  `,
+  styleUrl: '../settings-form.scss',
+})
+export class ContactChangeDialogsComponent {
+  @Input({ required: true }) page!: PhoneChangeComponent;
+
+  readonly code = new FormControl('', { nonNullable: true, validators: Validators.required });
+
+  submit(): void {
+    if (this.code.invalid) return;
+    this.page.submitCode(this.code.value.trim());
+    this.code.reset();
+  }
+}

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CustomInputComponent } from 'corvane/form-controls/components/text/custom-input.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ContactChangeDialogsComponent } from './contact-change-dialogs.component';
+import { ContactChangeDto, PhoneChangeComponent } from './phone-change.component';
+
+const address = /^[a-z0-9_.-]+@([a-z0-9_-]+\.)+[a-z0-9_-]{2,4}$/i;
+
+/** Asks the bank to write to the organisation at another address. */
+@Component({
+  selector: 'email-change',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContactChangeDialogsComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomInputComponent,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Изменить email" urlBack="/cabinet/user" />
+      <page-content>
+        <app-container-with-shadow>
+          <form (submit)="$event.preventDefault(); submit()">
+            <app-key-value key="Email организации" [value]="organization?.EmailRKO || '—'" />
+            <app-custom-input label="Новый email" [maxLength]="255" [control]="form.controls['email']" />
+            <app-custom-button [disabled]="form.invalid || sending" (click)="submit()">{{ 'Получить код' | translate }}</app-custom-button>
+          </form>
+        </app-container-with-shadow>
+      </page-content>
+    </kw-content>
+    <contact-change-dialogs [page]="this" />
+  `,
+  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+})
+export class EmailChangeComponent extends PhoneChangeComponent {
+  protected override _createForm(): FormGroup<Record<string, FormControl<string>>> {
+    return this._formBuilder.nonNullable.group({ email: ['', [Validators.required, Validators.pattern(address)]] });
+  }
+
+  protected override _getRequest(): ContactChangeDto {
+    return { applicationType: 'email', newEmailRko: this.form.getRawValue()['email'] };
+  }
+}

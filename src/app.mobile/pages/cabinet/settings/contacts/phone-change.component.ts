@@ -1,0 +1,171 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { FormBuilder, FormControl, FormGroup, Validators } from '@angular/forms';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, finalize, forkJoin, Observable, of, Subject, takeUntil } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { CustomInputComponent } from 'corvane/form-controls/components/text/custom-input.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { ContactChangeDialogsComponent } from './contact-change-dialogs.component';
+
+export interface ContactChangeDto {
+  applicationType: 'phone' | 'email';
+  newEmailRko?: string;
+  newPhoneRko?: string;
+  lastName?: string;
+  firstName?: string;
+  patronymic?: string;
+  position?: string;
+}
+
+type Confirm = (code: string) => Observable<OperationFunctionResultModel>;
+
+/** Asks the bank to call the organisation at another number, and whom to ask for there. */
+@Component({
+  selector: 'phone-change',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContactChangeDialogsComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomInputComponent,
+    FormatPhoneNumberPipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    TranslatePipe,
+  ],
+  templateUrl: './phone-change.component.html',
+  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+})
+export class PhoneChangeComponent implements OnInit, OnDestroy {
+  readonly form = this._createForm();
+  organization?: OrganizationInfoModel;
+  /** The claim also needs other signatures before it goes to the bank. */
+  isPartialSign = true;
+  /** Stands in the code modal. */
+  errorText = '';
+  confirm?: Confirm;
+  showModal = false;
+  showAlert = false;
+  alertText = '';
+  showSuccessAlert = false;
+  /** 1 shows the contact in force, 2 the form. */
+  currentPage = 1;
+  sending = false;
+
+  protected readonly _destroyed = new Subject<void>();
+
+  constructor(
+    protected readonly _userService: UserCorporateService,
+    protected readonly _formBuilder: FormBuilder,
+    protected readonly _router: Router,
+    protected readonly _documents: TemplateRouteResolver,
+  ) {}
+
+  ngOnInit(): void {
+    forkJoin([this._userService.getOrganization(), this._userService.getEmployee()])
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: ([organization, { SignCode }]) => {
+          this.organization = organization;
+          this.isPartialSign = SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN;
+        },
+        error: (error: ErrorModel) => this._alert(error),
+      });
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+  }
+
+  submit(): void {
+    if (this.form.invalid || this.sending) return;
+    this.errorText = '';
+    this._run(this._userService.postChangeContactRko(this._getRequest()), ({ ErrorModel: error, Result }) => {
+      if (error) return this._alert(error);
+      const id = Number(Result?.id);
+      this.confirm = (code) => this._userService.putConfirmChangeContactRko(id, code);
+      this.showModal = true;
+    });
+  }
+
+  submitCode(code: string): void {
+    if (!this.confirm || this.sending) return;
+    this.errorText = '';
+    this._run(this.confirm(code), ({ ErrorModel: error, Result }) => {
+      if (error) this._refuseCode(error);
+      else this._finish(Result as object);
+    });
+  }
+
+  goToClaims(): void {
+    this.showSuccessAlert = false;
+    void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' } });
+  }
+
+  protected _createForm(): FormGroup<Record<string, FormControl<string>>> {
+    const { required, maxLength, pattern } = Validators;
+    const name = [required, maxLength(60)];
+    return this._formBuilder.nonNullable.group({
+      phone: ['', [required, pattern(/^7?\d{10}$/)]],
+      lastName: ['', name],
+      firstName: ['', name],
+      patronymic: ['', maxLength(60)],
+      position: ['', [required, maxLength(100)]],
+    });
+  }
+
+  protected _getRequest(): ContactChangeDto {
+    const { phone, ...person } = this.form.getRawValue();
+    return { applicationType: 'phone', newPhoneRko: phone.length === 10 ? `7${phone}` : phone, ...person };
+  }
+
+  private _refuseCode({ ErrorText, LeftAttempts }: ErrorModel): void {
+    const left = parseInt(String(LeftAttempts), 10);
+    if (left <= 0) {
+      // The request is over: only a new one has a new code.
+      this.showModal = false;
+      this._alert({ ErrorText });
+    } else this.errorText = ErrorText || ErrorModel.EmptyErrorText;
+  }
+
+  private _finish(claim: object): void {
+    this.showModal = false;
+    this.showSuccessAlert = true;
+    if (this.isPartialSign) return;
+    // The bank tells when it has taken the contact over, and the user page shows it then.
+    this._documents.chekSigned(DocumentIdentity.fromDto(claim));
+    this._userService.getOrganization(true).subscribe({ error: () => undefined });
+  }
+
+  private _alert({ ErrorText }: Pick<ErrorModel, 'ErrorText'>): void {
+    this.alertText = ErrorText || ErrorModel.EmptyErrorText;
+    this.showAlert = true;
+  }
+
+  private _run<T>(
+    request: Observable<OperationFunctionResultModel<T>>,
+    done: (result: OperationFunctionResultModel<T>) => void,
+  ): void {
+    this.sending = true;
+    request
+      .pipe(
+        catchError((failure) => of(new OperationFunctionResultModel<T>().error(ErrorModel.safeCast(failure)))),
+        finalize(() => (this.sending = false)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe(done);
+  }
+}

@@ -1,0 +1,65 @@
+import { Injectable } from '@angular/core';
+import { map, Observable, shareReplay, switchMap } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { ChangeEmailFormViewModel } from './change-email-form.view-model';
+import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
+
+/** A change of the address that waits for its code. */
+export interface EmailChangeRequestDto {
+  id: string;
+  /** Seconds in which the code holds. */
+  timeout: number;
+  attemptCount: number;
+}
+
+interface DeclineDto {
+  declineInfo?: string;
+  attemptCount?: number;
+  errorCode?: number;
+}
+
+/** The address to which the bank writes to the user. */
+@Injectable()
+export class ChangeEmailService {
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _userService: UserCorporateService,
+    private readonly _documents: TemplateRouteResolver,
+  ) {}
+
+  getEmail(): Observable<string> {
+    return this._request.getLocked(UserModuleOptions.Instance.EndPoints.ChangeEmailInput).pipe(
+      map(({ Data }) => (Data as { email: string }).email),
+      shareReplay(1),
+    );
+  }
+
+  /** Has the bank send a code to the new address. */
+  requestChange(form: ChangeEmailFormViewModel): Observable<EmailChangeRequestDto> {
+    return this._userService.changeEmail(form).pipe(map((response) => read<EmailChangeRequestDto>(response)));
+  }
+
+  /** The right code makes a claim, which the user signs. Yields whether it has gone to the bank. */
+  confirmChange(id: string, form: ConfirmEmailFormViewModel): Observable<boolean> {
+    const params = { id, authCode: form.toModel().Code };
+    return this._request.putLocked(UserModuleOptions.Instance.EndPoints.ChangeEmailConfirm, undefined, { params }).pipe(
+      map((response) => DocumentIdentity.fromDto(read(response))),
+      switchMap((claim) => this._documents.signAndSendDocument(claim, true)),
+      map(Boolean),
+    );
+  }
+}
+
+function read<T>({ Data }: ResponseModel): T {
+  const { declineInfo, attemptCount, errorCode } = (Data ?? {}) as DeclineDto;
+  if (errorCode) throw new ErrorModel(Data);
+  if (declineInfo) throw Object.assign(ErrorModel.create(declineInfo), { LeftAttempts: attemptCount });
+  return Data as T;
+}

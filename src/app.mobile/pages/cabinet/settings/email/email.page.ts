@@ -1,0 +1,114 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, finalize, Observable, of, Subject, takeUntil } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { SecondsToTimePipe } from 'corvane/shared/pipes/seconds-to-time.pipe';
+import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
+import { ChangeEmailFormViewModel } from './change-email-form.view-model';
+import { ChangeEmailService, EmailChangeRequestDto } from './change-email.service';
+import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
+
+/** Another address for the bank's letters: a code proves it, the user's signature makes it official. */
+@Component({
+  selector: 'email',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AsyncPipe,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    KwNavigateBarModule,
+    LoaderComponent,
+    SecondsToTimePipe,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+    UserProfileIconComponent,
+  ],
+  templateUrl: './email.page.html',
+  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+})
+export class EmailPage implements OnDestroy {
+  loading = false;
+  readonly userEmail$: Observable<string>;
+  readonly model = new ChangeEmailFormViewModel();
+  confirmation = new ConfirmEmailFormViewModel();
+  document?: EmailChangeRequestDto;
+  readonly timer = new TimerViewModel();
+  errorText = '';
+
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _changeEmail: ChangeEmailService,
+    private readonly _navigation: NavController,
+    private readonly _modalService: IModalService,
+  ) {
+    this.userEmail$ = this._changeEmail.getEmail().pipe(catchError(() => of('—')));
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    this.timer.dropTimer();
+    this.model.unsubscribeFromChanges();
+    this.confirmation.unsubscribeFromChanges();
+  }
+
+  /** Also asks for another code. */
+  verifyEmail(): void {
+    if (this.loading || this.model.Form.invalid) return;
+    this._run(this._changeEmail.requestChange(this.model), (document) => {
+      this.document = document;
+      this.confirmation.reset();
+      this.timer.setTimeOut(Number(document.timeout));
+    });
+  }
+
+  confirmEmail(): void {
+    const { document } = this;
+    if (this.loading || !document || this.confirmation.Form.invalid) return;
+    this._run(this._changeEmail.confirmChange(document.id, this.confirmation), (sent) => {
+      // Without the signature there is no claim any more, and the code has been used.
+      this._forgetRequest();
+      if (!sent) return;
+      this._modalService.showSuccess('Заявление на изменение Email отправлено в банк');
+      this.cancel();
+    });
+  }
+
+  cancel(): void {
+    void this._navigation.navigateBack('/cabinet/settings');
+  }
+
+  private _run<T>(work: Observable<T>, done: (result: T) => void): void {
+    this.errorText = '';
+    this.loading = true;
+    work
+      .pipe(
+        finalize(() => (this.loading = false)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({ next: done, error: (error: ErrorModel) => this._refuse(error) });
+  }
+
+  private _refuse({ ErrorText, LeftAttempts }: ErrorModel): void {
+    const left = parseInt(String(LeftAttempts), 10);
+    this.errorText = ErrorText || ErrorModel.EmptyErrorText;
+    if (this.document && !Number.isNaN(left)) this.document.attemptCount = left;
+    if (left <= 0) this._forgetRequest();
+  }
+
+  private _forgetRequest(): void {
+    this.document = undefined;
+    this.timer.dropTimer();
+  }
+}

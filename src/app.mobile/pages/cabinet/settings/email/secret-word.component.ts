@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, map, Subject, switchMap, takeUntil } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { SecretWordFormViewModel } from './secret-word-form.view-model';
+
+/** A new word by which the bank knows the user on the phone; it holds once the user has signed the claim for it. */
+@Component({
+  selector: 'app-secret-word',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    KwNavigateBarModule,
+    LoaderComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './secret-word.component.html',
+  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+})
+export class SecretWordComponent implements OnInit, OnDestroy {
+  form?: SecretWordFormViewModel;
+  /** Nobody can change the word without a means to sign the claim. */
+  canSign = false;
+  sending = false;
+  errorText = '';
+
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _userService: UserCorporateService,
+    private readonly _documents: TemplateRouteResolver,
+    private readonly _router: Router,
+    private readonly _cryptoLib: CryptoLibService,
+  ) {}
+
+  ngOnInit(): void {
+    this._cryptoLib
+      .getCryptoServicesList()
+      .pipe(
+        finalize(() => (this.form = new SecretWordFormViewModel())),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: (certificates) => {
+          this.canSign = certificates.length > 0;
+          if (!this.canSign) this.errorText = 'У вас нет подписи, которой можно подтвердить новое слово';
+        },
+        error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
+      });
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    this.form?.unsubscribeFromChanges();
+  }
+
+  get canSubmit(): boolean {
+    return this.canSign && !this.sending && Boolean(this.form?.Form.valid);
+  }
+
+  submit(): void {
+    if (!this.form || !this.canSubmit) return;
+    this.sending = true;
+    this.errorText = '';
+    this._userService
+      .postSecretWord(this.form)
+      .pipe(
+        map(({ ErrorModel: error, Result }) => {
+          if (error) throw error;
+          return DocumentIdentity.fromDto(Result as object);
+        }),
+        switchMap((claim) => this._documents.signAndSendDocument(claim, true)),
+        finalize(() => (this.sending = false)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: (sent) => {
+          if (!sent) return;
+          NotificationsService.showSuccess('Заявление на смену кодового слова отправлено в банк');
+          void this._router.navigateByUrl('/cabinet/settings');
+        },
+        error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
+      });
+  }
+}

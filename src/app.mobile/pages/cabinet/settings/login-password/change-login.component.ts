@@ -1,0 +1,69 @@
+import { Directive, inject, Input, OnDestroy } from '@angular/core';
+import { catchError, Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { ChangeLoginFormViewModel } from 'corvane/security/login/change-login-form.view-model';
+import { ChangeLoginManagerService } from 'corvane/security/login/change-login-manager.service';
+import { UserBaseService } from 'corvane/security/session/user-base.service';
+
+/** Gives the signed-in user another login, at once and without a code. */
+@Directive()
+export class ChangeLoginComponent implements OnDestroy {
+  @Input() visible = false;
+
+  readonly form = new ChangeLoginFormViewModel();
+  /** Why the last change was refused; gone with the next character. */
+  errorText = '';
+  showValidation = false;
+
+  protected readonly _destroyed = new Subject<void>();
+  private readonly _credentials = inject(UserCredentialsService);
+
+  constructor(
+    protected readonly _userService: UserBaseService,
+    protected readonly _changeLoginManager: ChangeLoginManagerService,
+    protected readonly _modalService: IModalService,
+  ) {
+    this.form.Form.valueChanges.pipe(takeUntil(this._destroyed)).subscribe(() => (this.errorText = ''));
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    this.form.unsubscribeFromChanges();
+  }
+
+  submit(): void {
+    const login = this.form.toModel();
+    this._changeLoginManager
+      .changeLoginWithoutConfirm(this.form)
+      .pipe(
+        switchMap(() => this._keepLogin(login)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: () => this._onChanged(),
+        error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
+      });
+  }
+
+  toggleShowValidation(): void {
+    this.showValidation = !this.showValidation;
+  }
+
+  protected _onChanged(): void {
+    this._modalService.showSuccess('Логин успешно изменен');
+    this.form.reset();
+    this._userService.EventUpdateUserSetting.next();
+  }
+
+  /** The device enters with the new login from now on. When it can't keep it, the login has changed all the same. */
+  private _keepLogin(login: string): Observable<void> {
+    return this._credentials.get().pipe(
+      switchMap((user) => (user ? this._credentials.update({ ...user, login }) : of(undefined))),
+      catchError(() => of(undefined)),
+    );
+  }
+}

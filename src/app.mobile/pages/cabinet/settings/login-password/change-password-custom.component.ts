@@ -1,0 +1,72 @@
+import { Directive, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
+import { finalize, Subject, switchMap, takeUntil } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ChangePasswordFormViewModel } from 'corvane/security/password/change-password-form.view-model';
+import { ChangePasswordManagerService } from 'corvane/security/password/change-password-manager.service';
+import { UserBaseService } from 'corvane/security/session/user-base.service';
+
+/** Gives the signed-in user another password, at once and without a code. */
+@Directive()
+export class ChangePasswordCustomComponent implements OnInit, OnDestroy {
+  @Input() visible = false;
+  @Output() readonly onChangePassword = new EventEmitter<void>();
+
+  Model?: ChangePasswordFormViewModel;
+  ShowToolTip = false;
+  sending = false;
+  /** The bank's password rules could not be read. */
+  failed = false;
+
+  protected readonly _destroyed = new Subject<void>();
+
+  constructor(
+    protected readonly _changePasswordManager: ChangePasswordManagerService,
+    protected readonly _modalService: IModalService,
+    protected readonly _userService: UserBaseService,
+  ) {}
+
+  ngOnInit(): void {
+    this.initialize();
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    this.Model?.unsubscribeFromChanges();
+  }
+
+  initialize(): void {
+    this.failed = false;
+    this._changePasswordManager
+      .initilaize()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({ next: (model) => (this.Model = model), error: () => (this.failed = true) });
+  }
+
+  toggleShowToolTip(): void {
+    this.ShowToolTip = !this.ShowToolTip;
+  }
+
+  submit(): void {
+    const { Model: model } = this;
+    if (this.sending || !model?.CanSubmit) return;
+    this.sending = true;
+    this._changePasswordManager
+      .changePasswordWithoutConfirm(model)
+      .pipe(
+        // What the device keeps for the next entry holds the old password.
+        switchMap(() => this._userService.setUserCredentials()),
+        finalize(() => (this.sending = false)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: () => {
+          model.reset();
+          this._modalService.showSuccess('Пароль изменен');
+          this.onChangePassword.emit();
+        },
+        error: (error: unknown) => this._modalService.showError(error),
+      });
+  }
+}

@@ -1,0 +1,161 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { finalize, Observable, of, Subject, Subscription, switchMap, take, takeUntil, tap, timer } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { PaycontrolCertInfoModel } from 'corvane/pay-control/paycontrol-cert-info.model';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { PayControlService } from './pay-control.service';
+import { PaycontrolAction, paycontrolActions } from './paycontrol-actions';
+import { PaycontrolCertificateComponent } from './paycontrol-certificate.component';
+
+const types = [SecurityTypes.PAYCONTROL, SecurityTypes['PAYCONTROL_5.X']];
+/** The bank has dealt with the claim, or never got it. */
+const settled = [DocumentStatuses.end, DocumentStatuses.rejected, DocumentStatuses.decline, DocumentStatuses.new];
+const pollLimit = 10;
+const pollInterval = 8000;
+
+/** The user's certificate of the confirmation application PayControl, and the claims to connect, renew or disconnect it. */
+@Component({
+  selector: 'settings-paycontrol',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomButtonComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    LoaderComponent,
+    PaycontrolCertificateComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './settings-paycontrol.component.html',
+  styleUrls: ['../settings-page.scss', './settings-paycontrol.component.scss'],
+})
+export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
+  PayControl?: PaycontrolCertInfoModel;
+  Loading = true;
+  /** Unset until the earlier claims are known. */
+  showPayControlOn?: boolean;
+  PhoneMasked = '';
+  title = 'Сертификат PayControl';
+  description =
+    'Сертификат электронной подписи PayControl обеспечит высокий уровень безопасности Ваших операций. Работа PayControl основана на применении криптографических методов шифрования.';
+
+  /** The user has asked to connect: the button stays away while the bank works on it. */
+  private _connecting = false;
+  private _poll?: Subscription;
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _cryptoLib: CryptoLibService,
+    private readonly _payControl: PayControlService,
+    private readonly _history: HistoryService,
+    private readonly _documents: TemplateRouteResolver,
+    private readonly _userService: UserCorporateService,
+    private readonly _modalService: IModalService,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  ngOnInit(): void {
+    this.init();
+    this._userService
+      .getEmployee()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({ next: ({ PhoneMasked }) => (this.PhoneMasked = PhoneMasked ?? ''), error: () => undefined });
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    this._poll?.unsubscribe();
+  }
+
+  init(loading = true): void {
+    this.Loading = loading;
+    this._cryptoLib
+      .getCryptoServicesList({ all: false }, true)
+      .pipe(
+        switchMap((certificates) => {
+          const certificate = certificates.find(({ CryptoTypeCode }) => types.includes(CryptoTypeCode));
+          return certificate ? this._readCertificate(certificate.Id, loading) : this._readHistory();
+        }),
+        finalize(() => (this.Loading = false)),
+        takeUntil(this._destroyed),
+      )
+      // What is shown stays when the bank can't be asked.
+      .subscribe({ error: () => undefined });
+  }
+
+  /** Connecting is offered unless the bank is still working on an earlier claim. */
+  initHistory(): Observable<DocumentBaseModel[]> {
+    const params = { doc_module: DocumentModules.rozuvoz, doc_type: DocumentTypes.request_paycontrol_on };
+    return this._history
+      .getDocuments(params, DocumentTypes.request_paycontrol_on)
+      .pipe(tap((claims) => (this.showPayControlOn = claims.every(({ Status }) => settled.includes(Status?.Status as DocumentStatuses)))));
+  }
+
+  requestPayControl(action: PaycontrolAction): void {
+    if (action !== 'renew') this._connecting = action === 'on';
+    const { docType, kind } = paycontrolActions[action];
+    this._payControl
+      .requestPayControl(kind)
+      .pipe(
+        switchMap((id) => this._documents.signAndSendDocument(new DocumentIdentity(DocumentModules.rozuvoz, docType, id), true)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: (sent) => {
+          if (sent) this.showPayControlOn = false;
+          this._startPoll();
+        },
+        error: (error: ErrorModel) => this._modalService.showError(error),
+      });
+  }
+
+  offPaycontrolConfirmation(): void {
+    const disconnect = Object.assign(new ActionButton(this._translate.instant('Отключить')), { onClick: () => this.requestPayControl('off') });
+    const lines = [
+      'После отключения вы сможете использовать для подписи одноразовые СМС-коды.',
+      'Коды будут приходить на номер телефона, указанный в разделе «Настройки — Изменить номер телефона». Измените номер, если он неактуален. После — отключите сертификат PayControl.',
+    ].map((line) => this._translate.instant(line));
+    this._modalService.showConfirm(
+      this._translate.instant('Отключение PayControl'),
+      disconnect,
+      new ActionButton(this._translate.instant('Отмена')),
+      lines.join('<br>'),
+    );
+  }
+
+  private _readCertificate(id: string, loading: boolean): Observable<PaycontrolCertInfoModel> {
+    return this._payControl.getPayControlCertInfo(id, loading).pipe(tap((certificate) => (this.PayControl = certificate)));
+  }
+
+  private _readHistory(): Observable<unknown> {
+    this.PayControl = undefined;
+    return this._connecting ? of(undefined) : this.initHistory();
+  }
+
+  /** The bank takes a while: the certificate is read again until it must have changed. */
+  private _startPoll(): void {
+    this._poll?.unsubscribe();
+    this._poll = timer(pollInterval, pollInterval)
+      .pipe(take(pollLimit - 1))
+      .subscribe(() => this.init(false));
+  }
+}

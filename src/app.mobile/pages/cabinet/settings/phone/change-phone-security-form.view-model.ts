@@ -1,0 +1,30 @@
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { SecurityModel } from 'corvane/security/core/security.model';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { SMSSecurityFormViewModel } from 'corvane/security/forms/sms-security-form.view-model';
+import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
+
+/** The code that proves a phone number. */
+export class ChangePhoneSecurityFormViewModel extends SMSSecurityFormViewModel {
+  override submitText = 'Подписать и отправить';
+
+  constructor() {
+    super(new SecurityModel(SecurityTypes.INPUT_CODE), { placeholder: '' });
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [
+      new TextFormControlViewModel('Code', '', {
+        required: true,
+        floatLabelMode: true,
+        label: 'Пароль из SMS',
+        autofocus: true,
+        autocomplete: 'one-time-code',
+        showValidationIcon: false,
+        inputType: SecurityModuleOptions.Instance.Sms.CodeFieldType,
+        ...this._options,
+      }),
+    ];
+  }
+}

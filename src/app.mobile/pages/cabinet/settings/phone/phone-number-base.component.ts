@@ -1,0 +1,203 @@
+import { Directive, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
+import { Router } from '@angular/router';
+import { catchError, finalize, Observable, of, Subject, takeUntil } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { CertificateModel } from 'corvane/security/crypto/certificate.model';
+import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
+import { ConfirmedNumberDto, UserCorporateService } from 'corvane/user/user-corporate.service';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { ChangePhoneFormViewModel } from './change-phone-form.view-model';
+import { AccessOldPhone } from './change-phone.model';
+import { ChangePhoneSecurityFormViewModel } from './change-phone-security-form.view-model';
+
+const newPhonePrompt =
+  'Введите короткий код из SMS, отправленный на новый номер телефона, указанный в заявлении. После подтверждения нового номера телефона Вы сможете подписать заявление и отправить его в Банк.';
+const oldPhonePrompt = 'Введите короткий код из SMS, отправленный на текущий номер телефона, привязанный к профилю.';
+
+/**
+ * The change of the phone number to which the bank sends its codes: access to the current number, the new number, a code to
+ * it and, for some, one to the current number; then the user signs the claim that the bank has made of it.
+ */
+@Directive()
+export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
+  @Output() readonly cancel = new EventEmitter<void>();
+
+  model = new ChangePhoneFormViewModel();
+  showChangingPhoneNumber = false;
+  showTransactionConfirmation = false;
+  showAlert = false;
+  /** The current number, as the bank shows it. */
+  phoneMasked = '';
+  requirementText =
+    'Введите новый номер телефона и подтвердите его. Код поступит в SMS на ваш новый номер. У вас будет 3 попытки.';
+  alertText = 'Для смены номера телефона обратитесь в офис Банка';
+  promptText = '';
+  isNewPhoneConfirmed?: boolean;
+  errorText = '';
+  tokenName = '';
+  cryptoName = '';
+  /** The bank is working on the last step. */
+  sending = false;
+
+  protected readonly _destroyed = new Subject<void>();
+
+  constructor(
+    protected readonly _userService: UserCorporateService,
+    protected readonly _cryptoLib: CryptoLibService,
+    protected readonly _documents: TemplateRouteResolver,
+    protected readonly _modalService: IModalService,
+    protected readonly _router: Router,
+  ) {}
+
+  ngOnInit(): void {
+    this.convertSecretWord();
+    this._userService
+      .getEmployee()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: ({ PhoneMasked }) => {
+          this.phoneMasked = PhoneMasked ?? '';
+          this.model.setFormValue('OldPhone', this.phoneMasked);
+        },
+        error: ({ ErrorText }: ErrorModel) => this.showErrorText(ErrorText),
+      });
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    this.model.unsubscribeFromChanges();
+  }
+
+  get hasAccess(): boolean {
+    return this.model.getFormValue('AccessOldPhone') !== AccessOldPhone.No;
+  }
+
+  setAccessOldPhone(hasAccess: boolean): void {
+    if (hasAccess) {
+      this.model.setFormValue('AccessOldPhone', AccessOldPhone.Yes);
+      this.changePhoneNumber();
+      return;
+    }
+    this.sending = true;
+    this._cryptoLib
+      .getCryptoServicesList()
+      .pipe(
+        finalize(() => (this.sending = false)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: (certificates) => this._proveWithoutPhone(certificates),
+        error: ({ ErrorText }: ErrorModel) => this.showErrorText(ErrorText),
+      });
+  }
+
+  changePhoneNumber(): void {
+    this.showChangingPhoneNumber = true;
+  }
+
+  confirmNewPhoneNumber(): void {
+    this.showTransactionConfirmation = true;
+  }
+
+  noAccessToPhone(): void {
+    this.showAlert = !this.showAlert;
+  }
+
+  showErrorText(text = ''): void {
+    this.errorText = text;
+  }
+
+  /** The bank keeps the word without blanks and in capitals. */
+  convertSecretWord(): void {
+    this.model
+      .valueChanges('SecretWord')
+      .pipe(takeUntil(this._destroyed))
+      .subscribe((word: string | null) => this.model.setFormValue('SecretWord', (word ?? '').replace(/\s/g, '').toUpperCase(), false, false));
+  }
+
+  submitForm(): void {
+    if (this.sending) return;
+    if (this.model.SecurityForm) this._confirmCode(this.model.SecurityForm);
+    else this.getSmsCode();
+  }
+
+  /** Without `openStep` the user is already at the code and only gets another. */
+  getSmsCode(openStep = true): void {
+    this.promptText = newPhonePrompt;
+    this._send(this._userService.changeNumber(this.model)).subscribe(({ ErrorModel: error, Result }) => {
+      if (error) this.showErrorText(error.ErrorText);
+      else if (Result?.status) {
+        this.model.Id = Result.id;
+        this.model.SecurityForm = new ChangePhoneSecurityFormViewModel();
+        this.isNewPhoneConfirmed = undefined;
+        if (openStep) this.confirmNewPhoneNumber();
+      }
+    });
+  }
+
+  private _proveWithoutPhone(certificates: CertificateModel[] | null): void {
+    this.model.setFormValue('AccessOldPhone', AccessOldPhone.No);
+    const isSms = ({ CryptoTypeCode }: CertificateModel) => CryptoTypeCode === SecurityTypes.INPUT_CODE;
+    if (certificates?.length) {
+      const [first] = certificates;
+      this.tokenName = certificates.find(isSms)?.HexSerial ?? '';
+      this.cryptoName = [first.SubjectName, first.CryptoTypeCode].join(' ');
+    }
+    const signsBySms = !certificates || certificates.some((certificate) => isSms(certificate) && certificate.Status === 'new');
+    if (signsBySms) this.noAccessToPhone();
+    else this.changePhoneNumber();
+  }
+
+  private _confirmCode(form: ChangePhoneSecurityFormViewModel): void {
+    this._send(this._userService.confirmNumber(this.model)).subscribe(({ ErrorModel: error, Result }) => {
+      if (error) this._refuseCode(form, error);
+      else if (Result?.status === 'new') this._signClaim(Result);
+      else if (Result?.status === 'authorization_code') {
+        this.isNewPhoneConfirmed = true;
+        this.promptText = oldPhonePrompt;
+        this.model.SecurityForm = new ChangePhoneSecurityFormViewModel();
+      }
+    });
+  }
+
+  private _refuseCode(form: ChangePhoneSecurityFormViewModel, { ErrorText, LeftAttemptsTemp }: ErrorModel): void {
+    this.showErrorText(ErrorText);
+    // A refusal without a count is no last attempt.
+    const left = parseInt(String(LeftAttemptsTemp), 10);
+    form.AttemptsCount = Number.isNaN(left) ? undefined : left;
+    if (!(left <= 0)) return;
+    this._userService.logout();
+    this._modalService.showError(ErrorText);
+  }
+
+  private _signClaim(claim: ConfirmedNumberDto): void {
+    void this._modalService.closeAll();
+    this._documents
+      .signAndSendDocument(DocumentIdentity.fromDto(claim), true)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (sent) => {
+          if (!sent) return;
+          void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' } });
+          this.cancel.emit();
+        },
+        error: ({ ErrorText }: ErrorModel) => this.showErrorText(ErrorText),
+      });
+  }
+
+  /** A lost connection is told like a refusal. */
+  private _send<T>(request: Observable<OperationFunctionResultModel<T>>): Observable<OperationFunctionResultModel<T>> {
+    this.sending = true;
+    return request.pipe(
+      catchError((failure) => of(new OperationFunctionResultModel<T>().error(ErrorModel.safeCast(failure)))),
+      finalize(() => (this.sending = false)),
+      takeUntil(this._destroyed),
+    );
+  }
+}

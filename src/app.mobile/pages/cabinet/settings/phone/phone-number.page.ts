@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
+import { PhoneNumberBaseComponent } from './phone-number-base.component';
+
+@Component({
+  selector: 'phone-number',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomAlertComponent,
+    CustomButtonComponent,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+    UserProfileIconComponent,
+  ],
+  templateUrl: './phone-number.page.html',
+  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+})
+export class PhoneNumberPage extends PhoneNumberBaseComponent {}

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { catchError, of, startWith, Subject, switchMap, takeUntil } from 'rxjs';
+
+import { CurrentUser, UserBaseService } from 'corvane/security/session/user-base.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { UserProfileMobileComponent } from '../user/profile/user-profile-mobile.component';
+
+@Component({
+  selector: 'settings',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwNavigateBarModule, UserProfileMobileComponent],
+  template: `
+    <animation-route>
+      <kw-content (scroll)="bar.ionScrollCallback($event)">
+        <kw-navbar #bar title="Настройки" urlBack="cabinet/other" [showBack]="true" />
+        @if (CurrentUser) {
+          <page-content><user-profile [CurrentUser]="CurrentUser" /></page-content>
+        }
+      </kw-content>
+    </animation-route>
+  `,
+  styleUrl: './settings-page.scss',
+})
+export class SettingsRootPage implements OnInit, OnDestroy {
+  CurrentUser?: CurrentUser;
+
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(private readonly _userService: UserBaseService) {}
+
+  ngOnInit(): void {
+    this._userService.EventUpdateUserSetting.pipe(
+      startWith(undefined),
+      // A device that keeps nobody, as after a change of the password, still has a user with settings.
+      switchMap(() => this._userService.getUser().pipe(catchError(() => of(undefined)))),
+      takeUntil(this._destroyed),
+    ).subscribe((user) => (this.CurrentUser = user ?? { Login: '' }));
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+  }
+}

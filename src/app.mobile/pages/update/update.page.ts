@@ -1,0 +1,126 @@
+import { ChangeDetectionStrategy, Component, isDevMode, NgZone, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { Directory } from '@capacitor/filesystem';
+import { Platform } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { JsTrackerEventsEnum } from 'corvane/core/event-tracker/js-tracker-events.enum';
+import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
+import {
+  DownloadProgress,
+  PackageFileService,
+  PackageTransfer,
+  TransferAbortedError,
+} from 'corvane/mobile-native/update/package-file.service';
+import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
+
+const apkName = 'velmora-business.apk';
+const megabyte = 1_000_000;
+
+/** Fetches the new version on Android and hands it to the installer, once its signature has been checked. */
+@Component({
+  selector: 'update-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, TranslatePipe],
+  animations: [getSoftHeightAnimation()],
+  templateUrl: './update.page.html',
+  styleUrl: './update.page.scss',
+})
+export class UpdatePage implements OnInit, OnDestroy {
+  percentage?: number;
+  appSizeMb?: number;
+  loadedSizeMb?: number;
+
+  private _fileTransferObject?: PackageTransfer;
+  /** The installer has the package. */
+  private _complete = false;
+  private _isCancelled = false;
+  private _resumeSub?: Subscription;
+
+  constructor(
+    private readonly _checkUpdate: CheckUpdateService,
+    private readonly _platformService: IPlatformMobileService,
+    private readonly _platform: Platform,
+    private readonly _router: Router,
+    private readonly _zone: NgZone,
+    private readonly _file: PackageFileService,
+    private readonly _modalService: IModalService,
+    private readonly _tracker: JsTrackerService,
+  ) {}
+
+  ngOnInit(): void {
+    this._tracker.trackEvent(JsTrackerEventsEnum.UpdatePageOpened, { currentVersion: this._checkUpdate.appVersion });
+    this._resumeSub = this._platform.resume.subscribe(() => {
+      if (this._complete) this._zone.run(() => void this._router.navigateByUrl('/pincode/login'));
+    });
+    void this._update();
+  }
+
+  ngOnDestroy(): void {
+    this._resumeSub?.unsubscribe();
+  }
+
+  onProgress({ lengthComputable, loaded, total }: DownloadProgress): void {
+    if (!lengthComputable || !total) return;
+    this._zone.run(() => {
+      this.appSizeMb = Math.round(total / megabyte);
+      this.loadedSizeMb = Math.round(loaded / megabyte);
+      this.percentage = Math.min(100, Math.max(0, Math.round((loaded / total) * 100)));
+    });
+  }
+
+  cancel(): void {
+    this._isCancelled = true;
+    this._fileTransferObject?.abort();
+    void this._router.navigateByUrl('/cabinet');
+  }
+
+  async deleteApkFile(path: Directory, name: string): Promise<void> {
+    const report = (event: JsTrackerEventsEnum, properties: object) => {
+      this._tracker.trackEvent(event, properties);
+      if (isDevMode()) console.log(event, properties);
+    };
+    try {
+      await this._file.remove(path, name);
+      report(JsTrackerEventsEnum.DeleteApkResult, { success: 'true' });
+    } catch (failure) {
+      const { code, message } = failure as { code?: string | number; message?: string };
+      report(JsTrackerEventsEnum.DeleteApkError, { error: String(code), message });
+    }
+  }
+
+  private async _update(): Promise<void> {
+    try {
+      await this._download();
+      await this._install();
+    } catch (failure) {
+      void this.deleteApkFile(Directory.Cache, apkName);
+      // Whoever has cancelled knows it.
+      if (this._isCancelled || failure instanceof TransferAbortedError) return;
+      this._zone.run(() => this._modalService.showError('Не удалось обновить приложение. Попробуйте позже'));
+    }
+  }
+
+  private async _download(): Promise<void> {
+    const { source } = this._checkUpdate;
+    if (!this._platformService.isMobile() || !source) throw new Error('No package for this device');
+    this._fileTransferObject = this._file.download(source, apkName, (progress) => this.onProgress(progress));
+    await this._fileTransferObject.done;
+    this._tracker.trackEvent(JsTrackerEventsEnum.ApkDownloaded);
+  }
+
+  private async _install(): Promise<void> {
+    const isSigned = await this._file.isSigned(apkName);
+    this._tracker.trackEvent(JsTrackerEventsEnum.VerifySignatureResult, { success: String(isSigned) });
+    if (!isSigned) throw new Error('The package is not signed by the bank');
+    if (this._isCancelled) throw new TransferAbortedError();
+    await this._file.install(apkName);
+    this._tracker.trackEvent(JsTrackerEventsEnum.OpenApkResult, { success: 'true' });
+    this._complete = true;
+  }
+}
