@@ -6,6 +6,7 @@ import { OAuthModuleOptions } from 'corvane/security/oauth/o-auth-module.options
 
 import { Bank } from '../frame/bank';
 import { feature } from '../frame/feature';
+import { passwordsOf } from './password';
 import { signInPage } from '../identity/sign-in-page';
 
 /** Seconds that an access token lives. */
@@ -51,7 +52,7 @@ export default feature('identity', async ({ app, bank }) => {
   app.get<{ Params: { uid: string } }>('/bank/sign-in/:uid', (_request, reply) => reply.type('text/html').send(signInPage()));
   app.post<{ Params: { uid: string }; Body: { login?: string; password?: string } }>('/bank/sign-in/:uid', async (request, reply) => {
     const { login = '', password } = request.body;
-    if (bank.user(login)?.password !== password) return reply.type('text/html').send(signInPage('Неверный логин или пароль'));
+    if (!password || !passwordsOf(bank).isRight(login, password)) return reply.type('text/html').send(signInPage('Неверный логин или пароль'));
     reply.hijack();
     await getProvider(request).interactionFinished(request.raw, reply.raw, { login: { accountId: login } }, { mergeWithLastSubmission: false });
   });

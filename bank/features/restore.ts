@@ -5,6 +5,8 @@ import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 
 import { feature } from '../frame/feature';
 import { passwordAttempts, User } from '../frame/people';
+import { passwordsOf } from './password';
+import { loginOf } from './session';
 
 interface Request {
   user: User;
@@ -16,7 +18,7 @@ interface Request {
 const letters = 'ABCDEFGHKLMNPRSTUVWXYZ23456789';
 const codeAttempts = 3;
 
-/** New access for who has forgotten the password or the login. Every user's secret word is "сирень". */
+/** New access for who has forgotten the password or the login. */
 export default feature('restore', ({ app, bank, at }) => {
   const { EndPoints } = UserModuleOptions.Instance;
   const open = { config: { open: true } };
@@ -32,9 +34,9 @@ export default feature('restore', ({ app, bank, at }) => {
 
   app.post<{ Body: RestoreEmployeeDto }>(at(EndPoints.RestoreEmployee), open, ({ body }) => {
     if (encode(body.captchaAnswer ?? '') !== body.captchaEncodedAnswer) return { errorMessage: 'Неверно введены символы с картинки' };
-    const user = bank.users.find((person) => matches(person, body));
+    const user = bank.users.find((person) => matches(person, loginOf(bank, person), body));
     const company = user?.companyIds.map((id) => bank.company(id)).find((one) => one?.inn === body.inn || (!body.inn && body.accNumber));
-    if (!user || !company || body.secretWord?.toLowerCase() !== 'сирень') return { errorMessage: 'Сотрудник с такими данными не найден' };
+    if (!user || !company || body.secretWord?.toUpperCase() !== user.secretWord) return { errorMessage: 'Сотрудник с такими данными не найден' };
 
     const id = String(requests.value.size + 1);
     const request = { user, restoresLogin: !!body.restoreLogin, code: bank.code(), attemptsLeft: codeAttempts };
@@ -60,12 +62,13 @@ export default feature('restore', ({ app, bank, at }) => {
     }
     requests.value.delete(body.id ?? '');
     const { user } = request;
-    user.password = `Temp${bank.code()}!`;
+    const password = `Temp${bank.code()}!`;
+    passwordsOf(bank).set(user.login, password);
     user.passwordExpired = true;
     user.attemptsLeft = passwordAttempts;
     bank.endSessions(user.login);
-    bank.send({ to: user.phone, channel: 'sms', text: `Временный пароль: ${user.password}`, code: user.password });
-    if (request.restoresLogin) bank.send({ to: user.email, channel: 'email', text: `Ваш логин: ${user.login}`, code: user.login });
+    bank.send({ to: user.phone, channel: 'sms', text: `Временный пароль: ${password}`, code: password });
+    if (request.restoresLogin) bank.send({ to: user.email, channel: 'email', text: `Ваш логин: ${loginOf(bank, user)}`, code: loginOf(bank, user) });
     return { id: body.id };
   });
 
@@ -74,8 +77,8 @@ export default feature('restore', ({ app, bank, at }) => {
   }
 });
 
-function matches(user: User, { restoreLogin, login, phone, firstname, secondname, lastname }: RestoreEmployeeDto): boolean {
-  if (!restoreLogin) return user.login === login && user.phone === phone;
+function matches(user: User, ownLogin: string, { restoreLogin, login, phone, firstname, secondname, lastname }: RestoreEmployeeDto): boolean {
+  if (!restoreLogin) return ownLogin === login && user.phone === phone;
   return [firstname, secondname, lastname].join(' ') === `${user.lastName} ${user.firstName} ${user.middleName}`;
 }
 

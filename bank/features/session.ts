@@ -8,7 +8,7 @@ import type { ChangeLoginRequestDto } from 'corvane/user/models/change-login.mod
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
-import { passwordAttempts } from '../frame/people';
+import { passwordAttempts, User } from '../frame/people';
 import { sessionCookie } from '../frame/sessions';
 import { passwordsOf } from './password';
 
@@ -40,6 +40,11 @@ export function sessionBook(bank: Bank): SessionBook {
   return books.get(bank)!.value;
 }
 
+/** The login that the user has chosen, or the bank's own. */
+export function loginOf(bank: Bank, { login }: User): string {
+  return sessionBook(bank).chosenLogins.get(login) ?? login;
+}
+
 /** Log-in by a Digest challenge, the ping that tells whether the password has expired, idle sessions, and log-out. */
 export default feature('session', ({ app, bank, at }) => {
   const book = bank.keep('session-book', (): SessionBook => ({
@@ -51,7 +56,7 @@ export default feature('session', ({ app, bank, at }) => {
   }));
   books.set(bank, book);
 
-  const findByLogin = (login: string) => bank.users.find((user) => (book.value.chosenLogins.get(user.login) ?? user.login) === login);
+  const findByLogin = (login: string) => bank.users.find((user) => loginOf(bank, user) === login);
 
   app.addHook('onRequest', async () => {
     const idleSince = Date.now() - idleSeconds * 1000;

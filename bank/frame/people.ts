@@ -7,6 +7,9 @@ export interface User {
   lastName: string;
   phone: string;
   email: string;
+  /** In capitals: it is told over the phone as often as it is typed. */
+  secretWord: string;
+  passport: string;
   companyIds: string[];
   /** Asks for a code after the password. */
   secondFactor: boolean;
@@ -50,6 +53,8 @@ function person(login: string, firstName: string, middleName: string, lastName: 
     lastName,
     phone,
     email: `${login}@example.com`,
+    secretWord: 'СИРЕНЬ',
+    passport: `4510 ${phone.slice(-6)}`,
     companyIds,
     secondFactor: false,
     passwordExpired: false,

@@ -1,17 +1,17 @@
-import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi, withNoXsrfProtection, withXhr } from '@angular/common/http';
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptors, withInterceptorsFromDi, withNoXsrfProtection, withXhr } from '@angular/common/http';
 import { ApplicationConfig, importProvidersFrom, inject, provideAppInitializer, provideZoneChangeDetection } from '@angular/core';
 import { provideAnimationsAsync } from '@angular/platform-browser/animations/async';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
-import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
+import { provideMissingTranslationHandler, provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
 import { AUTHORIZED_REQUEST_OPTIONS } from 'corvane/core/http-requests/authorized-request-options';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { afterFingerprint } from 'corvane/core/http-requests/interceptors/after-fingerprint';
 import { ClientIdHeaderInterceptor } from 'corvane/core/http-requests/interceptors/client-id-header.interceptor';
 import { FingerprintInterceptor } from 'corvane/core/http-requests/interceptors/fingerprint.interceptor';
-import { FingerprintService } from 'corvane/core/http-requests/interceptors/fingerprint.service';
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
 import { LoggingInterceptor } from 'corvane/core/logging/logging.interceptor';
@@ -24,7 +24,7 @@ import { OAuthRequestService } from 'corvane/security/oauth/o-auth-request.servi
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { provideUser } from 'corvane/user/provide-user';
 import { routes } from './app.routes';
-import { DictionaryLoader } from './dictionary.loader';
+import { DictionaryLoader, RussianTextHandler } from './dictionary.loader';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -34,7 +34,7 @@ export const appConfig: ApplicationConfig = {
     provideIonicAngular({ mode: 'ios', innerHTMLTemplatesEnabled: true, swipeBackEnabled: false }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // The bank's own CSRF header goes with every request; the framework's would be a second one.
-    provideHttpClient(withXhr(), withNoXsrfProtection(), withInterceptorsFromDi()),
+    provideHttpClient(withXhr(), withNoXsrfProtection(), withInterceptors([afterFingerprint]), withInterceptorsFromDi()),
     importProvidersFrom(KwMobileNativeModule.forRoot()),
     { provide: HTTP_INTERCEPTORS, useClass: ClientIdHeaderInterceptor, multi: true },
     { provide: HTTP_INTERCEPTORS, useClass: FingerprintInterceptor, multi: true },
@@ -46,7 +46,11 @@ export const appConfig: ApplicationConfig = {
       useFactory: (): AuthorizedRequestService =>
         AppSettings.Instance.AuthType === AuthTypes.OAuth ? inject(OAuthRequestService) : inject(StatefullRequestService),
     },
-    provideTranslateService({ lang: language(), loader: provideTranslateLoader(DictionaryLoader) }),
+    provideTranslateService({
+      lang: language(),
+      loader: provideTranslateLoader(DictionaryLoader),
+      missingTranslationHandler: provideMissingTranslationHandler(RussianTextHandler),
+    }),
     provideMobileModals(),
     provideUser(),
     provideAppInitializer(() => {
@@ -55,7 +59,6 @@ export const appConfig: ApplicationConfig = {
       inject(DataService);
       inject(AuthenticatorGuardService);
       inject(CheckUpdateService);
-      return inject(FingerprintService).init();
     }),
   ],
 };

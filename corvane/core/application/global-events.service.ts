@@ -77,7 +77,8 @@ export class GlobalEventService {
   }
 
   setCompany(id: string | number): void {
-    this._company.update(id);
+    // After a new log-in the same company is news all the same.
+    this._company.update(id, true);
   }
 
   onCompanyChange(): Observable<string | number> {

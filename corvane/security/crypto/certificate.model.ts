@@ -2,6 +2,7 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { isCryptoType, needsUserInput, toSecurityType } from 'corvane/security/core/security-type-groups';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { isRenewalOpen } from './renewal-window';
 
 export interface CertificateDto {
   id: string;
@@ -19,6 +20,7 @@ export interface CertificateDto {
   status?: string;
   deviceId?: string;
   paycontrolConfirmed?: boolean | string;
+  regenerateDisabled?: boolean | string;
 }
 
 /** One of the user's signature means, or a signature that one of them has made. */
@@ -44,12 +46,18 @@ export class CertificateModel {
   NeedUserInput = false;
   Company?: string;
   IsCrypto = false;
+  /** The bank doesn't renew it. */
   RegenerateDisabled?: boolean;
 
   /** These tell of a signature. */
   SignId?: string;
   CreateStamp?: string;
   SignValid?: boolean | string;
+
+  /** It ends soon, or has ended: time for a renewal. */
+  checkCertExpiration(): boolean {
+    return isRenewalOpen(this.ValidTo);
+  }
 
   copy(): CertificateModel {
     return Object.assign(new CertificateModel(), this);
@@ -82,5 +90,6 @@ export function cryptoListResponseToCertificateModel(dto: CertificateDto): Certi
     NeedUserInput: needsUserInput(type),
     Company: dto.company,
     IsCrypto: isCryptoType(type),
+    RegenerateDisabled: String(dto.regenerateDisabled) === 'true',
   });
 }

@@ -1,10 +1,12 @@
 import { Injectable } from '@angular/core';
-import { EMPTY, map, Observable, of } from 'rxjs';
+import dayjs from 'dayjs';
+import { EMPTY, map, Observable, of, switchMap, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { toSecurityType } from 'corvane/security/core/security-type-groups';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
@@ -12,30 +14,50 @@ import { SecurityModuleOptions } from 'corvane/security/options/security-module.
 import { CertificateDto, CertificateModel, cryptoListResponseToCertificateModel } from './certificate.model';
 import { CryptoLibDto, CryptoLibModel } from './crypto-lib.model';
 
+/** A certificate and the days that are left of it. */
+export interface CertificateStay {
+  certificate: CertificateModel;
+  stayDay: number;
+}
+
+/** Under this and a document type the signing keeps which certificates may sign. */
+const signingLists = 'SIGNING_CERTIFICATES_';
+
 /** The user's signature means and the crypto tokens that the bank works with. */
 @Injectable({ providedIn: 'root' })
 export class CryptoLibService {
+  /** The server's id of the library for each type of token. */
+  private readonly _libIds: ReadonlyMap<SecurityTypes, string>;
+  /** The certificates that each list last had. */
+  private readonly _known = new Map<string, string>();
+
   constructor(
     protected readonly _modals: IModalService,
     protected readonly _request: AuthorizedRequestService,
     protected readonly _data: DataService,
-  ) {}
+  ) {
+    const { JacartaId, RutokenId } = SecurityModuleOptions.Instance.CryptoLib;
+    this._libIds = new Map([
+      [SecurityTypes.JACARTA_GOST, JacartaId ?? ''],
+      [SecurityTypes.AKTIV_RUTOKEN, RutokenId ?? ''],
+    ]);
+  }
 
   getList(): CryptoLibModel[] {
-    const { JacartaId, RutokenId } = SecurityModuleOptions.Instance.CryptoLib;
     return [
-      new CryptoLibModel('eToken GOST', SecurityTypes.JACARTA_GOST, JacartaId ?? ''),
-      new CryptoLibModel('Актив Рутокен', SecurityTypes.AKTIV_RUTOKEN, RutokenId ?? ''),
+      new CryptoLibModel('eToken GOST', SecurityTypes.JACARTA_GOST, this._libIds.get(SecurityTypes.JACARTA_GOST) ?? ''),
+      new CryptoLibModel('Актив Рутокен', SecurityTypes.AKTIV_RUTOKEN, this._libIds.get(SecurityTypes.AKTIV_RUTOKEN) ?? ''),
     ];
   }
 
-  getCryptoLinkList(remote: boolean, _options?: { withDeviceNotSupporting?: boolean }): Observable<CryptoLibModel[]> {
+  /** With `withDeviceNotSupporting` also those whose tokens can't be used on a phone. */
+  getCryptoLinkList(remote: boolean, options?: { withDeviceNotSupporting?: boolean }): Observable<CryptoLibModel[]> {
     if (!remote) return of(this.getList());
     return this._request.getLocked(SecurityModuleOptions.Instance.EndPoints.GetCryptoLibsLinks).pipe(
       map(({ Data }) =>
         unwrapResponse<CryptoLibDto>(Data).flatMap(({ id, title, type }) => {
-          const known = toSecurityType(type);
-          return known ? new CryptoLibModel(title, known, id) : [];
+          const known = toSecurityType(type) ?? this._getType(id);
+          return known && (options?.withDeviceNotSupporting || this._libIds.has(known)) ? new CryptoLibModel(title, known, id) : [];
         }),
       ),
     );
@@ -51,22 +73,63 @@ export class CryptoLibService {
     );
   }
 
-  /** Always the server's current list: pages wait here for a new certificate. */
-  getCryptoServicesList(filter?: { all?: boolean }, _fresh?: boolean): Observable<CertificateModel[]> {
-    return this._request
-      .getLocked(SecurityModuleOptions.Instance.EndPoints.GetCryptoServicesList, { params: filter })
-      .pipe(map(({ Data }) => unwrapResponse<CertificateDto>(Data).map(cryptoListResponseToCertificateModel)));
+  /** Always the server's current list. With `withNew` also the certificates that don't sign yet: pages wait for one. */
+  getCryptoServicesList(filter?: { all?: boolean }, withNew = false): Observable<CertificateModel[]> {
+    const { GetCryptoServicesList, GetVelmoraCryptoServicesList } = SecurityModuleOptions.Instance.EndPoints;
+    const url = withNew ? GetVelmoraCryptoServicesList : GetCryptoServicesList;
+    return this._request.getLocked(url, { params: filter }).pipe(
+      map(({ Data }) => unwrapResponse<CertificateDto>(Data).map(cryptoListResponseToCertificateModel)),
+      tap((certificates) => this._noticeChange(url, certificates)),
+    );
+  }
+
+  /** The certificates of some types that end one day. */
+  getCryptoCertsByType(types: SecurityTypes[]): Observable<CertificateStay[]> {
+    return this.getCryptoServicesList().pipe(
+      map((certificates) =>
+        certificates.flatMap((certificate) =>
+          certificate.ValidTo && types.includes(certificate.CryptoTypeCode)
+            ? { certificate, stayDay: dayjs(certificate.ValidTo).startOf('day').diff(dayjs().startOf('day'), 'day') }
+            : [],
+        ),
+      ),
+    );
+  }
+
+  /** The one that ends first stands first. */
+  sortCertsByValidDay(certificates: CertificateStay[]): CertificateStay[] {
+    return [...certificates].sort((first, second) => first.stayDay - second.stayDay);
+  }
+
+  /** How many days the certificate has left that ends first; nothing when there is none of these types. */
+  getCertStayDayByTypes(types: SecurityTypes[]): Observable<number> {
+    return this.getCryptoCertsByType(types).pipe(
+      switchMap((certificates) => (certificates.length ? of(this.sortCertsByValidDay(certificates)[0].stayDay) : EMPTY)),
+    );
   }
 
   /** Takes back what the confirmation application asks the user for a document. */
   payControlDeclineTransaction(certId: string, docId: string, declineReason = 'canceled'): Observable<unknown> {
     if (!docId) return EMPTY;
     return this._request
-      .postLocked(
-        SecurityModuleOptions.Instance.EndPoints.PaycontrolDeclineTransaction,
-        { certId, docId, declineReason },
-        { token: `decline_${docId}` },
-      )
+      .postLocked(SecurityModuleOptions.Instance.EndPoints.PaycontrolDeclineTransaction, { certId, docId, declineReason }, { token: docId })
       .pipe(map(({ Data }) => Data));
+  }
+
+  private _getType(libId: string): SecurityTypes | undefined {
+    return [...this._libIds].find(([, id]) => id && id === libId)?.[0];
+  }
+
+  /** What may sign is remembered for each type of document; a new certificate isn't among it. */
+  private _noticeChange(url: string, certificates: CertificateModel[]): void {
+    const ids = certificates.map(({ Id }) => Id).join();
+    const former = this._known.get(url);
+    this._known.set(url, ids);
+    if (former === undefined || former === ids) return;
+    const lists = this._data.getKeyForType(CacheTypes.Personal).filter(({ Key }) => Key.startsWith(signingLists));
+    this._data.dataChange(
+      lists.map(({ Key }) => Key),
+      false,
+    );
   }
 }

@@ -2,14 +2,14 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { SelectCustomFormControlViewModel } from 'corvane/form-controls/view-models/select-custom-form-control.view-model';
 import { SelectCustomItemModel } from 'corvane/form-controls/view-models/select-custom-item.model';
 import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
-import { CryptoDevice } from 'corvane/security/crypto/request/crypto-base.service';
+import type { DeviceModel } from 'corvane/security/crypto/request/device.model';
 import { SecurityViewModel } from './security.view-model';
 
 /** The choice of the crypto token that signs. */
 export class CryptoSecurityFormViewModel extends SecurityViewModel<CryptoSecurityModel> {
   private _devices: SelectCustomItemModel[] = [];
 
-  override initialize(devices: CryptoDevice[] = []): void {
+  override initialize(devices: DeviceModel[] = []): void {
     this._devices = devices.map((device) => new SelectCustomItemModel(device, device.Name));
     super.initialize();
   }
@@ -25,6 +25,6 @@ export class CryptoSecurityFormViewModel extends SecurityViewModel<CryptoSecurit
   }
 
   override updateModel(model: CryptoSecurityModel): void {
-    model.DeviceId = (this.getFormValue('Device') as CryptoDevice | null)?.Serial;
+    model.DeviceId = (this.getFormValue('Device') as DeviceModel | null)?.Serial;
   }
 }

@@ -30,7 +30,7 @@ it.each([
   [[], undefined, false],
 ])('of the crypto tokens %j the first signs unless the user picks another', (serials, expected, valid) => {
   const form = new CryptoSecurityFormViewModel(new CryptoSecurityModel(SecurityTypes.AKTIV_RUTOKEN));
-  form.initialize(serials.map((Serial) => ({ Serial, Name: `Рутокен ${Serial}` })));
+  form.initialize(serials.map((Serial) => ({ Id: Serial, Serial, Name: `Рутокен ${Serial}` })));
   expect([form.toModel().DeviceId, form.Form.valid]).toEqual([expected, valid]);
 });
 

@@ -24,12 +24,12 @@ describe('openSigning', () => {
   let manager: SigningFormManagerService;
   let events: string[];
 
-  const create = (crypto: object | null = null, cryptoForms: CryptoFormManagerBaseService | null = null) =>
+  const create = (crypto: object | null = null, cryptoForms: Partial<CryptoFormManagerBaseService> | null = null) =>
     new SigningFormManagerService(
       modals.asService,
       bank.createSigning(crypto),
       new SecurityFormManagerService(null),
-      cryptoForms,
+      cryptoForms as CryptoFormManagerBaseService | null,
       bank.cryptoLib,
       { component: ModalBaseComponent as never },
       null,

@@ -4,13 +4,19 @@ import { Injectable } from '@angular/core';
 @Injectable({ providedIn: 'root' })
 export class FingerprintService {
   private _fingerprint?: string;
+  private _loading?: Promise<void>;
 
   /** Unset until `init` has ended, empty when there is none. */
   get Fingerprint(): string | undefined {
     return this._fingerprint;
   }
 
-  async init(): Promise<void> {
+  init(): Promise<void> {
+    this._loading ??= this._load();
+    return this._loading;
+  }
+
+  private async _load(): Promise<void> {
     try {
       const { default: library } = await import('@fingerprintjs/fingerprintjs');
       // Without `monitoring` the library reports nothing to its makers.

@@ -1,5 +1,6 @@
 import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { round } from 'corvane/core/utils/number.utils';
 import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import type { AccountCardIndexModel } from './account-card-index.model';
@@ -87,7 +88,10 @@ export class AccountModel extends ProductBaseModel {
     const stays = AccountStayModel.prepareData(dto.stays);
     if (stays.length) {
       this.Stays = stays;
-      this.AmountStays = stays.reduce((sum, { Amount }) => sum + Amount, 0);
+      this.AmountStays = round(
+        stays.reduce((sum, { Amount }) => sum + Amount, 0),
+        2,
+      );
     }
     this.IsLimited = stays.length > 0;
     this.Arrests = isSet(dto.arrests);

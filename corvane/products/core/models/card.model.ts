@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
 import { PaymentSystem } from 'corvane/products/cards/enums/payment-system.enum';
@@ -117,12 +119,7 @@ export class CardModel extends ProductBaseModel {
 
   /** Whole months; negative for a card that has run out. */
   getMonthsToExpire(): number {
-    const now = new Date();
-    const end = this.getExipreDate();
-    const months = (end.getFullYear() - now.getFullYear()) * 12 + end.getMonth() - now.getMonth();
-    // The card ends on the first of a month, so a month that has begun is no whole one.
-    const isPartial = now.getDate() > 1 || now.getHours() + now.getMinutes() + now.getSeconds() + now.getMilliseconds() > 0;
-    return months > 0 && isPartial ? months - 1 : months;
+    return dayjs(this.getExipreDate()).diff(dayjs(), 'month');
   }
 
   isClosed(): boolean {

@@ -1,3 +1,4 @@
+import { groupBy } from 'corvane/core/utils/array.utils';
 import { AccountModel } from './account.model';
 import { CardModel } from './card.model';
 import { CreditLineModel } from './credit-line.model';
@@ -33,8 +34,8 @@ export class ListProductModel {
 
   /** Gives each account its cards and overdrafts. The accounts may have been in an earlier list, so what they had goes. */
   addBinding(): void {
-    const cards = Map.groupBy(this.Cards, ({ AccountId }) => AccountId);
-    const overdrafts = Map.groupBy(
+    const cards = indexBy(this.Cards, ({ AccountId }) => AccountId);
+    const overdrafts = indexBy(
       this.Credits.filter(({ IsOverdraftCorporate }) => IsOverdraftCorporate),
       ({ RepaymentAccountNumber }) => RepaymentAccountNumber,
     );
@@ -44,4 +45,8 @@ export class ListProductModel {
       account.Overdrafts = overdrafts.get(account.Number) ?? [];
     }
   }
+}
+
+function indexBy<T, K>(list: T[], keyOf: (item: T) => K): Map<K, T[]> {
+  return new Map(groupBy(list, keyOf).map(({ Key, Values }) => [Key, Values]));
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { FormControl, FormRecord, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomInputComponent } from 'corvane/form-controls/components/text/custom-input.component';
@@ -43,8 +43,8 @@ const address = /^[a-z0-9_.-]+@([a-z0-9_-]+\.)+[a-z0-9_-]{2,4}$/i;
   styleUrls: ['../settings-page.scss', '../settings-form.scss'],
 })
 export class EmailChangeComponent extends PhoneChangeComponent {
-  protected override _createForm(): FormGroup<Record<string, FormControl<string>>> {
-    return this._formBuilder.nonNullable.group({ email: ['', [Validators.required, Validators.pattern(address)]] });
+  protected override _createForm(): FormRecord<FormControl<string>> {
+    return this._formBuilder.record({ email: this._text(Validators.required, Validators.pattern(address)) });
   }
 
   protected override _getRequest(): ContactChangeDto {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
-import { FormBuilder, FormControl, FormGroup, Validators } from '@angular/forms';
+import { FormBuilder, FormControl, FormRecord, ValidatorFn, Validators } from '@angular/forms';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, finalize, forkJoin, Observable, of, Subject, takeUntil } from 'rxjs';
@@ -115,21 +115,24 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
     void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' } });
   }
 
-  protected _createForm(): FormGroup<Record<string, FormControl<string>>> {
+  protected _createForm(): FormRecord<FormControl<string>> {
     const { required, maxLength, pattern } = Validators;
-    const name = [required, maxLength(60)];
-    return this._formBuilder.nonNullable.group({
-      phone: ['', [required, pattern(/^7?\d{10}$/)]],
-      lastName: ['', name],
-      firstName: ['', name],
-      patronymic: ['', maxLength(60)],
-      position: ['', [required, maxLength(100)]],
+    return this._formBuilder.record({
+      phone: this._text(required, pattern(/^7?\d{10}$/)),
+      lastName: this._text(required, maxLength(60)),
+      firstName: this._text(required, maxLength(60)),
+      patronymic: this._text(maxLength(60)),
+      position: this._text(required, maxLength(100)),
     });
   }
 
   protected _getRequest(): ContactChangeDto {
     const { phone, ...person } = this.form.getRawValue();
     return { applicationType: 'phone', newPhoneRko: phone.length === 10 ? `7${phone}` : phone, ...person };
+  }
+
+  protected _text(...rules: ValidatorFn[]): FormControl<string> {
+    return this._formBuilder.nonNullable.control('', rules);
   }
 
   private _refuseCode({ ErrorText, LeftAttempts }: ErrorModel): void {

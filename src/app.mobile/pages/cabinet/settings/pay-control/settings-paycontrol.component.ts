@@ -27,7 +27,8 @@ import { PaycontrolCertificateComponent } from './paycontrol-certificate.compone
 
 const types = [SecurityTypes.PAYCONTROL, SecurityTypes['PAYCONTROL_5.X']];
 /** The bank has dealt with the claim, or never got it. */
-const settled = [DocumentStatuses.end, DocumentStatuses.rejected, DocumentStatuses.decline, DocumentStatuses.new];
+const { decline, draft, end, refused, rejected, revoked } = DocumentStatuses;
+const settled = [decline, draft, end, refused, rejected, revoked, DocumentStatuses.new];
 const pollLimit = 10;
 const pollInterval = 8000;
 

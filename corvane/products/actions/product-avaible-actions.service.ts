@@ -1,0 +1,32 @@
+import { Injectable } from '@angular/core';
+import { Observable, of } from 'rxjs';
+
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductActionTypes } from './product-action-types.enum';
+import { productSegments } from './product-segments';
+
+/** Tells what a product allows. An action whose pages the app doesn't have is none. */
+@Injectable({ providedIn: 'root' })
+export class ProductAvaibleActionsService {
+  updateActions(products: ProductBaseModel[]): Observable<void> {
+    for (const product of products) product.AvaibleActions = getActions(product);
+    return of(undefined);
+  }
+
+  updateVisibilityActions(products: ProductBaseModel[]): void {
+    this.updateActions(products);
+  }
+}
+
+function getActions({ IsClosed, IsShow, ProductType, SwiftBankingInformation }: ProductBaseModel): string[] {
+  // A hidden product can only be shown again.
+  if (!IsShow) return [ProductActionTypes.show];
+
+  const actions = [ProductActionTypes.rename, ProductActionTypes.hide];
+  if (productSegments[ProductType]) actions.push(ProductActionTypes.select);
+  const hasRequisites = ProductType === ProductTypes.Account && !IsClosed;
+  if (hasRequisites) actions.push(ProductActionTypes.copyReqDetails);
+  if (hasRequisites && SwiftBankingInformation) actions.push(ProductActionTypes.copySwiftRequisites);
+  return actions;
+}

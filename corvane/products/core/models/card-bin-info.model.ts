@@ -1,0 +1,75 @@
+import { EndPoints } from 'corvane/app/app.end-points';
+
+interface DescribedDto {
+  code?: string;
+  description?: string;
+  imageData?: string;
+}
+
+export interface CardBinInfoDto {
+  bin?: string;
+  bankBik?: string;
+  bankName?: string;
+  imageData?: string;
+  imageUrl?: string;
+  hoverimageData?: string;
+  hoverimageUrl?: string;
+  owner?: string;
+  color?: string;
+  cardType?: DescribedDto & { caption?: string };
+  intPaySystem?: DescribedDto & { name?: string; hoverimageData?: string };
+}
+
+/** What the first digits of a card number tell: its bank, kind and payment system. */
+export class CardBinInfoModel {
+  Bin?: string;
+  BankBik?: string;
+  BankName?: string;
+  ImageData?: string;
+  ImageUrl?: string;
+  HoverimageData?: string;
+  HoverimageUrl?: string;
+  Owner?: string;
+  Color?: string;
+  CardCode?: string;
+  CardCaption?: string;
+  CardDescription?: string;
+  CardImageData?: string;
+  PaySystemCode?: string;
+  PaySystemName?: string;
+  PaySystemDescription?: string;
+  PaySystemImageData?: string;
+  PaySystemHoverimageData?: string;
+
+  constructor(dto?: CardBinInfoDto | null) {
+    if (!dto) return;
+    this.Bin = dto.bin;
+    this.BankBik = dto.bankBik;
+    this.BankName = dto.bankName;
+    this.ImageData = fromBase(dto.imageData);
+    this.ImageUrl = fromBase(dto.imageUrl);
+    this.HoverimageData = fromBase(dto.hoverimageData);
+    this.HoverimageUrl = fromBase(dto.hoverimageUrl);
+    this.Owner = dto.owner;
+    this.Color = dto.color;
+    const { cardType, intPaySystem } = dto;
+    if (cardType) {
+      this.CardCode = cardType.code;
+      this.CardCaption = cardType.caption;
+      this.CardDescription = cardType.description;
+      this.CardImageData = fromBase(cardType.imageData);
+    }
+    if (intPaySystem) {
+      this.PaySystemCode = intPaySystem.code;
+      this.PaySystemName = intPaySystem.name;
+      this.PaySystemDescription = intPaySystem.description;
+      this.PaySystemImageData = fromBase(intPaySystem.imageData);
+      this.PaySystemHoverimageData = fromBase(intPaySystem.hoverimageData);
+    }
+  }
+}
+
+/** The server names its pictures from the application's base path; a picture that it doesn't name stays none. */
+function fromBase(path?: string): string | undefined {
+  return path && EndPoints.BasePath + path;
+}

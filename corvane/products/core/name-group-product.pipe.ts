@@ -1,0 +1,12 @@
+import { Pipe, PipeTransform } from '@angular/core';
+
+const names: Partial<Record<string, string>> = { account: 'Счёт', card: 'Карта', credit: 'Кредит', deposit: 'Вклад' };
+
+/** What a product is called by the word of its group: "accounts" and "account" are "Счёт". */
+@Pipe({ name: 'nameGroupProduct' })
+export class NameGroupProductPipe implements PipeTransform {
+  transform(value: string | null | undefined): string {
+    const group = value?.replace(/s$/, '') ?? '';
+    return Object.hasOwn(names, group) ? names[group]! : '';
+  }
+}

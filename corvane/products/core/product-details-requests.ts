@@ -1,0 +1,226 @@
+import { HttpHeaders } from '@angular/common/http';
+import { catchError, map, Observable, of, switchMap, throwError } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { DataService } from 'corvane/core/storage/data.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
+import { ProductEndPoints } from 'corvane/products/options/product.end-points';
+import { RkoPackageAccountModel } from 'corvane/rko/rko-package-account.model';
+import { contributionSymbols, withdrawalSymbols } from './cash-symbols';
+import { AccountCardIndexDto, AccountCardIndexModel } from './models/account-card-index.model';
+import { AccountStayModel } from './models/account-stay.model';
+import { AccountSwiftConnectedDto, AccountSwiftConnectedModel } from './models/account-swift-connected.model';
+import { AccountUserInfoDto, AccountUserInfoModel } from './models/account-user-info.model';
+import { CardBinInfoDto, CardBinInfoModel } from './models/card-bin-info.model';
+import { CardIndexDocumentDto } from './models/card-index-document.model';
+import { CardUserInfoDto, CardUserInfoModel } from './models/card-user-info.model';
+import { CashSymbolModel } from './models/cash-symbol.model';
+import { PhoneUserInfoDto, PhoneUserInfoModel } from './models/phone-user-info.model';
+import { ProductBaseModel } from './models/product-base.model';
+import { AccountStayDto } from './models/product.dto';
+import { toCardLetters } from './to-card-letters';
+
+/** A contract of a developer's settlement account. */
+export interface DeveloperContractDto {
+  id: string;
+  contractNumber: string;
+  /** "YYYY-MM-DD" */
+  contractDate: string;
+  corrFullname: string;
+  funds?: DeveloperFundDto | DeveloperFundDto[];
+}
+
+export interface DeveloperFundDto {
+  code: string;
+  description: string;
+  attachRequired?: unknown;
+}
+
+interface CardIndexPageDto {
+  list?: CardIndexDocumentDto | CardIndexDocumentDto[];
+  page?: unknown;
+}
+
+/** What pages ask of the bank about one product or one payee. Answers that are kept belong to the active company. */
+export abstract class ProductDetailsRequests {
+  static readonly ACCOUNT_CARD_INDEX = 'ACCOUNT_CARD_INDEX_';
+  static readonly ACCOUNT_STAYS = 'ACCOUNT_STAYS_';
+  static readonly ACCOUNT_USER_INFO = 'ACCOUNT_USER_INFO_';
+  static readonly CARD_USER_INFO = 'CARD_USER_INFO_';
+  static readonly PHONE_USER_INFO = 'PHONE_USER_INFO_';
+  static readonly CARD_BIN_INFO = 'CARD_BIN_INFO_';
+  static readonly RKO_PACKAGES_KEY = 'RKO_PACKAGES_';
+
+  constructor(
+    protected readonly _request: AuthorizedRequestService,
+    protected readonly _data: DataService,
+  ) {}
+
+  abstract getProductById(id: string): Observable<ProductBaseModel | undefined>;
+
+  protected get _endPoints(): ProductEndPoints {
+    return ProductModuleOptions.Instance.ProductEndPoints;
+  }
+
+  /** The unpaid documents of an account. A failure counts as an empty answer, which is kept too. */
+  getAccountCardIndex(accountId: string): Observable<AccountCardIndexModel | null> {
+    const token = ProductDetailsRequests.ACCOUNT_CARD_INDEX + accountId;
+    return this._readOnce(ProductDetailsRequests.ACCOUNT_CARD_INDEX, accountId, () =>
+      this._request.getLocked(this._endPoints.GetAccountCardIndex, { params: { accountId }, token }).pipe(
+        map(({ Data }) => new AccountCardIndexModel(Data as AccountCardIndexDto)),
+        catchError(() => of(null)),
+      ),
+    );
+  }
+
+  getAccountCardIndexPageable(options: object): Observable<{ documents: AccountCardIndexModel; page: unknown } | null> {
+    return this._request.post(this._endPoints.GetAccountCardIndexPageable, { ...options }).pipe(
+      map(({ Data }) => {
+        const { list, page } = (Data ?? {}) as CardIndexPageDto;
+        return { documents: new AccountCardIndexModel({ cardIndexDocument: list }), page };
+      }),
+      catchError(() => of(null)),
+    );
+  }
+
+  getAccountStays(accountNumber: string): Observable<AccountStayModel[]> {
+    const token = ProductDetailsRequests.ACCOUNT_STAYS + accountNumber;
+    return this._readOnce(ProductDetailsRequests.ACCOUNT_STAYS, accountNumber, () =>
+      this._request
+        .getLocked(this._endPoints.GetAccountStays, { params: { account_number: accountNumber }, token })
+        .pipe(map(({ Data }) => AccountStayModel.prepareData((Data as { stay?: AccountStayDto[] } | null)?.stay))),
+    );
+  }
+
+  getAccountUserInfo(number: string): Observable<AccountUserInfoModel> {
+    return this._readOnce(ProductDetailsRequests.ACCOUNT_USER_INFO, number, () =>
+      this._request
+        .get(this._endPoints.GetAccountUserInfo, { params: { account_number: number } })
+        .pipe(map(({ Data }) => new AccountUserInfoModel(Data as AccountUserInfoDto))),
+    );
+  }
+
+  getCardUserInfo(number: string): Observable<CardUserInfoModel> {
+    return this._readOnce(ProductDetailsRequests.CARD_USER_INFO, number, () =>
+      this._request
+        .get(this._endPoints.GetCardUserInfo, { params: { card_number: number } })
+        .pipe(map(({ Data }) => new CardUserInfoModel(Data as CardUserInfoDto))),
+    ).pipe(catchError((error) => throwError(() => ErrorModel.safeCast(error))));
+  }
+
+  getPhoneUserInfo(number: string): Observable<PhoneUserInfoModel> {
+    return this._readOnce(ProductDetailsRequests.PHONE_USER_INFO, number, () =>
+      this._request
+        .get(this._endPoints.GetPhoneUserInfo, { params: { phoneNumber: number } })
+        .pipe(map(({ Data }) => new PhoneUserInfoModel(Data as PhoneUserInfoDto))),
+    );
+  }
+
+  /** The bank behind the first six to eight digits of a card number. */
+  getInfoByBin(bin: string): Observable<CardBinInfoModel> {
+    return this._readOnce(ProductDetailsRequests.CARD_BIN_INFO, bin, () =>
+      this._request
+        .get(this._endPoints.GetCardBinInfo, { params: { bin } })
+        .pipe(map(({ Data }) => new CardBinInfoModel(Array.isArray(Data) ? (Data[0] as CardBinInfoDto) : undefined))),
+    );
+  }
+
+  getRkoPackages(accountId: string): Observable<RkoPackageAccountModel[]> {
+    return this._readOnce(ProductDetailsRequests.RKO_PACKAGES_KEY, accountId, () =>
+      this.getProductById(accountId).pipe(
+        switchMap((product) => {
+          if (!product) return throwError(() => ErrorModel.create('Счёт не найден'));
+          return this._request.get(this._endPoints.GetAccountRkoPackages, { params: { acc_number: product.Number } });
+        }),
+        map(({ Data }) => RkoPackageAccountModel.prepareData(unwrapResponse(Data))),
+      ),
+    );
+  }
+
+  getCashSymbols(symbols?: string[] | null): Observable<CashSymbolModel[]> {
+    const options = symbols ? { params: { symbol: symbols.join(',') } } : undefined;
+    return this._request
+      .getLocked(this._endPoints.GetCashSymbol, options)
+      .pipe(map(({ Data }) => CashSymbolModel.prepareData(unwrapResponse(Data))));
+  }
+
+  /** What cash may be taken out for by an electronic check. */
+  getElectronicCheckbookCashSymbols(): Observable<CashSymbolModel[]> {
+    return this.getCashSymbols(withdrawalSymbols);
+  }
+
+  /** What cash may be paid in for. */
+  getElectronicContributionCashSymbols(): Observable<CashSymbolModel[]> {
+    return this.getCashSymbols(contributionSymbols);
+  }
+
+  getSwiftTimeOptions(): Observable<unknown[]> {
+    return this._request.getLocked(this._endPoints.GetSwiftTimeOptions).pipe(
+      map(({ Data }) => (Array.isArray(Data) ? Data : [])),
+      catchError(() => of([])),
+    );
+  }
+
+  getSwiftConnectedService(account: string): Observable<AccountSwiftConnectedModel[]> {
+    return this._request.getLocked(this._endPoints.GetSwiftConnectedService, { params: { account } }).pipe(
+      map(({ Data }) => assertArray(Data as AccountSwiftConnectedDto | AccountSwiftConnectedDto[])),
+      map((services) => services.filter((service) => service.account === account).map((dto) => new AccountSwiftConnectedModel(dto))),
+      catchError(() => of([])),
+    );
+  }
+
+  RequestCreateSwiftStatement(data: object): Observable<unknown> {
+    return this._request.postLocked(this._endPoints.RequestCreateSwiftStatement, data).pipe(
+      map(({ Data }) => Data),
+      catchError(() => of([])),
+    );
+  }
+
+  /** For the account of another company of the user `clientId` names that company. */
+  getTransferDetail<T = unknown>(accNumber: string, clientId?: string): Observable<T | null> {
+    const headers = clientId ? { headers: new HttpHeaders({ clientId }) } : {};
+    return this._request
+      .getLocked(this._endPoints.GetTransferDetail, { params: { acc_number: accNumber }, ...headers })
+      .pipe(map((response) => (response?.Data as T) || null));
+  }
+
+  getAccountAutoRefillTransactions(id: string, dateFrom: string, dateTo: string): Observable<unknown> {
+    const params = { doc_ref: id, date_from: dateFrom, date_to: dateTo };
+    return this._request.getLocked(this._endPoints.GetAccountAutoRefillTransactions, { params }).pipe(map(({ Data }) => Data));
+  }
+
+  /** The buildings whose buyers' money lies on the developer's escrow accounts. */
+  getDeveloperEscrowBuildings<T = unknown>(id?: string): Observable<T[]> {
+    return this._request
+      .getLocked(this._endPoints.DeveloperEscrowBuildings, id ? { params: { id } } : undefined)
+      .pipe(map(({ Data }) => unwrapResponse<T>(Data)));
+  }
+
+  getDeveloperSettlementAccountContracts(accNumber: string, active = false): Observable<DeveloperContractDto[]> {
+    const params = { acc_number: accNumber, ...(active ? { active } : {}) };
+    return this._request
+      .getLocked(this._endPoints.DeveloperSettlementAccountContracts, { params })
+      .pipe(map(({ Data }) => unwrapResponse<DeveloperContractDto>(Data)));
+  }
+
+  /** The operators of electronic document exchange. */
+  getInvoiceOperators(): Observable<unknown> {
+    return this._request.getLocked(this._endPoints.InvoicesOperatorsList).pipe(
+      map(({ Data }) => Data),
+      catchError(() => of([])),
+    );
+  }
+
+  /** A name in Latin letters, as a card bears it. */
+  getTranslitText(text: string): Observable<{ result: string }> {
+    return of({ result: toCardLetters(text) });
+  }
+
+  private _readOnce<T>(tag: string, key: string, task: () => Observable<T>): Observable<T> {
+    return this._data.runCached({ type: CacheTypes.Personal, key: tag + key, tags: tag }, task);
+  }
+}

@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ProductActionService } from 'corvane/products/actions/product-action.service';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-row-base.component';
+import { ProductRowComponent } from 'corvane/products/products-list/components/product-row.component';
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { CreditListItemViewModel } from '../view-models/credit-list-item.view-model';
+
+/** A credit in the table of the company's products. */
+@Component({
+  selector: 'credit-table-item',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [BalanceFormatDirective, CurrencySignDirective, ProductRowComponent, TranslatePipe],
+  template: `
+    <product-row hiddenCaption="Скрытый кредит «" [row]="this">
+      @if (viewModel?.InterestRate; as rate) {
+        · {{ rate }}%
+      }
+    </product-row>
+    @if (viewModel?.Model?.IsShow && viewModel?.OutstandingAmount; as debt) {
+      <p>
+        {{ 'Просрочен платёж' | translate }}: <span [balanceFormat]="debt.Amount"></span>&nbsp;<span [currencySign]="debt.Currency"></span>
+      </p>
+    }
+  `,
+  styles: `
+    p {
+      padding-bottom: var(--space-2);
+      font: var(--font-small);
+      color: var(--danger);
+    }
+  `,
+})
+export class CreditTableItemMobileComponent extends ProductListItemBaseComponent<CreditListItemViewModel> {
+  constructor(productAction: ProductActionService) {
+    super(productAction);
+  }
+
+  @Input({ required: true })
+  set model(credit: CreditModel) {
+    this.viewModel = new CreditListItemViewModel(credit);
+  }
+}

@@ -1,0 +1,24 @@
+import { Money } from 'corvane/core/models/money';
+import { dayDiff } from 'corvane/core/utils/calendar.utils';
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
+
+/** A credit as an entry of a list. */
+export class CreditListItemViewModel extends ProductListItemViewModel<CreditModel> {
+  InterestRate?: number;
+  /** Days to the next payment; negative when it is overdue. */
+  NextPayDays?: number;
+  /** The overdue debt. */
+  OutstandingAmount?: Money;
+
+  constructor(credit: CreditModel) {
+    super(credit);
+    const { CreditInformation, Currency, NextPayDate, OutstandingCommission } = credit;
+    this.InterestRate = credit.InterestRate ?? CreditInformation?.CreditPercent;
+    if (NextPayDate) this.NextPayDays = dayDiff(NextPayDate, new Date());
+    const { OverduePrincipal, OutstandingPercent, Fine } = CreditInformation ?? {};
+    const overdue = [OverduePrincipal, OutstandingPercent, Fine, OutstandingCommission].reduce<number>((sum, part) => sum + parseNumber(part), 0);
+    if (overdue > 0) this.OutstandingAmount = new Money(round(overdue, 2), Currency);
+  }
+}

@@ -1,0 +1,18 @@
+import { ProductContextMenuItemViewModel } from './product-context-menu-item.view-model';
+import { ProductContextMenuTitles } from './product-context-menu-titles';
+
+/** What a company can do with its products beyond what everybody can. */
+const titles: Record<string, string> = {
+  ...ProductContextMenuTitles,
+  copyReqDetails: 'Скопировать реквизиты',
+  copySwiftRequisites: 'Скопировать международные реквизиты',
+  credit_schedule: 'График платежей',
+  restore_limits_card: 'Восстановить лимиты',
+  select: 'Открыть',
+};
+
+export class ProductContextMenuItemCorporateViewModel extends ProductContextMenuItemViewModel {
+  static override createModel(action: string): ProductContextMenuItemCorporateViewModel {
+    return new ProductContextMenuItemCorporateViewModel({ title: Object.hasOwn(titles, action) ? titles[action] : '', action });
+  }
+}

@@ -1,0 +1,29 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { DetailTypes } from 'corvane/shared/view-models/detail-types';
+import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+
+/** The details of a product or a contract: captions with a text, an amount or a table of further rows. */
+@Component({
+  selector: 'kw-product-info-table',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [BalanceFormatDirective, CurrencySignDirective, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './product-info-table.component.html',
+  styleUrl: './product-info-table.component.scss',
+})
+export class ProductInfoTableComponent {
+  @Input() model?: OfferPurchaseDetailViewModel[] | null;
+
+  readonly PlainTextView = DetailTypes.PlainText;
+  readonly TableView = DetailTypes.Table;
+  readonly MoneyView = DetailTypes.Money;
+
+  /** The rows of a table row that have something to say. */
+  protected getInnerRows({ Body }: OfferPurchaseDetailViewModel): OfferPurchaseDetailViewModel[] {
+    return Array.isArray(Body) ? Body.filter((row) => row.Body) : [];
+  }
+}

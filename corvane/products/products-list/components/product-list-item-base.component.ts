@@ -1,0 +1,162 @@
+import { Directive, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
+import { Router } from '@angular/router';
+import { finalize, Subject, takeUntil } from 'rxjs';
+
+import { BankInternationalDetails, BankService } from 'corvane/contragent/bank.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { copyToClipboard } from 'corvane/core/utils/clipboard.utils';
+import { stopPropagation } from 'corvane/core/utils/dom.utils';
+import { HistoryService } from 'corvane/history/history.service';
+import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
+import { ProductActionService } from 'corvane/products/actions/product-action.service';
+import { RenameExecutorViewModel } from 'corvane/products/actions/rename-executor.view-model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductDetailsViewModel } from 'corvane/products/core/models/product-details.view-model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { AccountCloseActionModel, AccountClosureDocument } from './account-close-action.model';
+import { ProductListItemViewModel } from './product-list-item.view-model';
+
+/** In these statuses a claim is over. */
+const endedStatuses = ['decline', 'cancel', 'rejected', 'refused', 'revoked', 'end'];
+
+/** A plate or a badge of a product: it runs the product's actions itself. Table rows have a base of the same name beside it. */
+@Directive()
+export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel = ProductListItemViewModel> implements OnDestroy {
+  @Output() readonly NavigateClick = new EventEmitter<unknown>();
+
+  EditMode = false;
+  /** While it is on the item ignores its menu. */
+  ClosedAccMode = false;
+  loadingProduct = false;
+  showHint = false;
+  closeModel = new AccountCloseActionModel();
+  bank?: BankInternationalDetails | null;
+  readonly unsubscriber$ = new Subject<void>();
+
+  /** The item's name while the user may change it. */
+  renameModel?: RenameExecutorViewModel;
+
+  private _item?: TItem;
+  private _product?: ProductBaseModel;
+
+  constructor(
+    protected readonly _productAction: ProductActionService,
+    protected readonly _productService: ProductService,
+    protected readonly _modal: IModalService,
+    protected readonly _bankService: BankService,
+    protected readonly _history: HistoryService,
+    protected readonly _router: Router,
+  ) {
+    this._productService
+      .getVisibilityOptions()
+      .ValueChanges.pipe(takeUntil(this.unsubscriber$))
+      .subscribe(() => this._product && this.setProduct(this._product));
+  }
+
+  /** The container gives a view model, or a product of which the item makes one. */
+  @Input()
+  get model(): TItem | undefined {
+    return this._item;
+  }
+  set model(model: TItem | ProductBaseModel | null | undefined) {
+    if (model instanceof ProductBaseModel) this.setProduct(model);
+    else this._setItem(model ?? undefined);
+    this._loadBank();
+  }
+
+  ngOnDestroy(): void {
+    this.unsubscriber$.next();
+    this.unsubscriber$.complete();
+  }
+
+  setProduct(product: ProductBaseModel): void {
+    this._product = product;
+    this._setItem(this.createViewModel(product));
+  }
+
+  /** For items with a view model of their own. */
+  createViewModel(product: ProductBaseModel): TItem {
+    return new ProductListItemViewModel(product) as TItem;
+  }
+
+  createRenameViewModel({ Id, Title, Alias }: ProductBaseModel): RenameExecutorViewModel {
+    return new RenameExecutorViewModel(Id, Title, Alias, { withoutPen: true });
+  }
+
+  /** The bank has kept a new name: the item shows it before the list is read again. */
+  rename(alias: string): void {
+    if (!this._item) return;
+    const { Model } = this._item;
+    Model.Alias = alias;
+    this._item.Title = alias || Model.Title;
+  }
+
+  selectMenu(action: string, event?: Event): void {
+    if (this.ClosedAccMode) return;
+    if (action === ProductActionTypes.rename) {
+      this.EditMode = !this.EditMode;
+      return;
+    }
+    stopPropagation(event);
+    if (this.EditMode || !this.model) return;
+
+    if (action === ProductActionTypes.copyReqDetails) {
+      this.copyReqDetailsAction(action);
+      return;
+    }
+    this.loadingProduct = true;
+    const productInfo = action === ProductActionTypes.copySwiftRequisites ? this.getProductInfo() : undefined;
+    this._productAction
+      .handleProductAction(this.model.Model, action, productInfo)
+      .pipe(
+        takeUntil(this.unsubscriber$),
+        finalize(() => (this.loadingProduct = false)),
+      )
+      .subscribe({ error: () => undefined });
+  }
+
+  toggleHint(): void {
+    this.showHint = !this.showHint;
+  }
+
+  /** The claims that are about to close the account. */
+  checkIfRequestExists(accId: string): AccountClosureDocument[] | undefined {
+    return this.closeModel.closureDocuments?.filter(({ AccId, Status }) => AccId === accId && !endedStatuses.includes(Status.Status));
+  }
+
+  /** What a payer abroad needs, line by line. */
+  getProductInfo(): string[] {
+    const { Currency, SwiftBankingInformation } = this.model?.Model ?? {};
+    const { corrSwift = '', intermediaryBank = '', intermediarySwift = '' } = SwiftBankingInformation ?? {};
+    return [
+      `Расчетный счет: ${this.model?.Number ?? ''}`,
+      `Валюта счета: ${Currency ?? ''}`,
+      `Код SWIFT: ${corrSwift}`,
+      `Банк: ${this.bank?.interFullName ?? ''}`,
+      `Юридический адрес Банка: ${this.bank?.interAddress ?? ''}`,
+      `Основной Банк-корреспондент: ${intermediaryBank}`,
+      `Код SWIFT банка корреспондента: ${intermediarySwift}`,
+    ];
+  }
+
+  copyReqDetailsAction(_action: string): void {
+    const { Requisites } = new ProductDetailsViewModel(this.model?.Model);
+    const text = Requisites.map(({ Title, Value }) => `${Title}: ${Value}`).join('\r\n');
+    if (copyToClipboard(text)) this._modal.showSuccess('Скопировано в буфер обмена');
+    else this._modal.showError('Не удалось скопировать в буфер обмена');
+  }
+
+  private _setItem(item?: TItem): void {
+    this._item = item;
+    this.renameModel = item && this.createRenameViewModel(item.Model);
+  }
+
+  /** Only accounts that can be paid to from abroad need the bank's details, and a copy must not wait for them. */
+  private _loadBank(): void {
+    if (this.bank || !this._item?.Model.SwiftBankingInformation) return;
+    this._bankService
+      .getInternationalDetails()
+      .pipe(takeUntil(this.unsubscriber$))
+      .subscribe((bank) => (this.bank = bank));
+  }
+}

@@ -1,0 +1,76 @@
+import dayjs from 'dayjs';
+
+import { Money } from 'corvane/core/models/money';
+import { getCountForms } from 'corvane/core/utils/string.utils';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductContextMenuItemCorporateViewModel } from './product-context-menu-item-corporate.view-model';
+import { ProductContextMenuItemViewModel } from './product-context-menu-item.view-model';
+
+export interface RemainedDays {
+  amount: number;
+  /** The word for days that goes with the amount. */
+  caption: string;
+}
+
+const day = 86_400_000;
+
+/** A product as an entry of a list. */
+export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductBaseModel> {
+  Id: string;
+  /** The company that owns the product. */
+  ClientId?: string;
+  Type: string;
+  Title: string;
+  Number: string;
+  Balance: Money;
+  RawEndDate?: Date;
+  /** Whole months since a deposit began, and the months of its term. */
+  PastMonths?: number;
+  PeriodInMonths?: number;
+  RemainedDays?: RemainedDays;
+
+  constructor(readonly Model: TModel) {
+    this.Id = Model.Id;
+    this.ClientId = Model.clientId;
+    this.Type = Model.Type;
+    this.Title = Model.Alias || Model.Title;
+    this.Number = Model.Number;
+    this.Balance = new Money(Model.Balance, Model.Currency);
+    this.RawEndDate = Model.EndDate;
+    if (Model instanceof DepositModel) this._readTerm(Model);
+    this.RemainedDays = this.getRemainedDays(this.RawEndDate);
+  }
+
+  /** Those of the actions that the product allows, as entries of its menu. */
+  getFilteredActions(actions: string[]): ProductContextMenuItemViewModel[] {
+    return actions
+      .filter((action) => this.Model.AvaibleActions.includes(action))
+      .map((action) => ProductContextMenuItemCorporateViewModel.createModel(action));
+  }
+
+  /** How much of a deposit's term has passed; in its last month, how much is left. */
+  getDepositDateCaption(): string | undefined {
+    const { PastMonths, PeriodInMonths, RemainedDays } = this;
+    if (PastMonths === undefined || PeriodInMonths === undefined) return undefined;
+    if (PastMonths < PeriodInMonths - 1) return `Прошло ${PastMonths} из ${PeriodInMonths} мес.`;
+    return RemainedDays && `Осталось ${RemainedDays.amount} ${RemainedDays.caption}`;
+  }
+
+  getRemainedDays(date?: Date | null): RemainedDays | undefined {
+    if (!date) return undefined;
+    const amount = Math.trunc((date.getTime() - Date.now()) / day) + 0; // never -0
+    return amount < 0 ? undefined : { amount, caption: getCountForms(amount, ['день', 'дня', 'дней']) };
+  }
+
+  getNumberBySpacedBlocks({ Number }: { Number: string }): string {
+    return Number && Number.replace(/.{1,4}/g, '$& ');
+  }
+
+  private _readTerm({ CloseDate, DepositBeginDate, DepositEndDate }: DepositModel): void {
+    this.RawEndDate = DepositEndDate ?? CloseDate ?? this.RawEndDate;
+    if (!DepositBeginDate || !this.RawEndDate) return;
+    this.PastMonths = dayjs().diff(DepositBeginDate, 'month');
+    this.PeriodInMonths = dayjs(this.RawEndDate).diff(DepositBeginDate, 'month');
+  }
+}

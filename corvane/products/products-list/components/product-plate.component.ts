@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
+import { RenameExecutorMobileComponent } from 'corvane/products/actions/rename-executor-mobile.component';
+import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { ProductContextMenuMobileComponent } from './product-context-menu-mobile.component';
+import { ProductListItemBaseComponent } from './product-list-item-base.component';
+
+/** What the plates of all kinds of products show: picture, name, number, money and menu. The rest goes inside. */
+@Component({
+  selector: 'product-plate',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    BalanceFormatDirective,
+    ContentMenuComponent,
+    CurrencySignDirective,
+    ProductContextMenuMobileComponent,
+    RenameExecutorMobileComponent,
+  ],
+  templateUrl: './product-plate.component.html',
+  styleUrl: './product-plate.component.scss',
+})
+export class ProductPlateComponent {
+  @Input({ required: true }) plate!: ProductListItemBaseComponent;
+  @Input() blocked = false;
+
+  protected readonly actions = [
+    ProductActionTypes.rename,
+    ProductActionTypes.copyReqDetails,
+    ProductActionTypes.copySwiftRequisites,
+    ProductActionTypes.show,
+    ProductActionTypes.hide,
+  ];
+
+  /** A name may be edited and the menu opened without opening the product. */
+  protected keepTap(event: Event): void {
+    event.stopPropagation();
+  }
+}

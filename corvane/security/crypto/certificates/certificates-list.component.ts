@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
+
+/** With what the user signs; without anything, the way to the first certificate. */
+@Component({
+  selector: 'certificates-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, KeyValueComponent, KwUiButtonComponent, TranslatePipe],
+  templateUrl: './certificates-list.component.html',
+  styleUrl: './certificates-list.component.scss',
+})
+export class CertificatesListComponent {
+  @Input() Certificates: CertificateModel[] = [];
+  /** The user wants the confirmation application connected. */
+  @Output() readonly payControlRequest = new EventEmitter<'on'>();
+
+  requestPayControl(kind: 'on'): void {
+    this.payControlRequest.emit(kind);
+  }
+}

@@ -1,0 +1,13 @@
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { SubjectFiledsBaseViewModel } from './subject-fileds-base.view-model';
+
+/** Of a sole proprietor. */
+export class SubjectFiledsIPViewModel extends SubjectFiledsBaseViewModel {
+  override getControls(): FormControlViewModel[] {
+    return [
+      new TextFormControlViewModel('OgrnIP', '', { required: true, floatLabelMode: true, label: 'ОГРНИП' }),
+      new TextFormControlViewModel('Company', '', { required: true, floatLabelMode: true, label: 'Наименование ИП' }),
+    ];
+  }
+}

@@ -1,0 +1,10 @@
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { SubjectFiledsUlViewModel } from './subject-fileds-ul.view-model';
+
+/** Of a person who works for a company. */
+export class SubjectFiledsUlEmployeeViewModel extends SubjectFiledsUlViewModel {
+  override getControls(): FormControlViewModel[] {
+    return [...super.getControls(), new TextFormControlViewModel('Position', '', { floatLabelMode: true, label: 'Должность' })];
+  }
+}

@@ -1,0 +1,326 @@
+import { Inject, Injectable, Optional, Type } from '@angular/core';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  exhaustMap,
+  filter,
+  forkJoin,
+  map,
+  merge,
+  mergeMap,
+  NEVER,
+  Observable,
+  of,
+  shareReplay,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throwError,
+} from 'rxjs';
+
+import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalContainer } from 'corvane/core/modals/i-modal-container';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { HistoryService } from 'corvane/history/history.service';
+import { whenModalGone } from 'corvane/security/confirmation/when-modal-gone';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
+import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
+import { AddPseFormViewModel } from 'corvane/security/crypto/forms/add-pse-form.view-model';
+import type { ChangePinViewModel } from 'corvane/security/crypto/forms/change-pin.view-model';
+import { CryptoLoginViewModel } from 'corvane/security/crypto/forms/crypto-login.view-model';
+import type { CryptoProviderCreateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-create-csr.view-model';
+import type { CryptoProviderRegenerateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-regenerate-csr.view-model';
+import { isRenewalOpen } from 'corvane/security/crypto/renewal-window';
+import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { createCSRModel } from './create-csr.model';
+import { CryptoFormManagerBaseService } from './crypto-form-manager-base.service';
+import { CRYPTO_FORM_OPTIONS, CryptoFormView, ICryptoFormOptions } from './crypto-form.options';
+import { CryptoLoginErrorModel } from './crypto-login-error.model';
+import { CryptoService } from './crypto.service';
+import type { DeviceModel } from './device.model';
+import type { DocumentCsrModel } from './document-csr.model';
+import { RutokenCreateError } from './rutoken-create-error';
+
+/** A token that has just been opened is not asked for its PIN again so soon. */
+const loginPause = 3000;
+const pinRefused = 'Ввод PIN-кода отменён';
+const noDevice = 'Устройство не найдено';
+
+type RequestForm = CryptoProviderCreateCSRViewModel | CryptoProviderRegenerateCSRViewModel;
+
+@Injectable()
+export class CryptoFormManagerService extends CryptoFormManagerBaseService {
+  constructor(
+    private readonly _modals: IModalService,
+    private readonly _crypto: CryptoService,
+    private readonly _cryptoLib: CryptoLibService,
+    private readonly _dictionary: DictionaryService,
+    @Inject(CRYPTO_FORM_OPTIONS) private readonly _options: ICryptoFormOptions,
+    @Optional() private readonly _user: UserCorporateBaseService | null,
+    private readonly _history: HistoryService,
+  ) {
+    super();
+  }
+
+  /** A renewal is on offer as long as some certificate may be renewed. */
+  checkRegenerateEnabled(): Observable<boolean> {
+    if (!SecurityModuleOptions.Instance.CryptoLib.CheckClaimsForRegenCrypto) return of(true);
+    return this._getTokenCertificates().pipe(
+      map((certificates) => certificates.some((certificate) => !certificate.RegenerateDisabled && certificate.checkCertExpiration())),
+    );
+  }
+
+  /** A new certificate is for users who have none, and no request that is still open. */
+  checkCreateEnabled(): Observable<boolean> {
+    if (!SecurityModuleOptions.Instance.CryptoLib.CheckClaimsForCreateCrypto) return of(true);
+    return forkJoin([this._getTokenCertificates(), this._getClaims(true)]).pipe(
+      map(([certificates, claims]) => !certificates.length && claims.every(({ Status }) => ['rejected', 'end'].includes(Status?.Status))),
+    );
+  }
+
+  checkCertValidDate({ ValidTo }: CertificateModel): boolean {
+    return isRenewalOpen(ValidTo);
+  }
+
+  setupCreateCSRModel(model: CryptoProviderCreateCSRViewModel): Observable<CryptoProviderCreateCSRViewModel> {
+    const user = this._user;
+    if (!user) return throwError(() => ErrorModel.create('Данные пользователя недоступны'));
+    return forkJoin([
+      this._cryptoLib.getCryptoLinkList(true, { withDeviceNotSupporting: true }),
+      user.getEmployee(),
+      user.getOrganization().pipe(switchMap((organization) => this._addCountry(organization))),
+      this._getClaims(),
+      this.checkCreateEnabled(),
+    ]).pipe(
+      map(([libraries, employee, organization, claims, isEnabled]) => {
+        model.initialize(libraries, !isEnabled);
+        model.fromModel(createCSRModel(employee, organization, claims));
+        return model;
+      }),
+    );
+  }
+
+  /** Finds the one token on which the certificate is to be. */
+  setupCSRForm(
+    model: CryptoProviderCreateCSRViewModel,
+    type: SecurityTypes,
+    _libId?: string,
+  ): Observable<CryptoProviderCreateCSRViewModel> {
+    return whileLoading(model, () => {
+      model.resetDevice();
+      return this._crypto.getDeviceList(type).pipe(
+        map((devices) => {
+          if (!devices?.length) throw ErrorModel.create(RutokenCreateError.not_found, ApplicationErrors.CryptoTokenNotFound);
+          if (devices.length > 1) throw ErrorModel.create(RutokenCreateError.more_then_one);
+          model.setDevices(devices);
+          return model;
+        }),
+      );
+    });
+  }
+
+  /** The form can be used at once; whether there is a token for it shows later. */
+  setupRegenerateCSRModel(model: CryptoProviderRegenerateCSRViewModel): Observable<CryptoProviderRegenerateCSRViewModel> {
+    return this._cryptoLib.getCryptoServicesList({ all: false }).pipe(
+      map((certificates) => {
+        model.initialize(
+          (certificates ?? []).filter(({ IsCrypto }) => IsCrypto),
+          false,
+        );
+        this._checkTokens(model);
+        model
+          .valueChanges('Certificate')
+          .pipe(
+            filter(Boolean),
+            switchMap((certificate: CertificateModel) =>
+              this.setupCSRFormFromCertificate(certificate, model).pipe(
+                catchError((failure: unknown) => {
+                  this._modals.showError(failure);
+                  return EMPTY;
+                }),
+              ),
+            ),
+            takeUntil(model.takeUntil$),
+          )
+          .subscribe();
+        return model;
+      }),
+    );
+  }
+
+  /** The certificate says for whom the new one is and on which token it belongs. */
+  setupCSRFormFromCertificate(
+    certificate: CertificateModel,
+    model: CryptoProviderRegenerateCSRViewModel,
+  ): Observable<CryptoProviderRegenerateCSRViewModel> {
+    return whileLoading(model, () => {
+      model.setDevice(undefined);
+      return forkJoin([this._crypto.getDeviceList(certificate.CryptoTypeCode), this._crypto.getCertificateX509Data(certificate.Id)]).pipe(
+        map(([devices, { Subject }]) => {
+          const device = devices?.find(({ Serial }) => Serial === certificate.DeviceId);
+          if (!device) throw ErrorModel.create(noDevice);
+          model.setDevice(device);
+          model.fromX509Subject(Subject);
+          return model;
+        }),
+      );
+    });
+  }
+
+  /** Sends the request of either form; yields the id that the bank gives it. */
+  createCSR(viewModel: RequestForm): Observable<string> {
+    if (viewModel.Loading || !viewModel.Form.valid) {
+      viewModel.markAsTouched();
+      return NEVER;
+    }
+    const request = viewModel.toModel();
+    if (!request.Device) return throwError(() => ErrorModel.create(noDevice));
+    return whileLoading(viewModel, () => this._withPin(() => this._crypto.sendCSR(request))).pipe(
+      map(({ ErrorModel: error, Result }) => {
+        if (error) throw error;
+        return Result as string;
+      }),
+      shareReplay(1),
+    );
+  }
+
+  changePin(viewModel: ChangePinViewModel): Observable<unknown> {
+    const model = viewModel.toModel();
+    return this._withPin(() => this._crypto.changePin(model));
+  }
+
+  /** The outcome is shown here; callers only wait for it. */
+  loginCrypto(viewModel: CryptoLoginViewModel): Observable<unknown> {
+    if (viewModel.Loading || !viewModel.Form.valid) {
+      if (!viewModel.Loading) viewModel.markAsTouched();
+      return NEVER;
+    }
+    viewModel.Loading = true;
+    const login = this._crypto.loginCryptoProvider(viewModel.toModel()).pipe(shareReplay(1));
+    const stop = () => (viewModel.Loading = false);
+    login.subscribe({
+      next: () => setTimeout(stop, loginPause),
+      error: (failure: unknown) => {
+        stop();
+        this._modals.showError(failure);
+      },
+    });
+    return login;
+  }
+
+  catchTokenPinError(error: unknown): Observable<void> {
+    return error instanceof CryptoLoginErrorModel ? this.openPinLayer(error) : throwError(() => error);
+  }
+
+  /** Opens the token with the PIN that opened it before, or asks the user. */
+  openPinLayer({ DeviceId, Type }: CryptoLoginErrorModel): Observable<void> {
+    const { component } = this._options;
+    if (!component) return NEVER;
+    return defer(() => {
+      const form = new CryptoLoginViewModel(DeviceId, Type);
+      form.initialize();
+      const pin = this._crypto.loadPinCode(DeviceId);
+      if (!pin) return this._askPin(component, form, DeviceId);
+      form.setFormValue('Code', pin);
+      return this.loginCrypto(form).pipe(take(1), toNothing);
+    });
+  }
+
+  /** Adds a key container to the token choice of the form. Ends without a value when the user gives up. */
+  addPse(model: CryptoProviderCreateCSRViewModel): Observable<void> {
+    const { addPseFormComponent: component } = this._options;
+    const library = model.CryptoLib;
+    if (!component || !library?.CanAddPse) return NEVER;
+    return whileLoading(model, () => {
+      const form = new AddPseFormViewModel();
+      const { container, view } = this._show(component, form);
+      const added = view.submit.pipe(
+        filter(() => form.Form.valid),
+        exhaustMap(() => this._withPin(() => this._crypto.addPse(library.Type, form.toModel()))),
+        tap((device: DeviceModel) => {
+          model.addDevice(device);
+          model.selectDevice(device.Serial);
+        }),
+      );
+      const close = () => container.close();
+      return added.pipe(takeUntil(merge(view.cancel.pipe(tap(close)), whenModalGone(container))), take(1), tap({ next: close, error: close }), toNothing);
+    });
+  }
+
+  private _askPin(component: Type<CryptoFormView>, form: CryptoLoginViewModel, deviceId: string): Observable<void> {
+    const { container, view } = this._show(component, form);
+    const opened = view.submit.pipe(
+      // After a refusal the user may try again.
+      mergeMap(() => this.loginCrypto(form).pipe(catchError(() => EMPTY))),
+      tap(() => {
+        this._crypto.savePin(form.toModel().Pin, deviceId);
+        container.close();
+      }),
+    );
+    const refused = merge(view.cancel.pipe(tap(() => container.close())), whenModalGone(container)).pipe(
+      map(() => {
+        throw pinRefused;
+      }),
+    );
+    return merge(opened, refused).pipe(take(1), toNothing);
+  }
+
+  private _show(component: Type<CryptoFormView>, form: unknown): { container: IModalContainer<CryptoFormView>; view: CryptoFormView } {
+    const container = this._modals.showModal(component, { useV2: true });
+    const view = container.InnerComponent.instance;
+    view.initialize(form);
+    void container.open();
+    return { container, view };
+  }
+
+  /** A token that wants its PIN gets it, and then one more try. */
+  private _withPin<T>(work: () => Observable<T>): Observable<T> {
+    return work().pipe(catchError((failure: unknown) => this.catchTokenPinError(failure).pipe(take(1), switchMap(work))));
+  }
+
+  private _checkTokens(model: CryptoProviderRegenerateCSRViewModel): void {
+    whileLoading(model, () => this._crypto.getDeviceList(SecurityTypes.AKTIV_RUTOKEN))
+      .pipe(takeUntil(model.takeUntil$))
+      .subscribe({
+        next: (devices) => {
+          if (!devices?.length) model.errorToken.set(RutokenCreateError.not_found);
+          else if (devices.length > 1) model.warningToken.set(RutokenCreateError.more_then_one);
+        },
+        error: (failure: unknown) => model.errorToken.set(ErrorModel.safeCast(failure).toString()),
+      });
+  }
+
+  private _addCountry(organization: OrganizationInfoModel): Observable<OrganizationInfoModel> {
+    const { LawCountryCode } = organization;
+    const country = LawCountryCode ? this._dictionary.getCountryMnemo2(LawCountryCode) : of('');
+    return country.pipe(map((CountryCode) => Object.assign(organization, { CountryCode })));
+  }
+
+  private _getTokenCertificates(): Observable<CertificateModel[]> {
+    return this._cryptoLib.getCryptoServicesList().pipe(map((certificates) => (certificates ?? []).filter(({ IsCrypto }) => IsCrypto)));
+  }
+
+  private _getClaims(refresh = false): Observable<DocumentCsrModel[]> {
+    return this._history.getDocumentVisualList(new DocumentIdentity('doc', 'cert_req'), refresh);
+  }
+}
+
+function whileLoading<T>(form: { Loading: boolean }, work: () => Observable<T>): Observable<T> {
+  return defer(() => {
+    form.Loading = true;
+    const stop = () => (form.Loading = false);
+    return work().pipe(tap({ next: stop, error: stop, finalize: stop }));
+  });
+}
+
+function toNothing(source: Observable<unknown>): Observable<void> {
+  return source.pipe(map(() => undefined));
+}

@@ -1,0 +1,45 @@
+import { printFormatDateString } from 'corvane/core/utils/date-format.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { CryptoModuleOptions } from './crypto-module.options';
+import { DocumentCsrDto, DocumentCsrModel } from './document-csr.model';
+
+export interface DocumentRegenCsrDto extends DocumentCsrDto {
+  oldCryptoUuid?: string;
+}
+
+/** The claim for the renewal of a certificate. */
+export class DocumentRegenCsrModel extends DocumentCsrModel {
+  /** The serial of the certificate that it renews. */
+  OldCryptoUuid?: string;
+
+  constructor() {
+    super(DocumentTypes.cert_regen_req);
+    this.Title = 'Заявка на перевыпуск сертификата';
+    if (CryptoModuleOptions.Instance.Base.OffPrintOrderRegenCsr) this.offActions = [...(this.offActions ?? []), 'print'];
+  }
+
+  override fromDto(dto: DocumentRegenCsrDto): void {
+    super.fromDto(dto);
+    this.OldCryptoUuid = dto.oldCryptoUuid;
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const rows = [
+      { title: 'Дата и время создания', body: printFormatDateString(this.DocDate) },
+      { title: 'Серийный номер (путь к контейнеру)', body: this.DeviceId },
+      { title: 'Открытый ключ', body: this.KeyStamp },
+      { title: 'Владелец сертификата', body: this.Name },
+      { title: 'Серийный номер предыдущего сертификата', body: this.decimalToHex(this.OldCryptoUuid) },
+    ];
+    const body = rows.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row));
+    return [new HistoryItemDetailRowViewModel({ title: '', body, type: HistoryItemDetailTypes.Table })];
+  }
+
+  /** Serials are longer than a number can hold exactly. */
+  decimalToHex(text?: string | null): string {
+    const number = /^\s*\d+\s*$/.test(text ?? '') ? BigInt(text ?? '') : 0n;
+    return number ? number.toString(16).toUpperCase() : '';
+  }
+}

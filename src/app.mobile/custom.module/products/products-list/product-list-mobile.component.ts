@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
+
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductListVisibilityOptions } from 'corvane/products/core/models/product-list-visibility.options';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ProductListComponent } from './product-list.component';
+import { ProductTableMobileComponent } from './product-table-mobile.component';
+
+/** All products of the company, also those that the user has hidden: they can be shown again here. */
+@Component({
+  selector: 'product-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ProductTableMobileComponent],
+  template: `
+    <div class="mainPage__block dashbord__productsBlock">
+      <product-table [productInited]="onLoad" [products]="products" (selected)="selected.emit($event)" />
+    </div>
+  `,
+})
+export class ProductListMobileComponent extends ProductListComponent {
+  @Output() readonly selected = new EventEmitter<ProductBaseModel>();
+
+  constructor(productService: ProductService) {
+    super(productService);
+    const options = productService.getVisibilityOptions().Value ?? new ProductListVisibilityOptions();
+    options.ShowBlocked = true;
+    options.ShowHidden = { Accounts: true, Cards: true, Credits: true, Deposits: true };
+    productService.updateVisibilityOptions(options);
+  }
+}

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+import { ProductActionService } from 'corvane/products/actions/product-action.service';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductListItemGenericComponent } from 'corvane/products/products-list/components/product-list-item-generic.component';
+import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
+import { ProductPlatesComponent } from './product-plates.component';
+
+/** The products below each other, a line each. */
+@Component({
+  selector: 'product-plates-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ProductListItemGenericComponent],
+  template: `
+    @for (item of items; track item) {
+      <button type="button" (click)="select(item.Model, $event)"><product-list-item-generic [model]="item" /></button>
+    }
+  `,
+  styles: `
+    button {
+      display: block;
+      width: 100%;
+    }
+  `,
+})
+export class ProductPlatesListMobileComponent extends ProductPlatesComponent {
+  protected items: ProductListItemViewModel[] = [];
+
+  constructor(productAction: ProductActionService) {
+    super(productAction);
+  }
+
+  override set products(products: ProductBaseModel[] | null | undefined) {
+    super.products = products;
+    this.items = this.Items.map((product) => new ProductListItemViewModel(product));
+  }
+}

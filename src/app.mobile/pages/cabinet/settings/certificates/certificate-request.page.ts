@@ -1,0 +1,107 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, EMPTY, filter, Subject, switchMap, takeUntil } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CryptoProviderCreateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-create-csr.view-model';
+import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+
+/** Asks the bank for a certificate for the key that the user's token makes. */
+@Component({
+  selector: 'certificate-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AlertComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomSelectFormControlComponent,
+    KwNavigateBarModule,
+    LoaderComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './certificate-request.page.html',
+  styleUrls: ['../settings-page.scss', './certificates.scss'],
+})
+export class CertificateRequestPage implements OnInit, OnDestroy {
+  form?: CryptoProviderCreateCSRViewModel;
+  /** The bank still works on a former request, or the user has a certificate. */
+  isClosed = false;
+  protected readonly commonFields = ['Name', 'Inn', 'Email', 'CountryCode', 'Region', 'City'];
+
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _manager: CryptoFormManagerBaseService,
+    private readonly _router: Router,
+  ) {}
+
+  ngOnInit(): void {
+    this._manager
+      .setupCreateCSRModel(new CryptoProviderCreateCSRViewModel())
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (form) => {
+          this.form = form;
+          this.isClosed = form.disableCreateButton() || Boolean(form.IsReject);
+          this._findTokens(form);
+        },
+        error: (failure) => this._giveUp(failure),
+      });
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    this.form?.unsubscribeFromChanges();
+  }
+
+  submit(): void {
+    if (!this.form || this.isClosed) return;
+    this._manager
+      .createCSR(this.form)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: () => {
+          NotificationsService.showSuccess('Заявка на сертификат отправлена в банк');
+          void this._router.navigateByUrl('/cabinet/settings/certificates');
+        },
+        error: (failure) => NotificationsService.showError(failure),
+      });
+  }
+
+  /** Each library has tokens of its own. */
+  private _findTokens(form: CryptoProviderCreateCSRViewModel): void {
+    form
+      .getProviderChange()
+      .pipe(
+        filter((library) => !!library),
+        switchMap((library) => {
+          form.errorToken.set('');
+          form.checkIfExistProvide(library);
+          return this._manager.setupCSRForm(form, library.Type, library.LibId).pipe(
+            catchError((failure: unknown) => {
+              form.errorToken.set(ErrorModel.safeCast(failure).toString());
+              return EMPTY;
+            }),
+          );
+        }),
+        takeUntil(this._destroyed),
+      )
+      .subscribe();
+  }
+
+  private _giveUp(failure: ErrorModel): void {
+    NotificationsService.showError(failure);
+    void this._router.navigateByUrl('/cabinet/settings/certificates');
+  }
+}

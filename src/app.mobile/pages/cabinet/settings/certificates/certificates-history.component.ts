@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { forkJoin, Subscription } from 'rxjs';
+
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { HistoryService } from 'corvane/history/history.service';
+import type { DocumentCsrModel } from 'corvane/security/crypto/request/document-csr.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+
+/** What the user has asked the bank for: new certificates and renewals, the latest first. */
+@Component({
+  selector: 'certificates-history',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, KwNavigateBarModule, LoaderComponent, TranslatePipe],
+  templateUrl: './certificates-history.component.html',
+  styleUrls: ['../settings-page.scss', './certificates.scss'],
+})
+export class CertificatesHistoryComponent {
+  claims?: DocumentCsrModel[];
+
+  protected readonly formatDate = formatDateTostring;
+  private _reading?: Subscription;
+
+  constructor(private readonly _history: HistoryService) {}
+
+  ionViewWillEnter(): void {
+    const read = (type: 'cert_req' | 'cert_regen_req') => this._history.getDocumentVisualList(new DocumentIdentity('doc', type), true);
+    this._reading = forkJoin([read('cert_req'), read('cert_regen_req')]).subscribe((claims) => {
+      const age = ({ DocDate }: DocumentCsrModel) => Number(DocDate ?? 0);
+      this.claims = (claims.flat() as DocumentCsrModel[]).sort((first, second) => age(second) - age(first));
+    });
+  }
+
+  ionViewWillLeave(): void {
+    this._reading?.unsubscribe();
+  }
+}

@@ -1,0 +1,99 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, finalize, forkJoin, map, of, Subject, takeUntil } from 'rxjs';
+
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { ChangePinViewModel } from 'corvane/security/crypto/forms/change-pin.view-model';
+import { CryptoBaseService } from 'corvane/security/crypto/request/crypto-base.service';
+import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
+import type { DeviceModel } from 'corvane/security/crypto/request/device.model';
+import { RutokenCreateError } from 'corvane/security/crypto/request/rutoken-create-error';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+
+interface ConnectedToken {
+  type: SecurityTypes;
+  device: DeviceModel;
+}
+
+/** A new PIN for one of the connected tokens. */
+@Component({
+  selector: 'token-pin',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    KwNavigateBarModule,
+    LoaderComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './token-pin.page.html',
+  styleUrls: ['../settings-page.scss', './certificates.scss'],
+})
+export class TokenPinPage implements OnInit, OnDestroy {
+  tokens?: ConnectedToken[];
+  form?: ChangePinViewModel;
+  protected readonly notFound = RutokenCreateError.not_found;
+
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _crypto: CryptoBaseService,
+    private readonly _manager: CryptoFormManagerBaseService,
+    private readonly _router: Router,
+  ) {}
+
+  ngOnInit(): void {
+    const types = [SecurityTypes.AKTIV_RUTOKEN, SecurityTypes.JACARTA_GOST];
+    forkJoin(types.map((type) => this._findTokens(type)))
+      .pipe(takeUntil(this._destroyed))
+      .subscribe((found) => {
+        this.tokens = found.flat();
+        if (this.tokens.length === 1) this.choose(this.tokens[0]);
+      });
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    this.form?.unsubscribeFromChanges();
+  }
+
+  choose({ device, type }: ConnectedToken): void {
+    this.form = new ChangePinViewModel(device.Serial, type);
+  }
+
+  submit(): void {
+    const { form } = this;
+    if (!form || form.Loading || !form.Form.valid) return;
+    form.Loading = true;
+    this._manager
+      .changePin(form)
+      .pipe(
+        finalize(() => (form.Loading = false)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: () => {
+          NotificationsService.showSuccess('PIN-код токена изменен');
+          void this._router.navigateByUrl('/cabinet/settings/certificates');
+        },
+        error: (failure) => NotificationsService.showError(failure),
+      });
+  }
+
+  private _findTokens(type: SecurityTypes) {
+    return this._crypto.getDeviceList(type).pipe(
+      map((devices) => (devices ?? []).map((device) => ({ type, device }))),
+      catchError(() => of([])),
+    );
+  }
+}

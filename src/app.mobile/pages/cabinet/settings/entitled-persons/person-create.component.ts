@@ -1,0 +1,123 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { AlertController, ViewWillEnter, ViewWillLeave } from '@ionic/angular';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { EntitledPersonFormBaseComponent } from 'corvane/user/entitled-persons/entitled-person-form-base.component';
+import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
+
+/** Names a new contact person to the bank, or corrects what it knows of one. */
+@Component({
+  selector: 'person-create',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    KwNavigateBarModule,
+    LoaderComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar isForm [title]="personId ? 'Изменить контактное лицо' : 'Новое контактное лицо'" [urlBack]="backUrl" />
+      <page-content>
+        @if (form) {
+          <app-container-with-shadow>
+            <form (submit)="$event.preventDefault()">
+              @for (control of form.Controls; track control.Name) {
+                <text-control [model]="control" [form]="form.Form" [options]="{ label: labels[control.Name] | translate }" />
+              }
+              <app-custom-button [disabled]="!canSave" (click)="save()">{{ 'Сохранить' | translate }}</app-custom-button>
+              <app-custom-button type="secondary" (click)="showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
+            </form>
+          </app-container-with-shadow>
+        } @else {
+          <loader [loading]="true" />
+        }
+      </page-content>
+    </kw-content>
+  `,
+  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+})
+export class PersonCreateComponent extends EntitledPersonFormBaseComponent implements OnInit, ViewWillEnter, ViewWillLeave {
+  labels: Record<string, string> = {};
+
+  private _back?: Subscription;
+
+  constructor(
+    persons: EntitledPersonsService,
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _goBack: GoBackService,
+    private readonly _alertController: AlertController,
+    private readonly _translate: TranslateService,
+    private readonly _modalService: IModalService,
+  ) {
+    super(persons);
+  }
+
+  ngOnInit(): void {
+    this._open(this._route.snapshot.params['id']).subscribe({
+      next: () => (this.labels = Object.fromEntries(this.form!.Controls.map(({ Label, Name }) => [Name, Label]))),
+      error: (error: unknown) => {
+        this._modalService.showError(error);
+        this.goBack();
+      },
+    });
+  }
+
+  /** While the form is open, "back" asks first. */
+  ionViewWillEnter(): void {
+    this._back = this._goBack.goBackEvent.subscribe(() => void this.showAlert());
+  }
+
+  ionViewWillLeave(): void {
+    this._back?.unsubscribe();
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this._back?.unsubscribe();
+  }
+
+  get backUrl(): string {
+    return this.personId ? `cabinet/settings/persons-list/${this.personId}/view` : 'cabinet/settings/persons-list';
+  }
+
+  goBack(): void {
+    void this._router.navigateByUrl(this.backUrl);
+  }
+
+  async showAlert(): Promise<void> {
+    const alert = await this._alertController.create({
+      cssClass: 'custom-alert',
+      message: this._translate.instant('После закрытия страницы введенные ранее данные не сохранятся'),
+      buttons: [
+        { role: 'confirm', text: this._translate.instant('Закрыть'), handler: () => this.goBack() },
+        { role: 'cancel', text: this._translate.instant('Отмена'), cssClass: 'no-bg' },
+      ],
+    });
+    await alert.present();
+  }
+
+  save(): void {
+    if (!this.form || !this.canSave) return;
+    this._save(this.form).subscribe({
+      next: () => {
+        NotificationsService.showMessage('Контактное лицо сохранено');
+        this.goBack();
+      },
+      error: (error: unknown) => this._modalService.showError(error),
+    });
+  }
+}

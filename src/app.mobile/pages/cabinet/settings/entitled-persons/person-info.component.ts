@@ -1,0 +1,142 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, startWith, Subject, switchMap, takeUntil } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+import { EntitledPersonModel } from 'corvane/user/entitled-persons/entitled-person.model';
+import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
+
+interface PersonRow {
+  label: string;
+  value?: string;
+}
+
+@Component({
+  selector: 'person-info',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomIconComponent,
+    CustomModalComponent,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoaderComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Контактное лицо" urlBack="/cabinet/settings/persons-list">
+        @if (person) {
+          <button type="button" class="action" [attr.aria-label]="'Действия' | translate" (click)="openSettings()">
+            <app-custom-icon name="settings" color="currentColor" width="24" height="24" />
+          </button>
+        }
+      </kw-navbar>
+      <page-content>
+        @if (person) {
+          <app-container-with-shadow>
+            <h2>{{ person.Fio }}</h2>
+            @for (row of rows; track row.label) {
+              <app-key-value [key]="row.label" [value]="row.value" />
+            }
+          </app-container-with-shadow>
+        }
+      </page-content>
+      <loader [loading]="loading" />
+    </kw-content>
+    @if (settingsVisible) {
+      <app-custom-modal [showTabsOnClose]="true" (close)="settingsVisible = false">
+        <button type="button" class="item" (click)="edit()">
+          <app-custom-icon name="edit" color="var(--brand)" width="24" height="24" />
+          {{ 'Изменить' | translate }}
+        </button>
+      </app-custom-modal>
+    }
+  `,
+  styleUrls: ['../settings-page.scss', './persons-list.component.scss'],
+  styles: `
+    h2 {
+      overflow-wrap: anywhere;
+    }
+
+    .item {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      width: 100%;
+      min-height: var(--touch-target);
+    }
+  `,
+})
+export class PersonInfoComponent implements OnInit, OnDestroy {
+  person?: EntitledPersonModel;
+  rows: PersonRow[] = [];
+  loading = true;
+  settingsVisible = false;
+
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _persons: EntitledPersonsService,
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _modalService: IModalService,
+  ) {}
+
+  ngOnInit(): void {
+    const id: string = this._route.snapshot.params['id'];
+    this._persons.onEntitledPersonsListChange$
+      .pipe(
+        startWith(undefined),
+        switchMap(() => this._persons.getEntitledPerson(id).pipe(finalize(() => (this.loading = false)))),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: (person) => {
+          this.person = person;
+          this.rows = describe(person);
+        },
+        error: (error: unknown) => {
+          this._modalService.showError(error);
+          this.goBack();
+        },
+      });
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+  }
+
+  goBack(): void {
+    void this._router.navigateByUrl('/cabinet/settings/persons-list');
+  }
+
+  openSettings(): void {
+    this.settingsVisible = true;
+  }
+
+  edit(): void {
+    this.settingsVisible = false;
+    void this._router.navigate(['/cabinet/settings/persons-list', this.person?.Id, 'edit']);
+  }
+}
+
+function describe(person: EntitledPersonModel): PersonRow[] {
+  const phone = new FormatPhoneNumberPipe();
+  return [
+    { label: 'Имя и фамилия латиницей', value: person.FioLatin },
+    { label: 'Должность', value: person.Position },
+    { label: 'Обязанности', value: person.Responsibilities },
+    { label: 'Телефон', value: phone.transform(person.Phone) },
+    { label: 'Факс', value: person.Fax },
+  ].filter(({ value }) => value);
+}

@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.options';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+
+/** How to begin with the confirmation application, and where this phone gets it. */
+@Component({
+  selector: 'paycontrol-help',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, KwNavigateBarModule, TranslatePipe],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Помощь" urlBack="/cabinet/settings/pay-control/info" />
+      <page-content>
+        <app-container-with-shadow>
+          <h2>{{ 'Как подписывать в PayControl' | translate }}</h2>
+          <ol>
+            <li>{{ 'Установите приложение PayControl на телефон' | translate }}</li>
+            <li>{{ 'Отсканируйте в нем QR-код со страницы сертификата' | translate }}</li>
+            <li>{{ 'Подтверждайте операции, о которых приложение пришлет уведомление' | translate }}</li>
+          </ol>
+          @if (storeLink) {
+            <app-custom-button (click)="openStore()">{{
+              (isAndroid ? 'Открыть Google Play' : 'Открыть App Store') | translate
+            }}</app-custom-button>
+          }
+        </app-container-with-shadow>
+        <app-custom-button type="link" (click)="backToPayControl()">{{ 'Вернуться к сертификату' | translate }}</app-custom-button>
+      </page-content>
+    </kw-content>
+  `,
+  styleUrl: '../settings-page.scss',
+  styles: `
+    ol {
+      display: grid;
+      gap: var(--space-3);
+      padding-left: var(--space-5);
+      margin: var(--space-4) 0 var(--space-5);
+    }
+
+    page-content > app-custom-button {
+      margin-top: var(--space-3);
+    }
+  `,
+})
+export class PaycontrolHelpComponent implements OnInit, OnDestroy {
+  readonly AppleItunesLink = PayControlModuleOptions.Instance.PayControlOptions.AppleItunesLink;
+  readonly GooglePlayLink = PayControlModuleOptions.Instance.PayControlOptions.GooglePlayLink;
+  isAndroid = false;
+
+  private _device?: Subscription;
+
+  constructor(
+    private readonly _platform: IPlatformMobileService,
+    private readonly _links: LinkOpenerService,
+    private readonly _router: Router,
+  ) {}
+
+  ngOnInit(): void {
+    this._device = this._platform.getDeviceInfo().subscribe(({ platform }) => (this.isAndroid = platform === 'android'));
+  }
+
+  ngOnDestroy(): void {
+    this._device?.unsubscribe();
+  }
+
+  get storeLink(): string {
+    return this.isAndroid ? this.GooglePlayLink : this.AppleItunesLink;
+  }
+
+  openStore(): void {
+    this._links.openInBrowser(this.storeLink);
+  }
+
+  backToPayControl(): void {
+    void this._router.navigateByUrl('cabinet/settings/pay-control/info');
+  }
+}
