@@ -17,7 +17,9 @@ const grey = { ground: '#ecebee', line: '#5f5b69' };
 
 /** An icon on a soft disc. */
 function disc(d: string, { ground, line } = purple, filled = false): string {
-  const paint = filled ? `fill="${line}"` : `fill="none" stroke="${line}" stroke-width="1.75" stroke-linecap="round" stroke-linejoin="round"`;
+  const paint = filled
+    ? `fill="${line}"`
+    : `fill="none" stroke="${line}" stroke-width="1.75" stroke-linecap="round" stroke-linejoin="round"`;
   return `<svg xmlns="http://www.w3.org/2000/svg" width="48" height="48" viewBox="0 0 48 48"><circle cx="24" cy="24" r="24" fill="${ground}"/><path transform="translate(12 12)" d="${d}" ${paint}/></svg>`;
 }
 
@@ -47,7 +49,10 @@ const pictures: Record<string, string> = {
   'products/account/account_au.png': currency(signs.gold, amber),
   'products/account/account_ag.png': currency(signs.silver, grey),
   'products/account/account_pt.png': currency(signs.platinum, grey),
-  'products/account/account_moneybox.png': disc('M4 11h16v7a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2zM9.5 14.5h5M9 6.5a3 3 0 1 0 6 0a3 3 0 1 0-6 0', green),
+  'products/account/account_moneybox.png': disc(
+    'M4 11h16v7a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2zM9.5 14.5h5M9 6.5a3 3 0 1 0 6 0a3 3 0 1 0-6 0',
+    green,
+  ),
   'products/card/visaClassic.png': card('#6b45b0', '#5a3899', visa('#fff')),
   'products/card/visaGold.png': card('#b07a2a', '#9a6a20', visa('#fff')),
   'products/card/visaPlatinum.png': card('#6d6977', '#5a5664', visa('#fff')),
@@ -71,9 +76,7 @@ const pictures: Record<string, string> = {
     'M5 17a2 2 0 1 0 4 0a2 2 0 1 0-4 0M15 17a2 2 0 1 0 4 0a2 2 0 1 0-4 0M5 17H3v-6l2-5h9l4 5h1a2 2 0 0 1 2 2v4h-2M15 17H9M3 11h15M12 11V6',
   ),
   'credits/iphonex.png': disc('M7 5a2 2 0 0 1 2-2h6a2 2 0 0 1 2 2v14a2 2 0 0 1-2 2H9a2 2 0 0 1-2-2zM11 5.5h2M12 17.5v.01'),
-  'credits/mortgage.png': disc(
-    'M5 12H3l9-9l9 9h-2M5 12v7a2 2 0 0 0 2 2h10a2 2 0 0 0 2-2v-7M9 21v-6a2 2 0 0 1 2-2h2a2 2 0 0 1 2 2v6',
-  ),
+  'credits/mortgage.png': disc('M5 12H3l9-9l9 9h-2M5 12v7a2 2 0 0 0 2 2h10a2 2 0 0 0 2-2v-7M9 21v-6a2 2 0 0 1 2-2h2a2 2 0 0 1 2 2v6'),
   'credits/coat_wife.png': disc('M14 6a2 2 0 1 0-4 0c0 1.7.700 3 2 4l8.3 5.6a1.7 1.7 0 0 1-1 3.1H4.7a1.7 1.7 0 0 1-1-3.1L12 10'),
 };
 

@@ -5,19 +5,11 @@ import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-requ
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { DictionaryModuleOptions } from 'corvane/dictionary/dictionary-module.options';
-
-/** The bank as a payer abroad has to name it. */
-export interface BankInternationalDetails {
-  interFullName: string;
-  interAddress: string;
-}
+import { BankInternationalDetails, bankDetailsList } from './bank-details.dto';
 
 /** What the app asks about banks. */
 @Injectable({ providedIn: 'root' })
 export class BankService {
-  /** The name of the public list that holds the bank's own details. */
-  static readonly ownDetails = 'bank_details';
-
   constructor(
     private readonly _request: AnonymusRequestService,
     private readonly _data: DataService,
@@ -27,9 +19,9 @@ export class BankService {
   getInternationalDetails(): Observable<BankInternationalDetails | null> {
     const { DictionaryBasePath } = DictionaryModuleOptions.Instance.EndPoints;
     return this._data
-      .runCached({ type: CacheTypes.Public, key: BankService.ownDetails }, () =>
+      .runCached({ type: CacheTypes.Public, key: bankDetailsList }, () =>
         this._request
-          .getLocked(DictionaryBasePath, { params: { service: BankService.ownDetails } })
+          .getLocked(DictionaryBasePath, { params: { service: bankDetailsList } })
           .pipe(map(({ Data }) => Data as BankInternationalDetails)),
       )
       .pipe(catchError(() => of(null)));

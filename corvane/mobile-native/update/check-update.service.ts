@@ -27,7 +27,7 @@ export class CheckUpdateService {
     private readonly _router: Router,
   ) {
     const { Enabled, ThrottleTimeForCheckUpdate } = CheckUpdateOptions.Instance;
-    if (!Enabled || !platformService.isMobile() || !this.source) return;
+    if (!Enabled || !platformService.isMobile()) return;
     const wait = throttleTime(ThrottleTimeForCheckUpdate * 60_000, undefined, { leading: false, trailing: true });
     merge(of(undefined), merge(_platform.resume, globalEvents.onAuthorize()).pipe(wait))
       .pipe(exhaustMap(() => this.check()))

@@ -338,9 +338,7 @@ export class ProductService extends ProductDetailsRequests {
     build: (data: unknown) => T[],
   ): Observable<T[]> {
     const read = () => this._request.getLocked(path, params && { params }).pipe(map(({ Data }) => build(Data)));
-    return defer(() => this._readOnceFor(key, read)).pipe(
-      catchError((error) => (catchErrors ? of<T[]>([]) : throwError(() => error))),
-    );
+    return defer(() => this._readOnceFor(key, read)).pipe(catchError((error) => (catchErrors ? of<T[]>([]) : throwError(() => error))));
   }
 
   private _readOnceFor<T>(key: string, read: () => Observable<T>): Observable<T> {

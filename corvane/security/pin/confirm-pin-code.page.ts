@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { ViewDidLeave, ViewWillEnter } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -16,12 +17,13 @@ const settings = '/cabinet/settings';
 @Component({
   selector: 'confirm-pin-code-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AvailablePinCodeComponent, KwNavigateBarModule],
+  imports: [AvailablePinCodeComponent, KwNavigateBarModule, TranslatePipe],
   template: `
     <kw-content>
       <kw-navbar title="Изменение код-пароля" [urlBack]="settings" />
       <page-content>
         @if (isShown) {
+          <h2>{{ 'Введите текущий код доступа' | translate }}</h2>
           <kw-available-pin-code
             class="entry"
             [touchIdEnabled]="touchIdEnabled"
@@ -34,9 +36,14 @@ const settings = '/cabinet/settings';
     </kw-content>
   `,
   styles: `
+    h2 {
+      margin: var(--space-12) 0 var(--space-4);
+      text-align: center;
+    }
+
     .entry {
       max-width: 360px;
-      margin: var(--space-12) auto 0;
+      margin: 0 auto;
     }
   `,
 })

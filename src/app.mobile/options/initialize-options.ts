@@ -1,6 +1,17 @@
+import { AppOptions, IAppOptions } from 'corvane/app/app.options';
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
-import { BankOptions } from './velmora.options';
+import { ICoreOptions } from 'corvane/core/options/core.options';
+import { IUpdateOptions, UpdateOptions } from 'corvane/mobile-native/update/update.options';
+import { IMobileSecurityModuleOptions, MobileSecurityModuleOptions } from 'corvane/security/options/mobile-security-module.options';
+
+/** A bank's settings, by the options class that takes them. What is missing keeps its default. */
+export interface BankOptions {
+  app?: IAppOptions;
+  core?: ICoreOptions;
+  mobileSecurity?: IMobileSecurityModuleOptions;
+  update?: IUpdateOptions;
+}
 
 const bank = 'velmora';
 
@@ -11,7 +22,10 @@ const optionSets: Record<string, () => Promise<BankOptions>> = {
 /** Before the first service exists: every options class takes its part of the bank's settings. */
 export async function initializeOptions(): Promise<void> {
   const options = await optionSets[bank]();
+  AppOptions.setOptions(options.app);
   CoreModuleOptions.setOptions({ coreOptions: options.core });
+  MobileSecurityModuleOptions.setOptions(options.mobileSecurity);
+  UpdateOptions.setOptions(options.update);
   AppSettings.setOptions({ authType: getAuthType() });
 }
 

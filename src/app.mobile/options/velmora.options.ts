@@ -1,6 +1,7 @@
-/** The bank's settings, by the options class that takes them. */
-export const velmoraOptions = {
-  core: { httpRequestTimeout: 60, sendClientId: true, sendFingerprint: true },
-};
+import { BankOptions } from './initialize-options';
 
-export type BankOptions = typeof velmoraOptions;
+export const velmoraOptions: BankOptions = {
+  app: { useDictionaryCurrency: true },
+  core: { httpRequestTimeout: 60, sendClientId: true, sendFingerprint: true },
+  mobileSecurity: { mobile: { pinCodeAttempsRemaining: 3 } },
+};

@@ -18,7 +18,10 @@ export class CreditListItemViewModel extends ProductListItemViewModel<CreditMode
     this.InterestRate = credit.InterestRate ?? CreditInformation?.CreditPercent;
     if (NextPayDate) this.NextPayDays = dayDiff(NextPayDate, new Date());
     const { OverduePrincipal, OutstandingPercent, Fine } = CreditInformation ?? {};
-    const overdue = [OverduePrincipal, OutstandingPercent, Fine, OutstandingCommission].reduce<number>((sum, part) => sum + parseNumber(part), 0);
+    const overdue = [OverduePrincipal, OutstandingPercent, Fine, OutstandingCommission].reduce<number>(
+      (sum, part) => sum + parseNumber(part),
+      0,
+    );
     if (overdue > 0) this.OutstandingAmount = new Money(round(overdue, 2), Currency);
   }
 }

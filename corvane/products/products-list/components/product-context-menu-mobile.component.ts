@@ -12,7 +12,13 @@ import { ProductContextMenuComponent } from './product-context-menu.component';
   imports: [CustomIconComponent, TranslatePipe],
   template: `
     @for (item of items; track item.Action) {
-      <button type="button" class="item" [class.isLocked]="!item.Active" [attr.aria-disabled]="!item.Active" (click)="selectItem(item, $event)">
+      <button
+        type="button"
+        class="item"
+        [class.isLocked]="!item.Active"
+        [attr.aria-disabled]="!item.Active"
+        (click)="selectItem(item, $event)"
+      >
         <app-custom-icon
           class="ionIcon_{{ item.CssClass }}"
           color="var(--brand)"

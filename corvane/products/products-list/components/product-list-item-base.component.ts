@@ -2,7 +2,8 @@ import { Directive, EventEmitter, Input, OnDestroy, Output } from '@angular/core
 import { Router } from '@angular/router';
 import { finalize, Subject, takeUntil } from 'rxjs';
 
-import { BankInternationalDetails, BankService } from 'corvane/contragent/bank.service';
+import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
+import { BankService } from 'corvane/contragent/bank.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { copyToClipboard } from 'corvane/core/utils/clipboard.utils';
 import { stopPropagation } from 'corvane/core/utils/dom.utils';

@@ -47,7 +47,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._menu.isLoaded.pipe(filter(Boolean), takeUntil(this._left)).subscribe(() => (this.tabs = this._getTabs()));
     this._checkUpdate.state$
       .pipe(
-        filter((state) => state === 'available'),
+        filter((state) => state === 'available' && !!this._checkUpdate.source),
         take(1),
         takeUntil(this._left),
       )

@@ -11,20 +11,26 @@ import { SetPinCodeFormComponent } from 'corvane/security/pin/set-pin-code-form.
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [SetPinCodeFormComponent, TranslatePipe],
   template: `
-    <header>
-      <h1>{{ 'Придумайте код доступа' | translate }}</h1>
-      <p>{{ 'С ним вы будете входить на этом телефоне без логина и пароля' | translate }}</p>
-    </header>
-    <kw-set-pin-code-form (success)="enter()" (error)="report()" />
+    <main>
+      <header>
+        <h1>{{ 'Придумайте код доступа' | translate }}</h1>
+        <p>{{ 'С ним вы будете входить на этом телефоне без логина и пароля' | translate }}</p>
+      </header>
+      <kw-set-pin-code-form (success)="enter()" (error)="report()" />
+    </main>
   `,
   styles: `
     :host {
+      overflow: hidden auto;
+      background: var(--surface);
+    }
+
+    main {
       display: flex;
       flex-direction: column;
       box-sizing: border-box;
+      min-height: 100%;
       padding: calc(var(--space-8) + var(--safe-top)) var(--space-6) calc(var(--space-8) + var(--safe-bottom));
-      overflow: hidden auto;
-      background: var(--surface);
     }
 
     header {

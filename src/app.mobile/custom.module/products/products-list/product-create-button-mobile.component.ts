@@ -8,7 +8,9 @@ import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-b
   selector: 'kw-product-create-button',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [KwUiButtonComponent, TranslatePipe],
-  template: `<kw-ui-button type="secondary" [fullSize]="true" (onClick)="createCard.emit()">{{ 'Заказать карту' | translate }}</kw-ui-button>`,
+  template: `<kw-ui-button type="secondary" [fullSize]="true" (onClick)="createCard.emit()">{{
+    'Заказать карту' | translate
+  }}</kw-ui-button>`,
 })
 export class ProductCreateButtonMobileComponent {
   @Output() readonly createCard = new EventEmitter<void>();

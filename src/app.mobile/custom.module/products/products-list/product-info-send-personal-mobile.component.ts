@@ -12,7 +12,7 @@ import { ProductInfoSendFormViewModel } from './product-info-send-form.view-mode
   imports: [TextFormMobileControlComponent, TranslatePipe],
   template: `
     <p>{{ 'Укажите e-mail, на который будут высланы реквизиты.' | translate }}</p>
-    <text-control [model]="Model.ControlsMap['Email']" [form]="Model.Form" [options]="{ inputType: 'email', autocomplete: 'email' }" />
+    <text-control [model]="Model.ControlsMap['Email']" [form]="Model.Form" [options]="{ inputMode: 'email', autocomplete: 'email' }" />
   `,
   styles: `
     :host {

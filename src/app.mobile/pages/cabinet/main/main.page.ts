@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -11,7 +10,7 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 @Component({
   selector: 'main-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomIconComponent, KwNavigateBarModule, RouterLink, TranslatePipe],
+  imports: [ContainerWithShadowComponent, CustomIconComponent, KwNavigateBarModule, RouterLink],
   template: `
     <kw-content>
       <kw-navbar title="Главная" [showBack]="false" />
@@ -19,7 +18,7 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
         <app-container-with-shadow>
           <a routerLink="/cabinet/user">
             <app-custom-icon name="client" color="var(--brand)" width="24" height="24" />
-            <span>{{ organization ?? ('Организация' | translate) }}</span>
+            <span>{{ organization }}</span>
           </a>
         </app-container-with-shadow>
       </page-content>

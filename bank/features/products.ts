@@ -1,0 +1,187 @@
+import { bankDetailsList } from 'corvane/contragent/bank-details.dto';
+import type { AccountCardIndexDto } from 'corvane/products/core/models/account-card-index.model';
+import type { AccountUserInfoDto } from 'corvane/products/core/models/account-user-info.model';
+import type { CardBinInfoDto } from 'corvane/products/core/models/card-bin-info.model';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import { isSet } from 'corvane/products/core/models/product.dto';
+import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
+import { velmoraProductOptions } from 'src/app.mobile/options/velmora-products.options';
+import { Bank, Kept } from '../frame/bank';
+import { feature, refuse } from '../frame/feature';
+import { Company } from '../frame/people';
+import { ProductBook, toDto, writeBook, writeBulkBook } from '../products/books';
+import { cashSymbols } from '../products/cash-symbols';
+import { ownBankAbroad } from '../products/own-bank';
+import { publicService } from './dictionaries';
+
+const books = new WeakMap<Bank, Kept<Map<string, ProductBook>>>();
+
+/** For features that move money or look products up. */
+export function productBook(bank: Bank, company: Company): ProductBook {
+  const kept = books.get(bank) ?? bank.keep('products', () => new Map<string, ProductBook>());
+  books.set(bank, kept);
+  const book = kept.value.get(company.id) ?? writeBook(company);
+  kept.value.set(company.id, book);
+  return book;
+}
+
+const aliasLength = 255;
+
+/** Accounts, cards, credits, deposits and credit lines, and what the app asks about one of them. */
+export default feature('products', ({ app, bank, at }) => {
+  ProductModuleOptions.setOptions(velmoraProductOptions);
+  const endPoints = ProductModuleOptions.Instance.ProductEndPoints;
+  const bookOf = (company: Company) => productBook(bank, company);
+  publicService(bank, bankDetailsList, () => ownBankAbroad);
+
+  app.get(at(endPoints.GetProducts), ({ company, query }) => {
+    const { accounts, cards, credits, deposits } = bookOf(company);
+    const list = <T extends { cents: number; status?: string }>(entries: T[]) => select(entries, query).map(toDto);
+    return { accounts: list(accounts), cards: list(cards), credits: list(credits), deposits: list(deposits) };
+  });
+  app.get(at(endPoints.GetAccounts), ({ company, query }) => ({ account: select(bookOf(company).accounts, query).map(toDto) }));
+  app.get(at(endPoints.GetCards), ({ company, query }) => ({ card: select(bookOf(company).cards, query).map(toDto) }));
+  app.get(at(endPoints.GetCredits), ({ company }) => ({ credit: bookOf(company).credits.map(toDto) }));
+  app.get(at(endPoints.GetDeposits), ({ company, query }) => ({ deposit: select(bookOf(company).deposits, query).map(toDto) }));
+  app.get(at(endPoints.GetCreditLines), ({ company }) => ({ creditLine: bookOf(company).creditLines.map(toDto) }));
+
+  for (const [path, isLine] of [
+    [endPoints.PutProductAlias, false],
+    [endPoints.PutCreditLinesAlias, true],
+  ] as const) {
+    app.put<{ Body: { id?: unknown; alias?: unknown } }>(at(path), ({ body, company }) => {
+      const { id, alias } = body ?? {};
+      if (typeof alias !== 'string' || alias.length > aliasLength) refuse(400, 4000, `Имя продукта не длиннее ${aliasLength} символов`);
+      const product = findProduct(bookOf(company), isLine, (entry) => entry.id === String(id));
+      checkMayChange(company);
+      product.alias = alias.trim();
+      return { id: product.id };
+    });
+  }
+
+  for (const [path, flag] of [
+    [endPoints.PutProductVisibility, 'hiddenByClient'],
+    [endPoints.PutBalanceVisibility, 'amountHiddenByClient'],
+  ] as const) {
+    app.put<{ Body: { number?: unknown; hidden?: unknown } }>(at(path), ({ body, company }) => {
+      const { number, hidden } = body ?? {};
+      if (typeof hidden !== 'boolean') refuse(400, 4000, 'Неверный формат запроса');
+      const book = bookOf(company);
+      const isLine = book.creditLines.some(({ formattedNumber }) => formattedNumber === number);
+      const product = findProduct(book, isLine, (entry) => (isLine ? entry.formattedNumber : entry.number) === number);
+      checkMayChange(company);
+      product[flag] = hidden ? 'true' : 'false';
+      return { number };
+    });
+  }
+
+  app.get<{ Querystring: { accountId?: string } }>(at(endPoints.GetAccountCardIndex), ({ company, query }): AccountCardIndexDto => {
+    const account = findAccount(company, ({ id }) => id === query.accountId);
+    return {
+      id: `CI${account.id}`,
+      accountId: account.id,
+      accountNumber: account.number,
+      clientId: company.id,
+      cardIndexDocument: account.card2
+        ? [
+            {
+              id: 1,
+              cardIndexType: 2,
+              docNumber: '417',
+              currCodeIso: 'RUB',
+              amount: account.cardAmount2,
+              unpaidAmount: account.cardAmount2,
+            },
+          ]
+        : [],
+    };
+  });
+
+  app.get<{ Querystring: { account_number?: string } }>(at(endPoints.GetAccountStays), ({ company, query }) => ({
+    stay: findAccount(company, ({ number }) => number === query.account_number).stays ?? [],
+  }));
+
+  app.get<{ Querystring: { account_number?: string } }>(at(endPoints.GetAccountUserInfo), ({ query }): AccountUserInfoDto => {
+    const owner = bank.companies.find((company) => bookOf(company).accounts.some(({ number }) => number === query.account_number));
+    if (!owner) refuse(404, 4040, 'Получатель не найден');
+    return { corrAccType: 'account', corrType: owner.kpp ? 'ul' : 'ip', corrFullname: owner.fullName, corrInn: owner.inn };
+  });
+  // The bank has no private clients.
+  for (const path of [endPoints.GetCardUserInfo, endPoints.GetPhoneUserInfo])
+    app.get(at(path), () => refuse(404, 4040, 'Получатель не найден'));
+
+  app.get<{ Querystring: { bin?: string } }>(at(endPoints.GetCardBinInfo), ({ query: { bin = '' } }) =>
+    ownBins.filter((own) => bin.startsWith(own.bin!)),
+  );
+
+  app.get<{ Querystring: { acc_number?: string } }>(at(endPoints.GetAccountRkoPackages), ({ company, query }) => {
+    const { openDate } = findAccount(company, ({ number }) => number === query.acc_number);
+    return { package: [{ id: '3', code: 'BUSINESS', caption: 'Пакет «Бизнес»', beginDate: openDate }] };
+  });
+
+  app.get<{ Querystring: { symbol?: string } }>(at(endPoints.GetCashSymbol), ({ query: { symbol } }) =>
+    cashSymbols.filter((item) => !symbol || symbol.split(',').includes(item.symbol)),
+  );
+
+  app.get<{ Querystring: { acc_number?: string } }>(at(endPoints.GetTransferDetail), ({ company, query }) => {
+    const { number, payee, bankingInformation } = findAccount(company, (account) => account.number === query.acc_number);
+    return { accNumber: number, payee, inn: company.inn, kpp: company.kpp, ...bankingInformation };
+  });
+
+  // Services that no company of this bank uses.
+  for (const path of [
+    endPoints.GetSwiftTimeOptions,
+    endPoints.GetSwiftConnectedService,
+    endPoints.GetAccountAutoRefillTransactions,
+    endPoints.DeveloperEscrowBuildings,
+    endPoints.DeveloperSettlementAccountContracts,
+    endPoints.InvoicesOperatorsList,
+  ])
+    app.get(at(path), () => []);
+
+  /** The ledger in hundredths, to compare a screen with. */
+  app.get<{ Params: { company: string } }>('/sandbox/products/:company', ({ params }) => {
+    const { accounts, deposits } = bookOf(findCompany(params.company));
+    return [...accounts, ...deposits].map(({ number, currency, cents, type, status }) => ({ number, currency, cents, type, status }));
+  });
+
+  /** `{ "company": "1001", "count": 300 }` gives a company that many products, until the next reset. */
+  app.post<{ Body: { company: string; count?: number } }>('/sandbox/products', ({ body: { company: id, count = 300 } }) => {
+    const company = findCompany(id);
+    bookOf(company);
+    books.get(bank)!.value.set(company.id, writeBulkBook(company, count));
+    return { count };
+  });
+
+  function findCompany(id: string): Company {
+    return bank.company(id) ?? refuse(404, 4040, `Компания ${id} не найдена`);
+  }
+
+  function findAccount(company: Company, isWanted: (account: ProductBook['accounts'][number]) => boolean) {
+    return bookOf(company).accounts.find(isWanted) ?? refuse(404, 4040, 'Счёт не найден');
+  }
+});
+
+type AnyEntry = ProductBook[keyof ProductBook][number];
+
+function findProduct(book: ProductBook, isLine: boolean, isWanted: (entry: AnyEntry) => boolean): AnyEntry {
+  const entries: AnyEntry[] = isLine ? book.creditLines : [...book.accounts, ...book.cards, ...book.credits, ...book.deposits];
+  return entries.find(isWanted) ?? refuse(404, 4040, 'Продукт не найден');
+}
+
+function checkMayChange({ awaitingApproval }: Company): void {
+  if (awaitingApproval) refuse(403, 4032, 'Вы только согласуете документы этой компании');
+}
+
+const blocked: string[] = [ProductStatusType.BLOCK, ProductStatusType.SOFTBLOCK];
+
+/** Blocked products come only when they are asked for. */
+function select<T extends { status?: string }>(entries: T[], query: unknown): T[] {
+  const { with_blocked } = query as { with_blocked?: string };
+  return isSet(with_blocked) ? entries : entries.filter(({ status }) => !blocked.includes(status ?? ''));
+}
+
+const ownBins: CardBinInfoDto[] = [
+  { bin: '220412', bankName: 'АО Банк «Велмора»', owner: 'true', intPaySystem: { code: 'MIR', name: 'МИР' } },
+  { bin: '521178', bankName: 'АО Банк «Велмора»', owner: 'true', intPaySystem: { code: 'MC', name: 'MasterCard' } },
+];

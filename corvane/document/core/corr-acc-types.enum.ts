@@ -1,0 +1,6 @@
+export enum CorrAccTypes {
+  UNKNOWN = 0,
+  /** A company's account. */
+  UL = 1,
+  BUDGET = 2,
+}

@@ -1,0 +1,21 @@
+/** What the mobile pages ask of a document; the codes that the server knows too are its own. */
+export enum DocumentAction {
+  Create_new = 'create_new',
+  Sign_on_client = 'sign_on_client',
+  Send = 'send',
+  Sign_and_send = 'sign_and_send',
+  Save_template = 'save_template',
+  Send_to_signing = 'send_to_signing',
+  Only_sign = 'only_sign',
+  OnlySave = 'only_save',
+  SaveAndSign = 'save_and_sign',
+  Sign_without_send = 'sign_without_send',
+  Save_template_and_sign = 'save_template_and_sign',
+  Stays = 'stays',
+  Edit = 'edit',
+  Direct_to_account_cards = 'direct_to_acc_cards',
+  Requisites = 'requisites',
+  Update = 'update',
+  View = 'view',
+  Direct_to_overdraft = 'direct_to_overdraft',
+}

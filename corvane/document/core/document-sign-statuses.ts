@@ -1,0 +1,15 @@
+/**
+ * How far a document has been signed, by the server's codes. The server also sends them as text: read them with
+ * `toSignStatus` before you compare.
+ */
+export enum DocumentSignStatuses {
+  not_signed = 0,
+  partial_signed = 1,
+  signed = 2,
+  for_approval = 3,
+}
+
+export function toSignStatus(value: unknown): DocumentSignStatuses | undefined {
+  const code = value === null || value === '' ? NaN : Number(value);
+  return code in DocumentSignStatuses ? code : undefined;
+}

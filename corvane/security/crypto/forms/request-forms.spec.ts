@@ -1,0 +1,118 @@
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { CertificateModel } from 'corvane/security/crypto/certificate.model';
+import { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
+import { DeviceModel } from 'corvane/security/crypto/request/device.model';
+import { SendCertRequestModel } from 'corvane/security/crypto/request/send-cert-request.model';
+import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
+import { CertificateLogInViewModel } from './certificate-log-in.view-model';
+import { ChangePinViewModel } from './change-pin.view-model';
+import { CryptoProviderCreateCSRViewModel } from './crypto-provider-create-csr.view-model';
+import { CryptoProviderRegenerateCSRViewModel } from './crypto-provider-regenerate-csr.view-model';
+import { SubjectTypes } from './subject-types';
+
+beforeEach(() => vi.useFakeTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  SecurityModuleOptions.setOptions({
+    cryptoProvider: { subjectTypes: [], notAvailableLibs: [], setReadonlyCertData: false, disableCryptoLibIfExistsNotCompleted: false },
+  });
+});
+
+describe('the request for a new certificate', () => {
+  const subject = { Company: 'К'.repeat(70), FullName: 'Орлов Михаил', Inn: '500100732259', Ogrn: '10', OgrnIP: '30', City: 'Москва' };
+  const rutoken = () => new CryptoLibModel('Рутокен', SecurityTypes.AKTIV_RUTOKEN, '1');
+  const jacarta = () => new CryptoLibModel('JaCarta', SecurityTypes.JACARTA_GOST, '2');
+  const claim = (status: string, CryptoId: string) => ({ Status: { Status: status }, CryptoId, Description: 'Рутокен' });
+
+  const open = (request: object = {}, libraries = [new CryptoLibModel('SMS', SecurityTypes.INPUT_CODE, '0'), rutoken(), jacarta()]) => {
+    const form = new CryptoProviderCreateCSRViewModel();
+    form.initialize(libraries, false);
+    form.fromModel(Object.assign(new SendCertRequestModel(), { CSRData: { ...subject }, ...request }));
+    vi.advanceTimersByTime(100);
+    return form;
+  };
+  const fieldsOf = (form: CryptoProviderCreateCSRViewModel) => form.SubjectFields?.Controls.map(({ Name }) => Name);
+
+  it('follows the type of its subject and keeps what it knows of them', () => {
+    const form = open();
+    expect(fieldsOf(form)).toEqual(['Company', 'Ogrn', 'Position']);
+    form.setFormValue('SubjectType', SubjectTypes.INDIVIDUAL_ENTREPRENEUR);
+    expect(form.toModel()).toMatchObject({
+      SubjectType: SubjectTypes.INDIVIDUAL_ENTREPRENEUR,
+      CryptoId: '1',
+      CSRData: { Company: 'К'.repeat(64), OgrnIP: '30', FullName: 'Орлов Михаил', City: 'Москва' },
+    });
+    form.setFormValue('SubjectType', SubjectTypes.INDIVIDUAL);
+    expect([fieldsOf(form), form.Form.contains('Subject'), form.toModel().SubjectType]).toEqual([undefined, false, SubjectTypes.INDIVIDUAL]);
+    expect(fieldsOf(open({ CSRData: { ...subject, Ogrn: '' } }))).toEqual(['Company', 'Position']);
+  });
+
+  it("locks what the bank knows when it wants so, and leaves the rest to the user", () => {
+    SecurityModuleOptions.setOptions({ cryptoProvider: { setReadonlyCertData: true, subjectTypes: ['INDIVIDUAL_ENTREPRENEUR'] } });
+    const form = open({ SubjectType: SubjectTypes.INDIVIDUAL_ENTREPRENEUR });
+    const isLocked = (name: string) => form.getControl(name)?.Readonly;
+    expect([isLocked('Inn'), isLocked('Email'), form.SubjectFields?.getControl('OgrnIP')?.Readonly]).toEqual([true, false, true]);
+    form.disableReadonlyControls();
+    expect([isLocked('Inn'), form.SubjectFields?.getControl('OgrnIP')?.Readonly]).toEqual([false, false]);
+    expect(form.SubjectTypeItems.map(({ Name }) => Name)).toEqual(['Индивидуальный предприниматель']);
+  });
+
+  it('offers no library for which the bank still has a request', () => {
+    SecurityModuleOptions.setOptions({ cryptoProvider: { disableCryptoLibIfExistsNotCompleted: true } });
+    const form = open({ NewCertClaims: [claim('rejected', '2'), claim('new', '1')] });
+    expect(form.CryptoLib?.LibId).toBe('2');
+    expect(form.disableCreateButton()).toBe(true);
+    form.checkIfExistProvide(rutoken());
+    expect([form.ShowExistCertError, form.ErrorMessage]).toEqual([true, 'Сертификат типа "Рутокен" уже существует в системе']);
+    form.checkIfExistProvide(jacarta());
+    expect(form.ShowExistCertError).toBe(false);
+
+    expect(open({ NewCertClaims: [claim('rejected', '1')] }).disableCreateButton()).toBe(false);
+    expect(open({}, []).CryptoLib).toBeUndefined();
+  });
+
+  it('takes the only token by itself', () => {
+    const form = open();
+    const tokens = ['A', 'B'].map((serial) => new DeviceModel(serial, serial, serial));
+    form.setDevices(tokens);
+    expect(form.toModel().Device).toBeUndefined();
+    form.selectDevice('B');
+    expect(form.toModel().Device).toBe(tokens[1]);
+    form.resetDevice();
+    form.setDevices([tokens[0]]);
+    form.addDevice(new DeviceModel('A', 'again', 'A'));
+    expect([form.toModel().Device, form.DeviceItems.length]).toEqual([tokens[0], 1]);
+  });
+});
+
+it('a renewal begins with the first certificate that may be renewed', () => {
+  const certificate = (Serial: string, RegenerateDisabled: boolean) =>
+    Object.assign(new CertificateModel(), { Serial, HexSerial: 'F', LibId: '1', SubjectName: 'Орлов', RegenerateDisabled });
+  const form = new CryptoProviderRegenerateCSRViewModel();
+  form.initialize([certificate('1', true), certificate('2', false)], false);
+  vi.advanceTimersByTime(100);
+  expect(form.toModel()).toMatchObject({ OldCryptoUuid: '2', OldCertHexSerial: 'F', CryptoId: '1' });
+  expect(form.Certificates.map(({ Name }) => Name)).toEqual(['Орлов ']);
+
+  const empty = new CryptoProviderRegenerateCSRViewModel();
+  empty.initialize([certificate('1', true)], false);
+  vi.advanceTimersByTime(100);
+  expect(empty.toModel().OldCryptoUuid).toBeUndefined();
+});
+
+it.each([
+  [SecurityTypes.SIGN, 8],
+  [SecurityTypes.JACARTA_GOST, 10],
+])('a token of the type %s is tried with the PIN of its maker, which has %i digits', (type, length) => {
+  const form = new CertificateLogInViewModel('A', type);
+  form.initialize();
+  expect(form.toModel()).toMatchObject({ DeviceId: 'A', Type: type, Pin: expect.stringMatching(new RegExp(`^\\d{${length}}$`)) });
+});
+
+it('a new PIN has to be typed twice alike', () => {
+  const form = new ChangePinViewModel('A', SecurityTypes.AKTIV_RUTOKEN);
+  for (const [name, pin] of Object.entries({ OldPin: '1', NewPin: '123456', RepeatedPin: '123457' })) form.setFormValue(name, pin);
+  expect(form.Form.valid).toBe(false);
+  form.setFormValue('NewPin', '123457');
+  expect(form.Form.valid).toBe(true);
+});

@@ -1,0 +1,21 @@
+import { AccountCardIndexModel } from 'corvane/products/core/models/account-card-index.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
+import { ProductTransactionCustomViewModel } from './product-transaction-custom.view-model';
+
+/** A product among the plates of the main page; an account brings its overdrafts. */
+export class ProductPlateItemViewModel<TModel extends ProductBaseModel = ProductBaseModel> extends ProductListItemViewModel<TModel> {
+  Overdrafts: ProductPlateItemViewModel[] = [];
+  /** An account's operations of a period, once somebody has read them. */
+  History?: ProductTransactionCustomViewModel;
+  /** An account's card file and whether it is restricted, filled in after the plate is drawn. */
+  CardIndex?: AccountCardIndexModel | null;
+  IsLimited?: boolean;
+
+  constructor(product: TModel) {
+    super(product);
+    if (product instanceof AccountModel && product.Overdrafts)
+      this.Overdrafts = product.Overdrafts.map((overdraft) => new ProductPlateItemViewModel(overdraft));
+  }
+}

@@ -1,0 +1,15 @@
+/** An entry of an account's history: an operation that is done, or a document that may still wait for a signature. */
+export interface AccountOperation {
+  Transaction?: { Amount: number };
+  Document?: { Amount: number; Status?: { ForSign?: boolean } };
+}
+
+export interface AccountOperations {
+  Items: AccountOperation[];
+  DateRange: { From: Date };
+}
+
+/** The operations of an account in a period. */
+export class ProductTransactionViewModel {
+  constructor(protected readonly _history: AccountOperations) {}
+}
