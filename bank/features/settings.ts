@@ -32,7 +32,8 @@ export default feature('settings', ({ app, bank, at }) => {
     const phone = body?.newPhone ?? '';
     if (!/^7\d{10}$/.test(phone)) return { declineInfo: 'Проверьте новый номер телефона' };
     if (phone === user.phone) return { declineInfo: 'Этот номер уже привязан к вашему профилю' };
-    if (body.accessOldPhone === access.no && !isKnown(user, body)) return { declineInfo: 'Проверьте ФИО, номер паспорта и секретное слово' };
+    if (body.accessOldPhone === access.no && !isKnown(user, body))
+      return { declineInfo: 'Проверьте ФИО, номер паспорта и секретное слово' };
     const wait = phones.value.waitOf(user.login);
     if (wait) return { timer: wait, errorText: tellWait(wait) };
 
@@ -155,7 +156,13 @@ function makePersons(): Map<string, EntitledPersonDto[]> {
       [
         person('1', 'Кравцова Анна Сергеевна', '79161234501', 'Генеральный директор', 'Общие вопросы'),
         person('2', 'Ёлкин Павел Ильич', '79037654321', 'Главный бухгалтер', 'Платежи и отчетность'),
-        person('3', 'Мирзоева Лейла Рустамовна', '79261112233', 'Специалист по ВЭД', 'Валютный контроль, справки о подтверждающих документах'),
+        person(
+          '3',
+          'Мирзоева Лейла Рустамовна',
+          '79261112233',
+          'Специалист по ВЭД',
+          'Валютный контроль, справки о подтверждающих документах',
+        ),
       ],
     ],
     ['2001', [person('4', 'Орлов Михаил Андреевич', '79161234502', 'Директор', 'Общие вопросы')]],

@@ -18,8 +18,8 @@ export const ownBank: Required<BankingInformationDto> = {
   name: 'АО Банк «Велмора»',
   bic,
   correspondentAccount: createAccountNumber('30101', '810', `00000000${bic.slice(-3)}`),
-  inn: '7729065633',
-  kpp: '772901001',
+  inn: '7799999002',
+  kpp: '779901001',
 };
 
 export const ownBankAbroad: BankInternationalDetails = {

@@ -19,7 +19,11 @@ const books = new WeakMap<Bank, Kept<Map<string, Claim>>>();
 
 export class Claims {
   constructor(private readonly _bank: Bank) {
-    if (!books.has(_bank)) books.set(_bank, _bank.keep('claims', () => new Map()));
+    if (!books.has(_bank))
+      books.set(
+        _bank,
+        _bank.keep('claims', () => new Map()),
+      );
   }
 
   file({ login }: User, company: Company, docType: string, apply: () => void): ClaimDto {

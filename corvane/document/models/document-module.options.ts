@@ -1,17 +1,57 @@
-import { EndPoints } from 'corvane/app/app.end-points';
+import { flagOr, listOr, textOr } from 'corvane/core/options/option-kinds';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentEndPoints, DocumentEndPointsArgs } from './document.end-points';
 
-export class DocumentEndPoints {
-  get ClaimEmployeeInfoForVirtualCard(): string {
-    return `${EndPoints.ClientRestPath}velmora/open_card_request/employee`;
-  }
+interface DocumentOptionsArgs {
+  checkCertificateList?: boolean;
+  showModalErrrorSend?: boolean;
+  hide3004ErrorDocumentTypes?: DocumentTypes[];
+  btnActionsCanSign?: string[];
+  btnActionsCanNotSign?: string[];
+  transferAgreeRulesValue?: string;
+}
 
-  get ClaimElectronicCheckbookEmployees(): string {
-    return `${EndPoints.ClientRestPath}velmora/electronic_checkbook_order/employees`;
+export class DocumentOptions {
+  /** Whether a form asks at its start if the user can sign at all. */
+  CheckCertificateList = true;
+  /** Whether the user is told that a signed document needs somebody else to send it. */
+  ShowModalErrrorSend = true;
+  Hide3004ErrorDocumentTypes: DocumentTypes[] = [];
+  BtnActionsCanSign: string[] = [DocumentActions.save_and_sign, DocumentActions.only_save];
+  BtnActionsCanNotSign: string[] = [DocumentActions.only_save, DocumentActions.save_template];
+  /** How a transfer says that its author agrees to the bank's rules. */
+  TransferAgreeRulesValue = 'true';
+
+  setOptions(options?: DocumentOptionsArgs): void {
+    if (!options) return;
+    this.CheckCertificateList = flagOr(this.CheckCertificateList, options.checkCertificateList);
+    this.ShowModalErrrorSend = flagOr(this.ShowModalErrrorSend, options.showModalErrrorSend);
+    this.Hide3004ErrorDocumentTypes = listOr(this.Hide3004ErrorDocumentTypes, options.hide3004ErrorDocumentTypes);
+    this.BtnActionsCanSign = listOr(this.BtnActionsCanSign, options.btnActionsCanSign);
+    this.BtnActionsCanNotSign = listOr(this.BtnActionsCanNotSign, options.btnActionsCanNotSign);
+    this.TransferAgreeRulesValue = textOr(this.TransferAgreeRulesValue, options.transferAgreeRulesValue);
   }
+}
+
+export interface DocumentModuleOptionsArgs {
+  endpoints?: DocumentEndPointsArgs;
+  basic?: DocumentOptionsArgs;
 }
 
 export class DocumentModuleOptions {
   static readonly Instance = new DocumentModuleOptions();
 
   readonly EndPoints = new DocumentEndPoints();
+  readonly DocumentOptions = new DocumentOptions();
+
+  static setOptions(options?: DocumentModuleOptionsArgs): void {
+    DocumentModuleOptions.Instance.setOpions(options);
+  }
+
+  setOpions(options?: DocumentModuleOptionsArgs): void {
+    if (!options) return;
+    this.EndPoints.setOptions(options.endpoints);
+    this.DocumentOptions.setOptions(options.basic);
+  }
 }

@@ -5,9 +5,11 @@ const latin: Record<string, string> = {
 }; // prettier-ignore
 
 export function toCardLetters(text: string): string {
-  return text.replace(/[а-яё]/gi, (letter) => {
-    const lower = letter.toLowerCase();
-    const written = latin[lower];
-    return letter === lower ? written : written.charAt(0).toUpperCase() + written.slice(1);
+  return text.replace(/[а-яё]+/gi, (word) => {
+    const written = Array.from(word, (letter) => {
+      const small = latin[letter.toLowerCase()];
+      return letter === letter.toLowerCase() ? small : small.charAt(0).toUpperCase() + small.slice(1);
+    }).join('');
+    return word.length > 1 && word === word.toUpperCase() ? written.toUpperCase() : written;
   });
 }

@@ -14,7 +14,7 @@ it.each([
   ['a padded company number', { inn: '007707083893' }, { Inn: '7707083893' }],
   ['nothing but the padding', { inn: '00' }, { Inn: '' }],
   ['a number with zeros inside', { inn: '7700708389' }, { Inn: '7700708389' }],
-  ['a token', {}, { CryptoTypeCode: 'AKTIV_RUTOKEN', IsCrypto: true, NeedUserInput: true, ValidToString: '', PaycontrolConfirmed: undefined }],
+  ['a token', {}, { CryptoTypeCode: 'AKTIV_RUTOKEN', IsCrypto: true, NeedUserInput: true, ValidToString: '' }],
   ['an unknown type', { cryptoTypeCode: 'IRIS' }, { CryptoTypeCode: 'NONE', IsCrypto: false, NeedUserInput: false }],
   ['the newer application', { cryptoTypeCode: 'PAYCONTROL_5.X' }, { CryptoTypeCode: 'PAYCONTROL_5.X', IsCrypto: false }],
   ['flags as texts', { isTemporary: 'false', paycontrolConfirmed: 'false' }, { IsTemporary: false, PaycontrolConfirmed: false }],

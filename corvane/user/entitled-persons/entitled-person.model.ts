@@ -1,10 +1,11 @@
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 
 export interface EntitledPersonDto {
   /** Empty for a new person. */
-  id?: string;
+  id?: DocumentId;
   fio?: string;
   phone?: string;
   fioLatin?: string;

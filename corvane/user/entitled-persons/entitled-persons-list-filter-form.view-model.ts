@@ -14,7 +14,13 @@ export class EntitledPersonsListFilterFormViewModel extends FormBaseViewModel<En
 
   getControls(): FormControlViewModel[] {
     return [
-      new TextFormControlViewModel('Search', '', { required: false, maxLength: 30, showLabel: false, placeholder: 'Наименование', withClear: true }),
+      new TextFormControlViewModel('Search', '', {
+        required: false,
+        maxLength: 30,
+        showLabel: false,
+        placeholder: 'Наименование',
+        withClear: true,
+      }),
     ];
   }
 

@@ -12,6 +12,7 @@ import { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
 import { companyNameLength } from 'corvane/security/crypto/request/create-csr.model';
 import type { DeviceModel } from 'corvane/security/crypto/request/device.model';
 import type { DocumentCsrModel } from 'corvane/security/crypto/request/document-csr.model';
+import { hasStatus } from 'corvane/security/crypto/request/has-status';
 import { SendCertRequestModel } from 'corvane/security/crypto/request/send-cert-request.model';
 import { X509SubjectModel } from 'corvane/security/crypto/request/x509-subject.model';
 import { CryptoProviderOptions } from 'corvane/security/options/crypto-provider.options';
@@ -121,7 +122,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
 
   /** Warns when the user has, or has asked for, a certificate of the chosen kind. */
   checkIfExistProvide(lib: CryptoLibModel): void {
-    const claim = this._claims?.find(({ Status }) => ['new', 'end'].includes(Status?.Status));
+    const claim = this._claims?.find((one) => hasStatus(one, 'new', 'end'));
     if (!claim) return;
     this.ShowExistCertError = lib.LibId === claim.CryptoId;
     this.ErrorMessage = stringFormat(existingCertificate, claim.Description ?? '');
@@ -133,7 +134,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
     if (model.CSRData) this.fromX509Subject(model.CSRData, this._options.SetReadonlyCertData);
 
     const { DisableCryptoLibIfExistsNotCompleted, NotAvailableLibs } = this._options;
-    const pending = DisableCryptoLibIfExistsNotCompleted ? (this._claims ?? []).filter(({ Status }) => Status?.Status === 'new') : [];
+    const pending = DisableCryptoLibIfExistsNotCompleted ? (this._claims ?? []).filter((claim) => hasStatus(claim, 'new')) : [];
     if (!NotAvailableLibs.length && !pending.length) return;
     for (const library of this.CryptoLibs)
       library.IsDisable = pending.some(({ CryptoId }) => CryptoId === library.LibId) || NotAvailableLibs.includes(library.Type);
@@ -143,7 +144,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
   disableCreateButton(): boolean {
     if (!this._claims?.length) return false;
     this.setSelectItems(this.CryptoLibs, 'Provider');
-    return this._claims.some(({ Status }) => ['new', 'in_progress'].includes(Status?.Status));
+    return this._claims.some((claim) => hasStatus(claim, 'new', 'in_progress'));
   }
 
   fromX509Subject(model: X509SubjectModel, readonly = false): void {

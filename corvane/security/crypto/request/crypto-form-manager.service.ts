@@ -26,6 +26,8 @@ import { IModalContainer } from 'corvane/core/modals/i-modal-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryService } from 'corvane/history/history.service';
 import { whenModalGone } from 'corvane/security/confirmation/when-modal-gone';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
@@ -47,6 +49,7 @@ import { CryptoLoginErrorModel } from './crypto-login-error.model';
 import { CryptoService } from './crypto.service';
 import type { DeviceModel } from './device.model';
 import type { DocumentCsrModel } from './document-csr.model';
+import { hasStatus } from './has-status';
 import { RutokenCreateError } from './rutoken-create-error';
 
 /** A token that has just been opened is not asked for its PIN again so soon. */
@@ -82,7 +85,7 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
   checkCreateEnabled(): Observable<boolean> {
     if (!SecurityModuleOptions.Instance.CryptoLib.CheckClaimsForCreateCrypto) return of(true);
     return forkJoin([this._getTokenCertificates(), this._getClaims(true)]).pipe(
-      map(([certificates, claims]) => !certificates.length && claims.every(({ Status }) => ['rejected', 'end'].includes(Status?.Status))),
+      map(([certificates, claims]) => !certificates.length && claims.every((claim) => hasStatus(claim, 'rejected', 'end'))),
     );
   }
 
@@ -309,7 +312,7 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
   }
 
   private _getClaims(refresh = false): Observable<DocumentCsrModel[]> {
-    return this._history.getDocumentVisualList(new DocumentIdentity('doc', 'cert_req'), refresh);
+    return this._history.getDocumentVisualList(new DocumentIdentity(DocumentModules.doc, DocumentTypes.cert_req), refresh);
   }
 }
 

@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { catchError, map, Observable, of, switchMap, tap, throwError } from 'rxjs';
+import { catchError, defer, map, Observable, of, switchMap, tap, throwError } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
@@ -126,7 +126,7 @@ export class CryptoService extends CryptoBaseService {
 
   private _use<T>(type: SecurityTypes, deviceId: string, work: (token: CryptoLibraryConnectorService) => Observable<T>): Observable<T> {
     return this._providers.getProvider(type).pipe(
-      switchMap((token) => this._session.inTurn(work(token))),
+      switchMap((token) => this._session.inTurn(defer(() => work(token)))),
       catchError((failure: ErrorModel) =>
         throwError(() =>
           failure?.ErrorCode === ApplicationErrors.CryptoProviderNotLoggedIn ? new CryptoLoginErrorModel(deviceId, type) : failure,

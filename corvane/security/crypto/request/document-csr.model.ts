@@ -1,8 +1,8 @@
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 
-export interface DocumentCsrDto {
+export interface DocumentCsrDto extends DocumentBaseDto {
   cryptoId?: string;
   deviceId?: string;
   keyStamp?: string;

@@ -17,7 +17,7 @@ export class DocumentRegenCsrModel extends DocumentCsrModel {
   constructor() {
     super(DocumentTypes.cert_regen_req);
     this.Title = 'Заявка на перевыпуск сертификата';
-    if (CryptoModuleOptions.Instance.Base.OffPrintOrderRegenCsr) this.offActions = [...(this.offActions ?? []), 'print'];
+    if (CryptoModuleOptions.Instance.Base.OffPrintOrderRegenCsr) this.offActions.push('print');
   }
 
   override fromDto(dto: DocumentRegenCsrDto): void {
@@ -34,7 +34,7 @@ export class DocumentRegenCsrModel extends DocumentCsrModel {
       { title: 'Серийный номер предыдущего сертификата', body: this.decimalToHex(this.OldCryptoUuid) },
     ];
     const body = rows.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row));
-    return [new HistoryItemDetailRowViewModel({ title: '', body, type: HistoryItemDetailTypes.Table })];
+    return super.createDetailsTable([new HistoryItemDetailRowViewModel({ title: '', body, type: HistoryItemDetailTypes.Table })]);
   }
 
   /** Serials are longer than a number can hold exactly. */

@@ -1,7 +1,5 @@
 import { Routes } from '@angular/router';
 
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
-
 /** Below "/cabinet/user". */
 export const userRoutes: Routes = [
   { path: '', loadComponent: () => import('./account-select.page').then(({ AccountSelectPage }) => AccountSelectPage) },
@@ -9,18 +7,5 @@ export const userRoutes: Routes = [
     path: 'devices',
     loadComponent: () => import('./profile/user-devices.component').then(({ UserDevicesComponent }) => UserDevicesComponent),
   },
-  {
-    path: '',
-    providers: [TemplateRouteResolver],
-    children: [
-      {
-        path: 'phone',
-        loadComponent: () => import('../settings/contacts/phone-change.component').then(({ PhoneChangeComponent }) => PhoneChangeComponent),
-      },
-      {
-        path: 'email',
-        loadComponent: () => import('../settings/contacts/email-change.component').then(({ EmailChangeComponent }) => EmailChangeComponent),
-      },
-    ],
-  },
+  { path: '', loadChildren: () => import('../settings/contacts/contacts.routes').then(({ contactsRoutes }) => contactsRoutes) },
 ];

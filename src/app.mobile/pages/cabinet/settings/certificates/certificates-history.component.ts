@@ -4,6 +4,8 @@ import { forkJoin, Subscription } from 'rxjs';
 
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryService } from 'corvane/history/history.service';
 import type { DocumentCsrModel } from 'corvane/security/crypto/request/document-csr.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -27,8 +29,8 @@ export class CertificatesHistoryComponent {
   constructor(private readonly _history: HistoryService) {}
 
   ionViewWillEnter(): void {
-    const read = (type: 'cert_req' | 'cert_regen_req') => this._history.getDocumentVisualList(new DocumentIdentity('doc', type), true);
-    this._reading = forkJoin([read('cert_req'), read('cert_regen_req')]).subscribe((claims) => {
+    const read = (type: DocumentTypes) => this._history.getDocumentVisualList(new DocumentIdentity(DocumentModules.doc, type), true);
+    this._reading = forkJoin([read(DocumentTypes.cert_req), read(DocumentTypes.cert_regen_req)]).subscribe((claims) => {
       const age = ({ DocDate }: DocumentCsrModel) => Number(DocDate ?? 0);
       this.claims = (claims.flat() as DocumentCsrModel[]).sort((first, second) => age(second) - age(first));
     });

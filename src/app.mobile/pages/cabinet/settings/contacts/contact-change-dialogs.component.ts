@@ -26,7 +26,8 @@ import type { PhoneChangeComponent } from './phone-change.component';
       <app-custom-alert
         [title]="(page.isPartialSign ? 'Заявка создана' : 'Заявка отправлена') | translate"
         [text]="
-          (page.isPartialSign ? 'Ее должны подписать и другие сотрудники организации' : 'Банк изменит контакт и сообщит об этом') | translate
+          (page.isPartialSign ? 'Ее должны подписать и другие сотрудники организации' : 'Банк изменит контакт и сообщит об этом')
+            | translate
         "
         [confirmButtonText]="'К заявкам' | translate"
         (confirm)="page.goToClaims()"
@@ -42,7 +43,9 @@ import type { PhoneChangeComponent } from './phone-change.component';
           @if (page.errorText) {
             <p class="error" role="alert">{{ page.errorText }}</p>
           }
-          <app-custom-button [disabled]="code.invalid || page.sending" (click)="submit()">{{ 'Подтвердить' | translate }}</app-custom-button>
+          <app-custom-button [disabled]="code.invalid || page.sending" (click)="submit()">{{
+            'Подтвердить' | translate
+          }}</app-custom-button>
         </form>
       </app-custom-modal>
     }

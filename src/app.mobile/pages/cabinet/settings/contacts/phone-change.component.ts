@@ -158,10 +158,7 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
     this.showAlert = true;
   }
 
-  private _run<T>(
-    request: Observable<OperationFunctionResultModel<T>>,
-    done: (result: OperationFunctionResultModel<T>) => void,
-  ): void {
+  private _run<T>(request: Observable<OperationFunctionResultModel<T>>, done: (result: OperationFunctionResultModel<T>) => void): void {
     this.sending = true;
     request
       .pipe(

@@ -40,7 +40,8 @@ describe('the settings of login and password', () => {
     refusal = undefined;
     const user = {
       EventUpdateUserSetting: new Subject<void>(),
-      changeLoginWithoutConfirm: () => of(refusal ? new OperationActionResultModel().error(refusal) : new OperationActionResultModel().success()),
+      changeLoginWithoutConfirm: () =>
+        of(refusal ? new OperationActionResultModel().error(refusal) : new OperationActionResultModel().success()),
       setUserCredentials: () => of((stored = undefined)),
     };
     const credentials = { get: () => of(stored), update: (record: UserCredentials) => of(void (stored = record)) };
@@ -54,7 +55,8 @@ describe('the settings of login and password', () => {
         {
           provide: ChangePasswordManagerService,
           useValue: {
-            initilaize: () => of(new ChangePasswordFormViewModel(new ChangePasswordSettingsModel({ passwordHashAlg: HashAlgTypes.sha256 }))),
+            initilaize: () =>
+              of(new ChangePasswordFormViewModel(new ChangePasswordSettingsModel({ passwordHashAlg: HashAlgTypes.sha256 }))),
             changePasswordWithoutConfirm: changePassword,
           },
         },

@@ -43,7 +43,10 @@ export class PaycontrolAboutComponent implements OnInit, OnDestroy {
     this._reading = this._payControl
       .getPayControlCertInfo(this._route.snapshot.params['id'], false)
       .pipe(finalize(() => (this.Loading = false)))
-      .subscribe({ next: (certificate) => (this.PayControl = certificate), error: (error: unknown) => this._modalService.showError(error) });
+      .subscribe({
+        next: (certificate) => (this.PayControl = certificate),
+        error: (error: unknown) => this._modalService.showError(error),
+      });
   }
 
   ngOnDestroy(): void {

@@ -61,7 +61,9 @@ export class PaycontrolHistoryComponent implements OnInit, OnDestroy {
   constructor(private readonly _history: HistoryService) {}
 
   ngOnInit(): void {
-    const lists = Object.keys(titles).map((type) => this._history.getDocuments({ doc_module: DocumentModules.rozuvoz, doc_type: type }, type));
+    const lists = Object.keys(titles).map((type) =>
+      this._history.getDocuments({ doc_module: DocumentModules.rozuvoz, doc_type: type }, type),
+    );
     this._reading = forkJoin(lists)
       .pipe(finalize(() => (this.loading = false)))
       .subscribe((found) => (this.claims = found.flat().sort((a, b) => Number(b.DocDate ?? 0) - Number(a.DocDate ?? 0))));

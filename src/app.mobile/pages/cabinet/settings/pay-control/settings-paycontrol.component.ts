@@ -130,7 +130,9 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
   }
 
   offPaycontrolConfirmation(): void {
-    const disconnect = Object.assign(new ActionButton(this._translate.instant('Отключить')), { onClick: () => this.requestPayControl('off') });
+    const disconnect = Object.assign(new ActionButton(this._translate.instant('Отключить')), {
+      onClick: () => this.requestPayControl('off'),
+    });
     const lines = [
       'После отключения вы сможете использовать для подписи одноразовые СМС-коды.',
       'Коды будут приходить на номер телефона, указанный в разделе «Настройки — Изменить номер телефона». Измените номер, если он неактуален. После — отключите сертификат PayControl.',

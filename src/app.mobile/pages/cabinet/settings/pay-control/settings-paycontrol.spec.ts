@@ -16,7 +16,9 @@ describe('the PayControl settings', () => {
   let types: string[];
   let claims: string[];
   let page: SettingsPaycontrolComponent;
-  const readList = vi.fn(() => of(types.map((CryptoTypeCode, index) => Object.assign(new CertificateModel(), { Id: String(index), CryptoTypeCode }))));
+  const readList = vi.fn(() =>
+    of(types.map((CryptoTypeCode, index) => Object.assign(new CertificateModel(), { Id: String(index), CryptoTypeCode }))),
+  );
   const readClaims = vi.fn(() => of(claims.map((Status) => ({ Status: { Status } }))));
   const getPayControlCertInfo = vi.fn((payControlUserId: string) => of(new PaycontrolCertInfoModel({ payControlUserId })));
   const requestPayControl = vi.fn((_kind: string): Observable<string> => of('5'));
@@ -67,7 +69,10 @@ describe('the PayControl settings', () => {
     open();
     page.requestPayControl('on');
     expect(requestPayControl).toHaveBeenCalledWith('paycontrol_on');
-    expect(signAndSendDocument).toHaveBeenCalledWith(expect.objectContaining({ DocModule: 'rozuvoz', DocType: 'request_paycontrol_on', Id: '5' }), true);
+    expect(signAndSendDocument).toHaveBeenCalledWith(
+      expect.objectContaining({ DocModule: 'rozuvoz', DocType: 'request_paycontrol_on', Id: '5' }),
+      true,
+    );
 
     vi.advanceTimersByTime(16_000);
     expect(readList).toHaveBeenCalledTimes(2);

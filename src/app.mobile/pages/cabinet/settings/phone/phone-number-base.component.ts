@@ -33,8 +33,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
   showAlert = false;
   /** The current number, as the bank shows it. */
   phoneMasked = '';
-  requirementText =
-    'Введите новый номер телефона и подтвердите его. Код поступит в SMS на ваш новый номер. У вас будет 3 попытки.';
+  requirementText = 'Введите новый номер телефона и подтвердите его. Код поступит в SMS на ваш новый номер. У вас будет 3 попытки.';
   alertText = 'Для смены номера телефона обратитесь в офис Банка';
   promptText = '';
   isNewPhoneConfirmed?: boolean;
@@ -118,7 +117,9 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     this.model
       .valueChanges('SecretWord')
       .pipe(takeUntil(this._destroyed))
-      .subscribe((word: string | null) => this.model.setFormValue('SecretWord', (word ?? '').replace(/\s/g, '').toUpperCase(), false, false));
+      .subscribe((word: string | null) =>
+        this.model.setFormValue('SecretWord', (word ?? '').replace(/\s/g, '').toUpperCase(), false, false),
+      );
   }
 
   submitForm(): void {

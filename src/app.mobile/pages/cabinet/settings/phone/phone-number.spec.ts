@@ -14,8 +14,10 @@ import { PhoneNumberBaseComponent } from './phone-number-base.component';
 type Answer = OperationFunctionResultModel<object>;
 
 const success = (result: object): Answer => new OperationFunctionResultModel<object>().result(result);
-const decline = (text: string, fields = {}): Answer => new OperationFunctionResultModel<object>().error(Object.assign(ErrorModel.create(text), fields));
-const certificate = (CryptoTypeCode: string, Status: string) => Object.assign(new CertificateModel(), { CryptoTypeCode, Status, HexSerial: `${CryptoTypeCode}-1`, SubjectName: 'Анна' });
+const decline = (text: string, fields = {}): Answer =>
+  new OperationFunctionResultModel<object>().error(Object.assign(ErrorModel.create(text), fields));
+const certificate = (CryptoTypeCode: string, Status: string) =>
+  Object.assign(new CertificateModel(), { CryptoTypeCode, Status, HexSerial: `${CryptoTypeCode}-1`, SubjectName: 'Анна' });
 
 describe('the change of the phone number', () => {
   let answers: (Answer | ErrorModel)[];
@@ -65,7 +67,11 @@ describe('the change of the phone number', () => {
     const wireForm = { accessOldPhone: 1, newPhone: '79165550000', oldPhone: '+7 (916) ***-**-01' };
     expect(page.model.toModel().toDto()).toEqual(wireForm);
 
-    answers = [success({ id: '7', status: 'authorization_code' }), success({ status: 'authorization_code' }), success({ status: 'new', docModule: 'rozuvoz', docType: 'change_number', id: '8' })];
+    answers = [
+      success({ id: '7', status: 'authorization_code' }),
+      success({ status: 'authorization_code' }),
+      success({ status: 'new', docModule: 'rozuvoz', docType: 'change_number', id: '8' }),
+    ];
     page.submitForm();
     expect(page.promptText).toContain('на новый номер');
     enterCode('111');
@@ -108,7 +114,14 @@ describe('the change of the phone number', () => {
     expect(page.model.getFormValue('SecretWord')).toBe('СИРЕНЬ');
     expect(page.model.Form.valid).toBe(true);
     const dto = JSON.parse(JSON.stringify(page.model.toModel().toDto())) as object;
-    expect(dto).toEqual({ accessOldPhone: 2, newPhone: '79165550000', oldPhone: '+7 (916) ***-**-01', docnum: '4510 123456', secretWord: 'СИРЕНЬ', ...parts });
+    expect(dto).toEqual({
+      accessOldPhone: 2,
+      newPhone: '79165550000',
+      oldPhone: '+7 (916) ***-**-01',
+      docnum: '4510 123456',
+      secretWord: 'СИРЕНЬ',
+      ...parts,
+    });
   });
 
   it.each([
@@ -127,6 +140,10 @@ describe('the change of the phone number', () => {
   it('asks for no code while the bank refuses the change', () => {
     answers = [decline('Повторите через 5 минут', { ErrorMessage: 300 })];
     page.submitForm();
-    expect([page.errorText, page.model.SecurityForm, page.showTransactionConfirmation]).toEqual(['Повторите через 5 минут', undefined, false]);
+    expect([page.errorText, page.model.SecurityForm, page.showTransactionConfirmation]).toEqual([
+      'Повторите через 5 минут',
+      undefined,
+      false,
+    ]);
   });
 });

@@ -1,0 +1,40 @@
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import type { ListProductModel } from 'corvane/products/core/models/list-product.model';
+import type { ProductImagesService } from 'corvane/products/core/product-images.service';
+import { DocumentModules } from './core/document-modules.enum';
+import { DocumentTypes } from './core/document-types.enum';
+import { findEnumValue } from './core/find-enum-value';
+import { DocumentBaseDto, DocumentBaseModel } from './models/document-base.model';
+import { DocumentInvoice } from './models/document-invoice';
+import { DocumentRequestOpenAccModel } from './models/document-request-open-acc.model';
+
+/** The documents that the library knows by itself. Every other type comes from the factory of its feature. */
+export function createDocument(type?: DocumentTypes): DocumentBaseModel | undefined {
+  switch (type) {
+    case DocumentTypes.doc_invoice:
+      return new DocumentInvoice();
+    case DocumentTypes.request_open_acc:
+      return new DocumentRequestOpenAccModel();
+    default:
+      return undefined;
+  }
+}
+
+export function createDocumentFromDto(data: DocumentBaseDto): DocumentBaseModel {
+  const type = findEnumValue(DocumentTypes, data.docType);
+  const model = createDocument(type) ?? new DocumentBaseModel(findEnumValue(DocumentModules, data.docModule), type);
+  model.fromDto(data);
+  return model;
+}
+
+export function unwrapDocumentBaseResponse(dto?: object | null): DocumentBaseDto[] {
+  return dto ? unwrapResponse<DocumentBaseDto>(Object.values(dto)[0]) : [];
+}
+
+export function setImages(products?: ListProductModel | null, imageService?: ProductImagesService | null): void {
+  if (!products || !imageService) return;
+  for (const product of products.AllProducts) {
+    const picture = imageService.getProductImg(product) ?? undefined;
+    Object.assign(product, { ImageSrc: picture, ImageIconSrc: picture, ImageTypeCaption: imageService.setSrcTypeCaptionCard(product.TypeCaption) });
+  }
+}

@@ -1,0 +1,351 @@
+import { HttpHeaders } from '@angular/common/http';
+import { Inject, Injectable, Optional } from '@angular/core';
+import { catchError, defer, delay, EMPTY, forkJoin, map, merge, Observable, of, Subject, switchMap, take } from 'rxjs';
+
+import { EndPoints } from 'corvane/app/app.end-points';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ContentType } from 'corvane/core/http-requests/models/content-type';
+import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DataService } from 'corvane/core/storage/data.service';
+import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
+import { ProductImagesService } from 'corvane/products/core/product-images.service';
+import { DocumentConfirmationModel } from 'corvane/security/confirmation/document-confirmation.model';
+import { ConfirmationEndPoints } from 'corvane/security/options/confirmation.end-points';
+import { TemplateEndPoints } from 'corvane/template/template.end-points';
+import { DocumentAttachmentUploadEndpointEnum } from './core/document-attachment-upload-endpoint.enum';
+import { DocumentId, DocumentIdentity, DocumentIdentityDto } from './core/document-identity';
+import { DocumentModules } from './core/document-modules.enum';
+import { DocumentTypes } from './core/document-types.enum';
+import { findEnumValue } from './core/find-enum-value';
+import { createDocumentFromDto, setImages } from './create-document';
+import { DocumentAviableActionsService } from './document-aviable-actions.service';
+import { DocumentFactoryService } from './document-factory.service';
+import { AffordableProductDto, AffordableProductModel } from './models/affordable-product.model';
+import { AttachmentDto } from './models/attachment.model';
+import { DocumentBaseDto, DocumentBaseModel } from './models/document-base.model';
+import { DocumentCancelRequest } from './models/document-cancel-request';
+import { DocumentDetailsRequestModel } from './models/document-details-request.model';
+import { DocumentModuleOptions } from './models/document-module.options';
+import { DocumentSendModel } from './models/document-send.model';
+import type { DocumentTransferBaseModel } from './models/document-transfer-base.model';
+import { DocumentsImportModel } from './models/documents-import.model';
+import { P2PTransferInfoDto, P2PTransferInfoModel } from './models/p2p-transfer-info.model';
+import {
+  ComissionTransferDto,
+  ComissionTransferResponse,
+  ConversionTransferDto,
+  ConversionTransferResponse,
+  RateTransferDto,
+  RateTransferResponse,
+} from './models/transfer-responses';
+import { readAsBase64 } from './read-as-base64';
+
+/** What the server says of a saved document. */
+export interface SavedDocumentDto extends DocumentIdentityDto {
+  id: DocumentId;
+}
+
+export interface SavedCommissionsDto {
+  success: boolean;
+  message?: string;
+  commissions?: { summa: number | string; title: string }[];
+  calculationTime?: string;
+  id?: DocumentId;
+}
+
+export interface SendToEmailConfig {
+  isStatement?: boolean;
+  isQrCode?: boolean;
+  isPaymentLink?: boolean;
+  qrCodeId?: string | number;
+}
+
+const form = { contentType: ContentType.MultipartFormData };
+
+/** All that the server does with documents as such, whatever their type. */
+@Injectable({ providedIn: 'root' })
+export class DocumentService {
+  documentFactory: DocumentFactoryService[];
+
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    @Optional() private readonly _images: ProductImagesService | null,
+    @Optional() private readonly _actions: DocumentAviableActionsService | null,
+    @Optional() @Inject(DocumentFactoryService) factories: DocumentFactoryService[] | null,
+    protected readonly _dataService: DataService,
+    private readonly _modalService: IModalService,
+  ) {
+    this.documentFactory = [...(factories ?? [])];
+  }
+
+  private get _endPoints() {
+    return DocumentModuleOptions.Instance.EndPoints;
+  }
+
+  getDocumentByIds(options: DocumentDetailsRequestModel, isUseCache = true): Observable<DocumentBaseModel[]> {
+    return this.getDtoByIds(options, isUseCache).pipe(map((documents) => documents.map((dto) => this.createDocumentFromDto(dto))));
+  }
+
+  /** Without ids there is nothing to ask: the stream ends at once. */
+  getDtoByIds(options: DocumentDetailsRequestModel, isUseCache = true): Observable<DocumentBaseDto[]> {
+    if (!options.Ids.length) return EMPTY;
+    const url = this._endPoints.GetDocumentActions;
+    const params = options.getParams();
+    const answer = isUseCache ? this._request.getLocked(url, { params, token: `${url}_${options.getToken()}` }) : this._request.get(url, { params });
+    return answer.pipe(map(({ Data }) => options.unwrapResponse<DocumentBaseDto>(Data)));
+  }
+
+  getNextDocNumber(docType?: DocumentTypes): Observable<unknown> {
+    const isCurrency = docType === DocumentTypes.doc_platpor_curr;
+    const params = {
+      doc_module: isCurrency ? DocumentModules.rozuvoz_curr : DocumentModules.rozuvoz,
+      doc_type: docType ?? DocumentTypes.doc_platpor,
+    };
+    return this._request.getLocked(this._endPoints.nextPlatporDocNumber, { params }).pipe(map(({ Data }) => Data));
+  }
+
+  loadDocumentForTemplate(template?: { Id?: DocumentId } | null): Observable<DocumentBaseModel | null> {
+    if (!template) return of(null);
+    const url = TemplateEndPoints.Instance.TemplateGetById;
+    return this._request
+      .getLocked(url, { params: { id: template.Id }, token: `${url}_${template.Id}` })
+      .pipe(map(({ Data }) => this.createDocumentFromDto(Data as DocumentBaseDto)));
+  }
+
+  getDocumentFromGisGmp(id: DocumentId): Observable<unknown> {
+    const url = this.getDocTypeString(DocumentTypes.gis_gmp_request);
+    return this._request.getLocked(url, { params: { platpor_id: id } }).pipe(map(({ Data }) => Data));
+  }
+
+  /** Creates or updates a document of that type. The same document sent twice is one document: it carries a key of the client. */
+  saveDocument(docType: DocumentTypes, dto: object): Observable<SavedDocumentDto> {
+    return this.saveDocumentwhithFullUrl(dto, this.getDocTypeString(docType)) as Observable<SavedDocumentDto>;
+  }
+
+  saveDocumentReceiveCommissions(docType: DocumentTypes, dto: object): Observable<SavedCommissionsDto> {
+    return this._request
+      .post(`${this.getDocTypeString(docType)}?mode=save_commission`, dto)
+      .pipe(map((response) => read<SavedCommissionsDto>(response)));
+  }
+
+  saveDocumentwhithFullUrl(data: object, url: string): Observable<unknown> {
+    return this._request.post(url, data).pipe(map((response) => read(response)));
+  }
+
+  copyDocument(id: DocumentId): Observable<unknown> {
+    return defer(() => this._request.postLocked(`${this._endPoints.CopyDocument}/${id}`, {})).pipe(map((response) => read(response)));
+  }
+
+  /** Yields the request that the server has made of it, itself a document to sign and send. */
+  cancelDocument(request: DocumentCancelRequest): Observable<DocumentIdentity> {
+    return this._request.postLocked(this._endPoints.CancelDocument, request.toDto()).pipe(
+      map(({ Data }) => {
+        const { errorCode, errorText } = (Data ?? {}) as { errorCode?: number | string; errorText?: string };
+        if (errorCode !== undefined && Number(errorCode) >= 0) throw ErrorModel.create(errorText ?? '', Number(errorCode));
+        return DocumentIdentity.fromDto((Data ?? {}) as DocumentIdentityDto);
+      }),
+    );
+  }
+
+  /** One result for each kind of document among them. A failed request is a failed result: read every one. */
+  sendDocuments(identities: DocumentIdentity | DocumentIdentity[]): Observable<OperationActionResultModel[]> {
+    const clientId = [identities].flat().find((identity) => identity.clientId)?.clientId;
+    const headers = ofCompany(clientId);
+    const requests = DocumentSendModel.create(identities).map((group) =>
+      this._request.put(this._endPoints.SendDocument, {}, { params: { ...group.toDto() }, headers }).pipe(
+        map((response) => OperationActionResultModel.handleResponse(response)),
+        catchError((failure) => of(new OperationActionResultModel().error(ErrorModel.safeCast(failure)))),
+      ),
+    );
+    return forkJoin(requests);
+  }
+
+  getCommission(document: DocumentBaseModel): Observable<ComissionTransferResponse> {
+    const dto: Record<string, unknown> = { ...document.toDto() };
+    delete dto['id'];
+    return this._calculate<ComissionTransferDto>(document.DocType, 'commission', dto).pipe(map((data) => new ComissionTransferResponse(data)));
+  }
+
+  getRate(document: DocumentTransferBaseModel): Observable<RateTransferResponse> {
+    return this._calculate<RateTransferDto>(document.DocType, 'rate', document.toDtoForRate()).pipe(map((data) => new RateTransferResponse(data)));
+  }
+
+  getConversion(params: { toDto(): object }): Observable<ConversionTransferResponse> {
+    return this._request
+      .get(this._endPoints.Conversion, { params: { ...params.toDto() } })
+      .pipe(map((response) => new ConversionTransferResponse(read<ConversionTransferDto>(response))));
+  }
+
+  getP2PTransferInfo(data: object): Observable<P2PTransferInfoModel> {
+    return this._request
+      .putLocked(`${EndPoints.ClientRestPath}p2p/transfer_info`, data)
+      .pipe(map((response) => new P2PTransferInfoModel(read<P2PTransferInfoDto>(response))));
+  }
+
+  getElectronicCheckbookRequiredClarifications(): Observable<string[]> {
+    return this._request
+      .get(this._endPoints.ClaimElectronicCheckbookClarification)
+      .pipe(map(({ Data }) => unwrapResponse<string>(Data)[0]?.split(',') ?? []));
+  }
+
+  importContragentsDocuments(file: File): Observable<DocumentsImportModel> {
+    return this._import(this._endPoints.importContragentsDocument, file);
+  }
+
+  importConf181Documents(file: File): Observable<DocumentsImportModel> {
+    return this._import(this._endPoints.ImportConf181Document, file);
+  }
+
+  addAttachFile(file: File, docId: DocumentId, kind = DocumentAttachmentUploadEndpointEnum.Main): Observable<ResponseModel> {
+    const { AttachFile, DeveloperDocumentAttachment, AttachmentInBase64 } = this._endPoints;
+    const url = kind === DocumentAttachmentUploadEndpointEnum.Main ? AttachFile : DeveloperDocumentAttachment;
+    const more = this.getAdditionalAttachmentType(kind);
+    if (!AttachmentInBase64) return this._request.post(url, { file, id: docId, ...more }, form);
+    return readAsBase64(file).pipe(
+      switchMap((content) => this._request.post(url, { id: docId, fileName: file.name, fileType: file.name.split('.').at(-1), file: content, ...more })),
+    );
+  }
+
+  /** How the server tells the attachments of a developer's payment from those of a claim. */
+  getAdditionalAttachmentType(kind: DocumentAttachmentUploadEndpointEnum): object {
+    return kind === DocumentAttachmentUploadEndpointEnum.DeveloperPlatPor ? { type: DocumentTypes.doc_platpor } : {};
+  }
+
+  addStatementFile(docId: DocumentId, group: string, index: number, field: string, file: File): Observable<ResponseModel> {
+    const place = [docId, group, index, field].map((part) => encodeURIComponent(part)).join('/');
+    return this._request.post(`${EndPoints.ClientRestPath}doc_maker/attach/${place}`, { file }, form);
+  }
+
+  acquiringOutletAttachFile(outlet_id: DocumentId, file: File, type: string): Observable<unknown> {
+    const url = `${this.getDocTypeString(DocumentTypes.acquiring_request)}/attachment`;
+    return this._request.post(url, { outlet_id, file, type }, form).pipe(map(({ Data }) => Data));
+  }
+
+  getAttachFiles(docId: DocumentId): Observable<AttachmentDto[]> {
+    return this._request.get(`${this._endPoints.GetAttachFile}/${docId}`).pipe(map(({ Data }) => unwrapResponse<AttachmentDto>(Data)));
+  }
+
+  deleteAttachFile(docId: DocumentId, attachmentId: DocumentId): Observable<OperationActionResultModel> {
+    return this._request
+      .delete(`${this._endPoints.GetAttachFile}/${docId}/${attachmentId}`)
+      .pipe(map((response) => OperationActionResultModel.handleResponse(response)));
+  }
+
+  documentConfirmation(documentId: DocumentId): Observable<DocumentConfirmationModel> {
+    return this._request
+      .getLocked(ConfirmationEndPoints.GetConfirmationTypes, { params: { doc_id: documentId } })
+      .pipe(map(({ Data }) => new DocumentConfirmationModel(Data as never)));
+  }
+
+  sendDocumentToEmail(docId: DocumentId, email: string, config: SendToEmailConfig = {}, clientId?: string): Observable<ResponseModel> | undefined {
+    if (!docId || !email) return undefined;
+    const { SendStatementToEmail, SendQrCodeToEmail, SendPaymentLinkToEmail, GetSendOnEmail } = StatementHistoryEndPoints.Instance;
+    const { isStatement, isQrCode, isPaymentLink, qrCodeId } = config;
+    const url = isStatement ? SendStatementToEmail : isQrCode ? SendQrCodeToEmail : isPaymentLink ? SendPaymentLinkToEmail : GetSendOnEmail;
+    const body = isQrCode || isPaymentLink ? { qrcIds: String(qrCodeId), emails: email } : { documentId: docId, address: email };
+    return this._request.post(url, body, { headers: ofCompany(clientId) });
+  }
+
+  sendDocumentToEmails(documentId: DocumentId, emails: string[], comments = ''): Observable<ResponseModel> | undefined {
+    if (!documentId || !emails?.length) return undefined;
+    return this._request.post(StatementHistoryEndPoints.Instance.GetSendOnEmails, { documentId, emails, comments });
+  }
+
+  deleteDocumentById(id: DocumentId): Observable<void> {
+    return this._request.deleteLocked(this._endPoints.DeleteDocument + encodeURIComponent(id)).pipe(map((response) => void read(response)));
+  }
+
+  deleteDocumentsByIds(ids: DocumentId[]): Observable<void> {
+    return this._request.delete(`${this._endPoints.DeleteDocuments}?doc_ids=${ids.join(';')}`).pipe(map((response) => void read(response)));
+  }
+
+  /** Declines an order of regular statements. */
+  cancelSatementOrder(docId: DocumentId): Observable<unknown> {
+    return this._request.post(`${this.getDocTypeString(DocumentTypes.scheduled_statement_request)}/${docId}/decline`, {}).pipe(map((response) => read(response)));
+  }
+
+  getAffordableProducts(docType: DocumentTypes): Observable<AffordableProductModel> {
+    return this._request.getLocked(`${this.getDocTypeString(docType)}/products`).pipe(
+      map((response) => {
+        const products = new AffordableProductModel(read<AffordableProductDto>(response));
+        setImages(products.AccIdProducts, this._images);
+        setImages(products.CorrAccIdProducts, this._images);
+        return products;
+      }),
+    );
+  }
+
+  getPayerInfo(): Observable<unknown> {
+    return this._request.getLocked(`${this.getDocTypeString(DocumentTypes.doc_platpor_curr)}/payer_info`).pipe(map(({ Data }) => Data));
+  }
+
+  /** Where the server keeps the documents of a type. */
+  getDocTypeString(docType?: DocumentTypes): string {
+    return `${EndPoints.ClientRestPath}documents/${docType}`;
+  }
+
+  createDocumentFromDto(dto: DocumentBaseDto): DocumentBaseModel {
+    const type = findEnumValue(DocumentTypes, dto.docType);
+    const factory = type && this.documentFactory.find(({ Types }) => Types.includes(type));
+    const model = factory ? factory.createDocumentFromDto(dto) : createDocumentFromDto(dto);
+    if (model && this._actions && model.Actions.length) model.Actions = this._actions.getDocumentActions(model);
+    return model;
+  }
+
+  /** Adds the factories of a module that has been loaded just now. Who came first keeps a type. */
+  concatDocumentFactory(factories: DocumentFactoryService[]): void {
+    for (const factory of factories ?? []) {
+      const isKnown = this.documentFactory.some(({ Types }) => Types.some((type) => factory.Types.includes(type)));
+      if (!isKnown) this.documentFactory.push(factory);
+    }
+  }
+
+  showModalErrrorSend(message = 'Не удается отправить один или более документов в банк'): Observable<void> {
+    return of(undefined).pipe(
+      // The signing's own modal is still going.
+      delay(400),
+      switchMap(() => {
+        const read = new Subject<void>();
+        const button = new ActionButton('Продолжить');
+        const dialog = this._modalService.showConfirm('Недостаточно прав', button, null, message);
+        button.onClick = () => {
+          read.next();
+          dialog.close();
+        };
+        return merge(read, dialog.onClose).pipe(take(1));
+      }),
+      map(() => undefined),
+    );
+  }
+
+  /** The document is signed but has not left, or nobody knows whether it has: the user must hear which. */
+  showSendError(error?: ErrorModel): void {
+    const unknown = 'Банк не ответил. Проверьте статус документа, прежде чем отправлять его снова';
+    const refused = 'Документ подписан, но не отправлен в банк. Повторите отправку';
+    this._modalService.showError(error?.ErrorText ? error : error?.StatusCode ? refused : unknown);
+  }
+
+  private _calculate<T extends object>(docType: DocumentTypes | undefined, mode: string, dto: object): Observable<T> {
+    return this._request.postLocked(`${this.getDocTypeString(docType)}?mode=${mode}`, dto).pipe(map((response) => read<T>(response)));
+  }
+
+  private _import(url: string, file: File): Observable<DocumentsImportModel> {
+    return this._request.post(url, { file }, form).pipe(map(({ Data }) => new DocumentsImportModel(Data as never)));
+  }
+}
+
+/** An answer that arrived may still be a refusal. */
+function read<T>(response: ResponseModel): T {
+  if (isErrorBody(response.Data)) throw new ErrorModel(response.Data);
+  return response.Data as T;
+}
+
+function ofCompany(clientId?: string): HttpHeaders | undefined {
+  return clientId ? new HttpHeaders({ clientId: String(clientId) }) : undefined;
+}

@@ -1,0 +1,54 @@
+import { EndPoints } from 'corvane/app/app.end-points';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModuleOptions } from './document-module.options';
+
+export interface AttachmentDto {
+  id?: DocumentId;
+  fileName?: string;
+  filename?: string;
+  fileSize?: number;
+  type?: string;
+  filetype?: string;
+  docTypeCodeAttach?: string;
+}
+
+/** A file attached to a document. */
+export class AttachmentModel {
+  Id?: DocumentId;
+  FileName?: string;
+  FileSize?: number;
+  Type?: string;
+  DocumentId?: DocumentId;
+  /** Where the file is read. */
+  URI?: string;
+  /** Where a letter's file is deleted. */
+  AttachUrl?: string;
+  DocTypeCodeAttach?: string;
+  ForDelete = false;
+
+  constructor(dto: AttachmentDto, documentId?: DocumentId) {
+    this.Id = dto.id;
+    this.FileName = dto.fileName ?? dto.filename;
+    this.FileSize = dto.fileSize;
+    const type = dto.type ?? dto.filetype;
+    if (type !== undefined) this.Type = type;
+    if (dto.docTypeCodeAttach) this.DocTypeCodeAttach = dto.docTypeCodeAttach;
+    if (documentId === undefined) return;
+    this.DocumentId = documentId;
+    this.URI = `${DocumentModuleOptions.Instance.EndPoints.GetAttachFile}/${documentId}/${dto.id}`;
+    this.AttachUrl = `${EndPoints.ClientRestPath}mail2bank/${documentId}/attachment/${dto.id}`;
+  }
+
+  static prepareData(data: AttachmentDto | AttachmentDto[] | null | undefined, documentId?: DocumentId): AttachmentModel[] {
+    return assertArray<AttachmentDto>(data).map((dto) => new AttachmentModel(dto, documentId));
+  }
+
+  forDelete(): void {
+    this.ForDelete = true;
+  }
+
+  toLoad(): { id?: DocumentId; fileName?: string; type?: string; url?: string; attachUrl?: string } {
+    return { id: this.Id, fileName: this.FileName, type: this.Type, url: this.URI, attachUrl: this.AttachUrl };
+  }
+}

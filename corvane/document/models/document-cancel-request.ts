@@ -1,0 +1,19 @@
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { toWireDate } from './document-transfer-base.model';
+
+export interface DocumentCancelDto {
+  cancelDocId?: DocumentId;
+  docDate?: string;
+  cause?: string;
+}
+
+/** Asks the bank not to execute a document that it has already. */
+export class DocumentCancelRequest {
+  CancelDocId?: DocumentId;
+  DocDate?: Date;
+  Cause = '';
+
+  toDto(): DocumentCancelDto {
+    return { cancelDocId: this.CancelDocId, docDate: toWireDate(this.DocDate), cause: this.Cause };
+  }
+}

@@ -1,0 +1,21 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentTransferBaseModel } from './document-transfer-base.model';
+
+/** A claim to the bank. */
+export class DocumentOrderModel extends DocumentTransferBaseModel {
+  Inn?: string;
+  FullName?: string;
+
+  constructor(docType?: DocumentTypes) {
+    super(DocumentModules.rozuvoz, docType);
+    this.IsOrder = true;
+    this.Title = 'Заявка';
+    this.offActions = ['show_receipt', 'update', 'cancel'];
+  }
+
+  fromDtoOrganization({ INN, FullName }: { INN?: string; FullName?: string }): void {
+    this.Inn = INN;
+    this.FullName = FullName;
+  }
+}

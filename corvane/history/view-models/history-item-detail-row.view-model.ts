@@ -1,0 +1,37 @@
+import { HistoryItemDetailTypes } from './history-item-detail-types';
+
+/** What the row's value is to be loaded by. */
+export interface LoadExtraOptions {
+  accNumberById?: string | number;
+  accCurrencyById?: string | number;
+  mapTypesSignes?: string;
+  rkoNameByPackageId?: string | number;
+}
+
+export interface HistoryItemDetailRowConfig {
+  title?: string;
+  body?: unknown;
+  type?: HistoryItemDetailTypes;
+  cssClass?: string;
+  loadExtraOptions?: LoadExtraOptions;
+  withTopBorder?: boolean;
+}
+
+/** One row of the details of a document: a caption and a value, whose shape goes by the type. */
+export class HistoryItemDetailRowViewModel {
+  Title?: string;
+  Body?: unknown;
+  Type: HistoryItemDetailTypes;
+  CssClass: string;
+  LoadExtraOptions?: LoadExtraOptions;
+  withTopBorder?: boolean;
+
+  constructor({ title, body, type, cssClass, loadExtraOptions, withTopBorder }: HistoryItemDetailRowConfig) {
+    this.Title = title;
+    this.Body = body;
+    this.Type = type || HistoryItemDetailTypes.PlainText;
+    this.CssClass = cssClass ?? '';
+    this.LoadExtraOptions = loadExtraOptions;
+    this.withTopBorder = withTopBorder;
+  }
+}

@@ -1,0 +1,59 @@
+import { firstValueFrom, Subject } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { createProductService } from './fake-bank.testing';
+
+const failure = ErrorModel.create('Нет связи');
+
+describe('the details that pages ask of the product service', () => {
+  it('keep a card file that could not be read, and a bank that is not known', async () => {
+    const { service, count } = createProductService({ card_index: failure, bin_info: [] });
+    for (let time = 0; time < 2; time++) {
+      expect(await firstValueFrom(service.getAccountCardIndex('1'))).toBeNull();
+      expect((await firstValueFrom(service.getInfoByBin('220412'))).Bin).toBeUndefined();
+    }
+    expect([count('card_index'), count('bin_info')]).toEqual([1, 1]);
+  });
+
+  it('ask once for the restrictions of an account, and anew after a failure', async () => {
+    const late = new Subject<unknown>();
+    const bank: Record<string, unknown> = { 'account/stays': late };
+    const { service, count } = createProductService(bank);
+    const both = [service.getAccountStays('R'), service.getAccountStays('R')].map((stays) => firstValueFrom(stays));
+    late.error(failure);
+    await Promise.all(both.map((stays) => expect(stays).rejects.toBe(failure)));
+
+    bank['account/stays'] = { stay: { amount: '35 000,50' } };
+    expect((await firstValueFrom(service.getAccountStays('R'))).map(({ Amount }) => Amount)).toEqual([35000.5]);
+    expect(count('account/stays')).toBe(2);
+  });
+
+  it('send only what they are asked with', async () => {
+    const { service, calls } = createProductService({});
+    await firstValueFrom(service.getCashSymbols(['40', '42']));
+    await firstValueFrom(service.getCashSymbols());
+    await firstValueFrom(service.getDeveloperSettlementAccountContracts('R'));
+    await firstValueFrom(service.getDeveloperSettlementAccountContracts('R', true));
+    expect(await firstValueFrom(service.getTransferDetail('R', 'B'))).toBeNull();
+    expect(calls.map(({ params }) => params)).toEqual([
+      { symbol: '40,42' },
+      undefined,
+      { acc_number: 'R' },
+      { acc_number: 'R', active: true },
+      { acc_number: 'R' },
+    ]);
+    expect(calls.at(-1)?.company).toBe('B');
+  });
+
+  it('take of the statement services only those of the account, and none from a failure', async () => {
+    const services = [{ account: 'R', mt_940_month: '', day_940_m: '5' }, { account: 'U' }, { account: 'R', mt_940_month: '1', day_940_m: '5' }];
+    const { service } = createProductService({ connected: services, send_time_options: failure });
+    expect((await firstValueFrom(service.getSwiftConnectedService('R'))).map(({ MT940MonthNum }) => MT940MonthNum)).toEqual([undefined, 5]);
+    expect(await firstValueFrom(service.getSwiftTimeOptions())).toEqual([]);
+  });
+
+  it('write a name as a card bears it', async () => {
+    const { service } = createProductService({});
+    expect(await firstValueFrom(service.getTranslitText('ЩУКИНА Юлия'))).toEqual({ result: 'SHCHUKINA Iuliia' });
+  });
+});

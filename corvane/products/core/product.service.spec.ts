@@ -1,0 +1,175 @@
+import { firstValueFrom, Subject } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
+import { createProductService } from './fake-bank.testing';
+import { ProductTypes } from './models/product-types.enum';
+
+const { Instance: options } = ProductModuleOptions;
+const initial = { service: { ...options.ProductServiceOptions }, basic: { ...options.ProductBasicOptions } };
+
+const accounts = [
+  { id: '1', number: 'U', currency: 'USD', currencyCode: '840', status: 'new' },
+  { id: '2', number: 'R', currency: 'RUR', currencyCode: '643', status: 'new' },
+  { id: '3', number: 'B', currency: 'RUB', currencyCode: '643', status: 'block' },
+];
+const cards = [
+  { id: '11', accountId: '2', status: 'new', procStatus: 'active' },
+  { id: '12', accountId: '2', status: 'new', procStatus: '' },
+  { id: '13', accountId: '2', status: 'new', procStatus: '', cardMode: 2 },
+];
+const credits = [{ id: '21', productCode: 'overdraftV2', creditInformation: { repaymentAccount: 'R' } }];
+const deposits = [{ id: '31' }, { id: '32', status: 'softblock' }];
+const answers = () => ({
+  'product/list': { accounts, cards, credits, deposits },
+  account: { account: accounts },
+  card: cards,
+  credit: credits,
+  deposit: deposits,
+  credit_line: [{ id: '21', formattedNumber: 'L' }],
+});
+const ids = (products?: { Id: string }[] | null) => products?.map(({ Id }) => Id);
+
+describe('ProductService', () => {
+  beforeEach(() => {
+    localStorage.clear();
+    vi.useFakeTimers();
+    options.ProductEndPoints.setOptions({ getCreditLines: 'credit_line' });
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    Object.assign(options.ProductServiceOptions, initial.service);
+    Object.assign(options.ProductBasicOptions, initial.basic);
+  });
+
+  it('reads all products once, whoever asks, and binds them to their accounts', async () => {
+    const { service, count } = createProductService(answers());
+    const [list, same] = await Promise.all([firstValueFrom(service.getList()), firstValueFrom(service.getList())]);
+
+    expect(list).toBe(same);
+    const [account] = list.Accounts;
+    expect([account.Id, ids(account.Cards), ids(account.Overdrafts)]).toEqual(['2', ['11', '13'], ['21']]);
+    expect(ids(await firstValueFrom(service.getAccounts()))).toEqual(['2', '1']);
+    await firstValueFrom(service.getCreditLines({ withCreditLines: true }));
+    expect(['product/list', 'account', 'credit_line'].map(count)).toEqual([1, 0, 1]);
+  });
+
+  it('never gives one company the products of another', async () => {
+    const late = new Subject<unknown>();
+    const { service, data, count } = createProductService({ ...answers(), 'product/list': late });
+    const asked = firstValueFrom(service.getList());
+    data.changePersonalKey('B');
+    late.next({ accounts: [{ id: 'of A' }] });
+    late.complete();
+    expect(ids((await asked).Accounts)).toEqual(['of A']);
+
+    expect(ids(await firstValueFrom(service.getAccounts()))).toEqual(['2', '1']);
+    data.changePersonalKey('A');
+    expect(ids(await firstValueFrom(service.getAccounts()))).toEqual(['of A']);
+    expect(count('account')).toBe(1);
+  });
+
+  it('delivers a list without the kind that failed, and asks for it again', async () => {
+    options.ProductServiceOptions.setOptions({ loadProductsSeparatly: true, catchErrors: true, onCreditLines: true });
+    const bank = { ...answers(), credit: ErrorModel.create('Нет связи') as unknown };
+    const { service, calls, count } = createProductService(bank, ['C']);
+    const partial = await firstValueFrom(service.getList());
+    expect([ids(partial.Credits), ids(partial.Deposits), ids(partial.CreditLines)]).toEqual([[], ['31'], ['21']]);
+    expect([ids(partial.VisiredAccounts), calls.find(({ company }) => company)?.company]).toEqual([['2', '3', '1'], 'C']);
+
+    bank.credit = credits;
+    const whole = await firstValueFrom(service.getList());
+    expect([ids(whole.Credits), ids(whole.Accounts[0].Cards)]).toEqual([['21'], ['11', '13']]);
+    expect([await firstValueFrom(service.getList()), count('deposit')]).toEqual([whole, 1]);
+  });
+
+  it.each([
+    ['fails', {}, undefined],
+    ['counts as empty', { catchErrors: true }, 0],
+  ])('a list that can not be read %s and is not kept', async (_, wanted, length) => {
+    const { service, count } = createProductService({ 'product/list': ErrorModel.create('Нет связи'), account: ErrorModel.create('Нет связи') });
+    for (const read of [() => service.getList(wanted), () => service.getAccounts(wanted)]) {
+      const result = firstValueFrom<unknown>(read());
+      if (length === undefined) await expect(result).rejects.toMatchObject({ ErrorText: 'Нет связи' });
+      else expect(await result).toMatchObject(length === 0 ? {} : { length });
+    }
+    await firstValueFrom(service.getList({ catchErrors: true }));
+    expect(count('product/list')).toBe(2);
+  });
+
+  it('keeps to the filters of the bank and of the caller', async () => {
+    const { service, calls } = createProductService(answers());
+    expect(ids(await firstValueFrom(service.getAccounts({ withBlocked: true })))).toEqual(['2', '3', '1']);
+    expect(ids(await firstValueFrom(service.getAccounts()))).toEqual(['2', '1']);
+    expect(calls[0].params).toEqual({ sync_accounts: false, with_blocked: true });
+
+    // The bank sends blocked deposits for the cache, not for this caller.
+    options.ProductServiceOptions.DepositsWithBlocked = true;
+    expect(ids(await firstValueFrom(service.getDeposits()))).toEqual(['31']);
+    expect(ids(await firstValueFrom(service.getDeposits({ withBlocked: true })))).toEqual(['31', '32']);
+
+    options.ProductBasicOptions.HideCurrencyAccounts = true;
+    const rubles = createProductService(answers()).service;
+    expect(ids(await firstValueFrom(rubles.getAccounts({ withBlocked: true })))).toEqual(['2', '3']);
+    expect(await firstValueFrom(rubles.getCreditLines())).toBeNull();
+  });
+
+  it('tells of changes, also after a new log-in, and reads only what has changed', async () => {
+    const { service, events, data, count } = createProductService(answers());
+    events.unauthorizationEvent();
+    data.changePersonalKey('A');
+    const changed = vi.fn();
+    service.onProductChange().subscribe(changed);
+    await firstValueFrom(service.getList());
+
+    service.updateProduct(ProductTypes.Deposit);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(changed).toHaveBeenCalledTimes(1);
+    await firstValueFrom(service.getAccounts());
+    await firstValueFrom(service.getDeposits());
+    expect([count('account'), count('deposit')]).toEqual([0, 1]);
+
+    const reloaded = vi.fn(() => expect(count('product/list')).toBe(2));
+    service.updateAllProduct().subscribe(reloaded);
+    await vi.advanceTimersByTimeAsync(100);
+    expect([reloaded.mock.calls.length, changed.mock.calls.length]).toEqual([1, 2]);
+  });
+
+  it('says when the loading begins and ends, also with a failure', async () => {
+    const { service, events } = createProductService({ 'product/list': ErrorModel.create('Нет связи') });
+    const loaded: boolean[] = [];
+    events.onLoadProducts().subscribe((value) => loaded.push(value));
+    await firstValueFrom(service.getList({ catchErrors: true }));
+    expect(loaded).toEqual([false, true]);
+  });
+
+  it('hides a product on this device for good, and shows it again', async () => {
+    const { service } = createProductService(answers());
+    const product = (await firstValueFrom(service.getProductById('2')))!;
+    const heard = vi.fn();
+    service.getVisibilityOptions().ValueChanges.subscribe(heard);
+    service.toggleVisibility(product, false);
+    service.toggleVisibility(product, false);
+    expect([product.IsShow, product.AvaibleActions, heard.mock.calls.length]).toEqual([false, ['show'], 2]);
+
+    const later = createProductService(answers()).service;
+    expect(later.getVisibilityOptions().Value?.HiddenProductIds).toEqual(['2']);
+    const same = (await firstValueFrom(later.getProductById('2')))!;
+    expect(same.IsShow).toBe(false);
+    later.toggleVisibility(same, true);
+    expect([same.IsShow, later.getVisibilityOptions().Value?.HiddenProductIds]).toEqual([true, []]);
+  });
+
+  it('renames a product where its kind is kept: a credit line and a credit may share an id', async () => {
+    const { service, calls, count } = createProductService(answers());
+    options.ProductServiceOptions.setOptions({ loadProductsSeparatly: true, onCreditLines: true });
+    await firstValueFrom(service.changeAlias('21', 'Линия', ProductTypes.CreditLine));
+    await firstValueFrom(service.changeAlias('21', 'Кредит'));
+    expect(calls.filter(({ method }) => method === 'PUT').map(({ url, data }) => [url, data])).toEqual([
+      ['credit_line/alias', { id: '21', alias: 'Линия' }],
+      ['product/alias', { id: '21', alias: 'Кредит' }],
+    ]);
+    await firstValueFrom(service.getList());
+    expect(['credit_line', 'credit', 'deposit'].map((end) => count(end))).toEqual([2, 2, 1]);
+  });
+});

@@ -1,0 +1,132 @@
+import { TestBed } from '@angular/core/testing';
+import { provideNoopAnimations } from '@angular/platform-browser/animations';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NEVER, of, throwError } from 'rxjs';
+
+import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { AppContainerService } from 'corvane/mobile/app-container.service';
+import { FingerprintError } from 'corvane/mobile-native/services/fingerprint-error';
+import { SecurityService } from 'corvane/mobile-native/services/security.service';
+import { OtpSecurityModel } from 'corvane/security/core/otp-security.model';
+import { UserBaseService } from 'corvane/security/session/user-base.service';
+import { AvailablePinCodeComponent } from './available-pin-code.component';
+import { CreatePinModel } from './create-pin.model';
+import { SetPinCodeViewModel } from './set-pin-code.view-model';
+
+describe('AvailablePinCodeComponent', () => {
+  const security = {
+    checkFingerPrintAvailable: vi.fn(() => of('finger')),
+    loadBiometric: vi.fn((): unknown => NEVER),
+  };
+  const user = { getSessionsSize: vi.fn((): unknown => of({ maxLimit: '5', size: '5' })) };
+  const login = vi.fn();
+
+  function show(touchIdEnabled = true): AvailablePinCodeComponent {
+    TestBed.configureTestingModule({
+      providers: [
+        provideNoopAnimations(),
+        provideTranslateService(),
+        { provide: UserCredentialsService, useValue: { get: () => of({ pin: '2580', pinCodeAttempsRemaining: 3 }) } },
+        { provide: SecurityService, useValue: security },
+        { provide: UserBaseService, useValue: user },
+        { provide: GoBackService, useValue: { goBackEvent: NEVER } },
+      ],
+    });
+    TestBed.inject(AppContainerService).TouchIdEnabled = touchIdEnabled;
+    const fixture = TestBed.createComponent(AvailablePinCodeComponent);
+    fixture.componentRef.setInput('touchIdEnabled', touchIdEnabled);
+    fixture.componentRef.setInput('isFirstTouch', true);
+    fixture.componentInstance.login.subscribe(login);
+    fixture.detectChanges();
+    return fixture.componentInstance;
+  }
+
+  beforeEach(() => vi.clearAllMocks());
+  afterEach(() => AppSettings.setOptions({ authType: AuthTypes.Session }));
+
+  it.each([
+    ['5', '5', true],
+    ['5', '6', false],
+    [undefined, '1', false],
+  ])('with %s sessions allowed and %s open, the PIN can be typed: %s', (maxLimit, size, expected) => {
+    user.getSessionsSize.mockReturnValueOnce(of({ maxLimit, size }));
+    const entry = show();
+    expect(entry.loginAvailable).toBe(expected);
+    expect(entry.isRepeatButtonDisable).toBe(!expected);
+    expect(security.loadBiometric).toHaveBeenCalledTimes(expected ? 1 : 0);
+    entry.timer.dropTimer();
+    expect(entry.isRepeatButtonDisable).toBe(false);
+  });
+
+  it('asks for no session limit when the identity service signs users in', () => {
+    AppSettings.setOptions({ authType: AuthTypes.OAuth });
+    show();
+    expect(user.getSessionsSize).not.toHaveBeenCalled();
+    expect(security.loadBiometric).toHaveBeenCalled();
+  });
+
+  it.each([
+    ['recognises the user', of(true), true, true, 1],
+    ['was dismissed', throwError(() => ({ code: FingerprintError.BIOMETRIC_DISMISSED })), true, true, 0],
+    ['fails', throwError(() => ({ code: FingerprintError.BIOMETRIC_UNAVAILABLE })), false, false, 0],
+  ])('keeps the biometric key when the sensor %s', (_, answer, visible, enabled, entries) => {
+    security.loadBiometric.mockReturnValueOnce(answer);
+    expect(show().touchButtonVisible).toBe(visible);
+    expect(TestBed.inject(AppContainerService).TouchIdEnabled).toBe(enabled);
+    expect(login).toHaveBeenCalledTimes(entries);
+  });
+
+  it('never prompts a user who has not asked for it', () => {
+    expect(show(false).touchButtonVisible).toBe(false);
+    expect(security.loadBiometric).not.toHaveBeenCalled();
+  });
+});
+
+describe('SetPinCodeViewModel', () => {
+  it('begins again when the repeat is wrong twice', () => {
+    const model = new SetPinCodeViewModel();
+    const ready = vi.fn();
+    model.ready.subscribe(ready);
+    const states = ['2580', '2581', '2582', '1357', '1357'].map((pin) => {
+      model.input.setValue(pin);
+      return [model.isRepeating, model.IsError];
+    });
+    expect(states).toEqual([
+      [true, false],
+      [true, true],
+      [false, true],
+      [true, false],
+      [true, false],
+    ]);
+    expect(ready.mock.calls).toEqual([['1357']]);
+  });
+});
+
+describe('CreatePinModel', () => {
+  const create = () => Object.assign(new CreatePinModel({ deviceId: 'd', deviceName: 'Phone' }), { Pin: '2580' });
+
+  it.each([
+    [{ hashAlgorithm: 'md5', salt: 's' }, '1007350cdbd26a0c2a38506fc1cd52a2'],
+    [{ hashAlgorithm: 'md5', salt: '' }, '17b3c7061788dbe82de5abe9f6fe22b3'],
+    [{}, '17b3c7061788dbe82de5abe9f6fe22b3'],
+  ])('salts the PIN as %j says', (params, hash) => {
+    expect(create().fromGetParamsDto(params).getSaltedPin()).toBe(hash);
+  });
+
+  it('sends the confirmation again for the same document', () => {
+    const model = create().fromGetParamsDto({ length: 'abc' });
+    expect([model.Length, model.AllowedSymbols, 'resend' in model.toRegisterDto()]).toEqual([0, '', false]);
+    model.fromRegisterDto({ docId: '7', confirmData: { type: 'OTP_TOKEN', tokens: { id: 't', serial: '1' } } });
+    expect(model.toRegisterDto()).toMatchObject({ resend: true, doc_id: '7', type: 'OTP_TOKEN' });
+
+    expect(model.toConfirmDto()).not.toHaveProperty('tokenId');
+    const confirmation = model.ConfirmData as OtpSecurityModel;
+    confirmation.SelectedToken = confirmation.OtpTokens[0];
+    confirmation.Input = '123';
+    expect(model.toConfirmDto()).toEqual({ docId: '7', deviceId: 'd', type: 'OTP_TOKEN', result: '123', tokenId: 't' });
+    model.fromConfirmDto({ success: 'false', leftAttempts: '2' });
+    expect(confirmation).toMatchObject({ Success: false, LeftAttempts: 2, Input: '' });
+  });
+});

@@ -1,0 +1,146 @@
+import { TestBed } from '@angular/core/testing';
+import { Router, UrlTree } from '@angular/router';
+import { Platform } from '@ionic/angular';
+import { EMPTY, firstValueFrom, of, Subject } from 'rxjs';
+
+import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
+import { SecurityService } from 'corvane/mobile-native/services/security.service';
+import { PinSessionService } from 'corvane/security/pin/pin-session.service';
+import { AuthenticatorGuardService } from './authenticator-guard.service';
+import { UserBaseService } from './user-base.service';
+
+const minute = 60_000;
+
+describe('AuthenticatorGuardService', () => {
+  const platform = { ready: () => Promise.resolve(), pause: new Subject<void>(), resume: new Subject<void>() };
+  const security = { SecureError: false, checkAuthorized: vi.fn(() => of(true)) };
+  const router = { url: '/cabinet/main', navigateByUrl: vi.fn(), parseUrl: (url: string) => url as unknown as UrlTree };
+  const back = { disableGoingBack: vi.fn(), enableGoingBack: vi.fn() };
+  const user = { IsDemoMode: false, logout: vi.fn(() => EMPTY) };
+  const deeplinks = { wantedPage: undefined as string | undefined };
+  let container: { submit: Subject<void>; cancel: Subject<void>; onClose: Subject<void>; open: () => void; close: () => void };
+  const showPinModal = vi.fn(() => {
+    container = { submit: new Subject(), cancel: new Subject(), onClose: new Subject(), open: vi.fn(), close: vi.fn() };
+    return { ...container, InnerComponent: { instance: container } };
+  });
+  const pinStates = vi.fn();
+
+  async function build(isMobile = true): Promise<AuthenticatorGuardService> {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Platform, useValue: platform },
+        { provide: IPlatformMobileService, useValue: { isMobile: () => isMobile } },
+        { provide: IModalService, useValue: { closeAll: () => Promise.resolve(), showPinModal } },
+        { provide: SecurityService, useValue: security },
+        { provide: GoBackEventBaseService, useValue: back },
+        { provide: UserBaseService, useValue: user },
+        { provide: UserCredentialsService, useValue: { get: () => of({ pin: '2580' }) } },
+        { provide: PinSessionService, useValue: { open: () => of(undefined) } },
+        { provide: DeeplinkService, useValue: deeplinks },
+        { provide: Router, useValue: router },
+      ],
+    });
+    const guard = TestBed.inject(AuthenticatorGuardService);
+    TestBed.inject(GlobalEventService).onPinAuthorized().subscribe(pinStates);
+    TestBed.inject(GlobalEventService).authorizationEvent();
+    await vi.advanceTimersByTimeAsync(0);
+    return guard;
+  }
+
+  /** The timers of a suspended app stand still; only the clock goes on. */
+  async function leaveFor(time: number, { suspended = true } = {}): Promise<void> {
+    platform.pause.next();
+    await vi.advanceTimersByTimeAsync(0);
+    if (suspended) vi.setSystemTime(Date.now() + time);
+    else await vi.advanceTimersByTimeAsync(time);
+    platform.resume.next();
+    await vi.advanceTimersByTimeAsync(0);
+  }
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+    Object.assign(platform, { pause: new Subject(), resume: new Subject() });
+    router.url = '/cabinet/main';
+    security.SecureError = false;
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it.each([
+    ['just under three minutes', 3 * minute - 1, {}, 0],
+    ['three minutes', 3 * minute, {}, 1],
+    ['three minutes in an app that runs on', 3 * minute, { suspended: false }, 1],
+    ['a clock that was put back', -minute, {}, 1],
+  ])('asks for the PIN after %s', async (_, time, phone, expected) => {
+    await build();
+    await leaveFor(time, phone);
+    expect(showPinModal).toHaveBeenCalledTimes(expected);
+    expect(pinStates.mock.calls).toEqual(expected ? [[false]] : []);
+  });
+
+  it.each([
+    ['on the login page', () => (router.url = '/account/login'), true],
+    ['on a phone without a screen lock', () => (security.SecureError = true), true],
+    ['in a browser', () => {}, false],
+  ])('asks for nothing %s', async (_, go, isMobile) => {
+    await build(isMobile);
+    go();
+    await leaveFor(10 * minute);
+    expect(showPinModal).not.toHaveBeenCalled();
+  });
+
+  it('holds one modal until the PIN is right, and starts anew after it', async () => {
+    await build();
+    await leaveFor(5 * minute);
+    await leaveFor(5 * minute);
+    expect(showPinModal).toHaveBeenCalledTimes(1);
+    expect(back.enableGoingBack).not.toHaveBeenCalled();
+
+    container.submit.next();
+    expect(container.close).toHaveBeenCalled();
+    expect(back.enableGoingBack).toHaveBeenCalled();
+    await leaveFor(minute);
+    expect(showPinModal).toHaveBeenCalledTimes(1);
+    expect(user.logout).not.toHaveBeenCalled();
+  });
+
+  it('logs out when anything but the PIN takes the modal away', async () => {
+    await build();
+    await leaveFor(5 * minute);
+    container.onClose.next();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(router.navigateByUrl).toHaveBeenCalledWith('/account/login');
+    expect(user.logout).toHaveBeenCalledTimes(1);
+  });
+
+  it('does not log out a second time when the log-out closes the modal', async () => {
+    await build();
+    await leaveFor(5 * minute);
+    container.onClose.next();
+    TestBed.inject(GlobalEventService).unauthorizationEvent();
+    await vi.advanceTimersByTimeAsync(0);
+    expect(user.logout).not.toHaveBeenCalled();
+  });
+
+  it('leads whoever comes from outside to the PIN, and remembers the way', async () => {
+    const guard = await build();
+    expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe(true);
+    TestBed.inject(GlobalEventService).pinAuthorized(false);
+    expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/pincode/login');
+    expect(deeplinks.wantedPage).toBe('/cabinet/user');
+    security.checkAuthorized.mockReturnValueOnce(of(false));
+    expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/account/login');
+  });
+
+  it.each([
+    ['true', true],
+    ['TRUE', false],
+    ['1', false],
+    [false, false],
+  ])('reads the flag %j', async (word, expected) => expect((await build()).castToBoolean(word)).toBe(expected));
+});

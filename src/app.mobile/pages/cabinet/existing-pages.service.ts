@@ -1,0 +1,62 @@
+import { EnvironmentInjector, Injectable, runInInjectionContext } from '@angular/core';
+import { Route, Router, Routes } from '@angular/router';
+import { firstValueFrom, isObservable } from 'rxjs';
+
+/**
+ * Tells which addresses lead to a page. Menus and tiles offer only those, so a new page appears in them by having its route.
+ */
+@Injectable({ providedIn: 'root' })
+export class ExistingPagesService {
+  private readonly _known = new Map<string, Promise<boolean>>();
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _injector: EnvironmentInjector,
+  ) {}
+
+  has(address: string): Promise<boolean> {
+    const path = address.split(/[?#]/)[0];
+    const known = this._known.get(path) ?? this._leads(this._router.config, path.split('/').filter(Boolean));
+    this._known.set(path, known);
+    return known;
+  }
+
+  /** Those of the entries whose page is there, in their order. */
+  async filter<T>(entries: T[], addressOf: (entry: T) => string): Promise<T[]> {
+    const exist = await Promise.all(entries.map((entry) => this.has(addressOf(entry))));
+    return entries.filter((_, index) => exist[index]);
+  }
+
+  private async _leads(routes: Routes, segments: string[]): Promise<boolean> {
+    for (const route of routes) {
+      const rest = match(route, segments);
+      if (!rest) continue;
+      const isPage = Boolean(route.component || route.loadComponent || route.redirectTo !== undefined);
+      if (!rest.length && isPage && !route.children && !route.loadChildren) return true;
+      if (await this._leads(await this._getChildren(route), rest)) return true;
+    }
+    return false;
+  }
+
+  /** Routes of a feature are a small file; its pages stay where they are. One that can't be read leads nowhere. */
+  private async _getChildren({ children, loadChildren }: Route): Promise<Routes> {
+    if (!loadChildren) return children ?? [];
+    try {
+      const loaded = runInInjectionContext(this._injector, () => loadChildren());
+      const routes = await (isObservable(loaded) ? firstValueFrom(loaded) : loaded);
+      const list = typeof routes === 'object' && 'default' in routes ? routes.default : routes;
+      return Array.isArray(list) ? list : [];
+    } catch {
+      return [];
+    }
+  }
+}
+
+/** What is left of the address behind the route; nothing when it leads elsewhere. */
+function match({ path = '', pathMatch }: Route, segments: string[]): string[] | undefined {
+  if (path === '**') return undefined;
+  const own = path.split('/').filter(Boolean);
+  const isOnWay = own.every((part, index) => index < segments.length && (part.startsWith(':') || part === segments[index]));
+  const isWhole = pathMatch !== 'full' || own.length === segments.length;
+  return isOnWay && isWhole ? segments.slice(own.length) : undefined;
+}

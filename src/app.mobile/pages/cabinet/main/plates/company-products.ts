@@ -1,0 +1,45 @@
+import { catchError, merge, Observable, of, switchMap } from 'rxjs';
+
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductService } from 'corvane/products/core/product.service';
+
+/** Each kind is missing until the bank has answered. */
+export interface CompanyProducts {
+  accounts?: AccountModel[];
+  deposits?: DepositModel[];
+  credits?: CreditModel[];
+  creditLines?: CreditLineModel[];
+}
+
+export type ProductKind = keyof CompanyProducts;
+
+export type KindAnswer = { [Kind in ProductKind]: { kind: Kind; products?: NonNullable<CompanyProducts[Kind]> } }[ProductKind];
+
+/**
+ * The company's products, each kind as soon as it has come: the joined list would wait for the slowest and fail with any of
+ * them. An answer without products is a kind that can't be read.
+ */
+export function readByKind(service: ProductService): Observable<KindAnswer> {
+  const catchErrors = false; // here, to know of them
+  const read = <Kind extends ProductKind>(kind: Kind, list: Observable<NonNullable<CompanyProducts[Kind]> | null>): Observable<KindAnswer> =>
+    list.pipe(
+      switchMap((products) => {
+        const answer = { kind, products: products ?? [] } as KindAnswer;
+        return service.setProductsData(answer.products as ProductBaseModel[]).pipe(
+          catchError(() => of(null)),
+          switchMap(() => of(answer)),
+        );
+      }),
+      catchError(() => of({ kind } as KindAnswer)),
+    );
+  return merge(
+    read('accounts', service.getAccounts({ catchErrors })),
+    read('deposits', service.getDeposits({ catchErrors })),
+    read('credits', service.getCredits({ catchErrors })),
+    read('creditLines', service.getCreditLines({ catchErrors })),
+  );
+}

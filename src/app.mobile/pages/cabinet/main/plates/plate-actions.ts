@@ -1,0 +1,121 @@
+import { Directive } from '@angular/core';
+import { catchError, defaultIfEmpty, EMPTY, finalize, forkJoin, Observable, take, takeUntil } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
+import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditService } from 'corvane/products/credits/credit.service';
+import { ProductContextMenuItemCorporateViewModel } from 'corvane/products/products-list/components/product-context-menu-item-corporate.view-model';
+import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-list-item-base.component';
+import { getPlateKey, SmallPlatesHost } from 'corvane/products/products-list/components/small-plates-host';
+import { ProductMenuPersonalMobileComponent } from 'src/app.mobile/custom.module/products/products-list/product-menu-personal-mobile.component';
+import { isHiddenByClient } from './build-plates';
+import { PlateDataLoaders } from './plate-data-loaders';
+
+/** What the user does with the plates: hides and shows products and balances, renames, copies requisites. */
+@Directive()
+export abstract class PlateActions extends PlateDataLoaders implements SmallPlatesHost {
+  swipedPlate?: string;
+  /** Whose balances the switch hides and shows together. */
+  groupedAccounts: ProductBaseModel[] = [];
+  hasAccountWithHidden = false;
+  hiddingLoader = false;
+
+  /** The kinds of products that have a page of their own. */
+  protected readonly _openable = new Set<ProductTypes>();
+
+  constructor(
+    productService: ProductService,
+    creditService: CreditService,
+    protected readonly _modal: IModalService,
+  ) {
+    super(productService, creditService);
+  }
+
+  checkHiddenAccounts(): void {
+    this.hasAccountWithHidden = this.groupedAccounts.some(({ amountHiddenByClient }) => amountHiddenByClient);
+  }
+
+  hideBalances(): void {
+    this.checkHiddenAccounts();
+    this.hiddingLoader = true;
+    const hidden = !this.hasAccountWithHidden;
+    // Without a value of its own one failed request would end the join, and the others with it.
+    forkJoin(this.groupedAccounts.map((product) => this.hideBalance(product, hidden).pipe(defaultIfEmpty(null))))
+      .pipe(
+        finalize(() => {
+          this.hiddingLoader = false;
+          this.hasAccountWithHidden = !this.hasAccountWithHidden;
+        }),
+      )
+      .subscribe();
+  }
+
+  /** The plate shows the change at once; the list is not read again. */
+  hideBalance(product: ProductBaseModel, hidden: boolean): Observable<unknown> {
+    return this._productService.changeBalanceVisibility(getVisibilityNumber(product), hidden).pipe(
+      catchError((error) => this._reportError(error)),
+      finalize(() => (product.amountHiddenByClient = hidden)),
+    );
+  }
+
+  hide(product: ProductBaseModel, hide: boolean, id: string): void {
+    this._productService
+      .changeAccountVisibility(getVisibilityNumber(product), hide)
+      .pipe(
+        catchError((error) => this._reportError(error)),
+        takeUntil(this._destroyed),
+        finalize(() => {
+          this._productService.updateProduct(product.ProductType);
+          this.closeSlidingItem(id);
+        }),
+      )
+      .subscribe();
+  }
+
+  closeSlidingItem(id: string): void {
+    if (this.swipedPlate === id) this.swipedPlate = undefined;
+  }
+
+  canOpen({ ProductType }: ProductBaseModel): boolean {
+    return this._openable.has(ProductType);
+  }
+
+  isHidden(product: ProductBaseModel): boolean {
+    return isHiddenByClient(product);
+  }
+
+  toggleHidden(product: ProductBaseModel): void {
+    this.hide(product, !this.isHidden(product), getPlateKey(product));
+  }
+
+  openMenu(plate: ProductListItemBaseComponent): void {
+    const product = plate.model?.Model;
+    if (!product) return;
+    const visibility = this.isHidden(product) ? ProductActionTypes.show : ProductActionTypes.hide;
+    const copies = [ProductActionTypes.copyReqDetails, ProductActionTypes.copySwiftRequisites];
+    const actions = [ProductActionTypes.rename, ...copies.filter((action) => product.AvaibleActions.includes(action)), visibility];
+
+    const container = this._modal.showModal(ProductMenuPersonalMobileComponent);
+    const menu = container.InnerComponent.instance;
+    menu.initialize(actions.map((action) => ProductContextMenuItemCorporateViewModel.createModel(action)));
+    menu.submit.pipe(take(1)).subscribe(({ Action }) => {
+      if (Action === visibility) this.toggleHidden(product);
+      else plate.selectMenu(Action);
+    });
+    menu.cancel.pipe(take(1)).subscribe(() => container.close());
+    void container.open();
+  }
+
+  private _reportError(error: unknown): Observable<never> {
+    this._modal.showError(error);
+    return EMPTY;
+  }
+}
+
+function getVisibilityNumber(product: ProductBaseModel): string {
+  return product instanceof CreditLineModel ? product.FormattedNumber : product.Number;
+}

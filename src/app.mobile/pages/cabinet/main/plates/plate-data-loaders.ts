@@ -1,0 +1,115 @@
+import { Directive, isDevMode, OnDestroy } from '@angular/core';
+import { catchError, forkJoin, map, Observable, of, Subject, takeUntil } from 'rxjs';
+
+import { groupBy } from 'corvane/core/utils/array.utils';
+import { printFormatDayAndMonthString } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditService } from 'corvane/products/credits/credit.service';
+import {
+  CreditDateGroup,
+  CreditOperation,
+  CreditPaymentCorporateViewModel,
+} from 'corvane/products/credits/view-models/credit-payment-corporate.view-model';
+import { CreditPaymentScheduleViewModel } from 'corvane/products/credits/view-models/credit-payment-schedule.view-model';
+import { ProductGroupSet } from './product-group-set';
+
+/** Completes plates that are already drawn, in place: with the next payments of credits, card files and restrictions. */
+@Directive()
+export abstract class PlateDataLoaders implements OnDestroy {
+  protected readonly _destroyed = new Subject<void>();
+
+  constructor(
+    protected readonly _productService: ProductService,
+    protected readonly _creditService: CreditService,
+  ) {}
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+  }
+
+  /** Yields the same credits once their next planned payments are known, or can't be. */
+  loadCreditPayments(credits: CreditModel[]): Observable<CreditModel[]> {
+    if (!credits.length) return of(credits);
+    return forkJoin(credits.map(({ Id }) => this._creditService.getCreditPaymentSchedule(Id))).pipe(
+      map((schedules) => {
+        for (const schedule of schedules) {
+          if (!schedule?.IsSuccess || !schedule.Result) continue;
+          const { CreditId } = schedule.Result;
+          const credit = credits.find(({ Id }) => Id === CreditId);
+          const next = new CreditPaymentScheduleViewModel(schedule.Result).NextPlanPays;
+          if (!credit || !next) continue;
+          if (next.Amount !== undefined && next.Amount !== null) credit.NextPaymentAmount = String(next.Amount);
+          credit.NextPaymentFormattedDate = printFormatDayAndMonthString(next.PayDate).toLowerCase();
+        }
+        return credits;
+      }),
+      catchError((error) => {
+        if (isDevMode()) console.error('Ошибка при загрузке графика платежа по кредиту', error);
+        return of(credits);
+      }),
+      takeUntil(this._destroyed),
+    );
+  }
+
+  loadCreditOperations(credit: CreditModel): void {
+    this._creditService
+      .getCreditPaymentScheduleCorporate(credit.ContractId)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (operations) => {
+          credit.NextPayment = this.getCreditNextPayment(credit.Currency, credit.CreditInformation?.CreditCurrentDebtOnLoan, operations);
+          credit.OnSetNextPayment.next(true);
+        },
+        error: () => undefined,
+      });
+  }
+
+  getCreditNextPayment(currency: string, currentDebt?: number | null, operations?: CreditOperation[] | null): CreditPaymentCorporateViewModel {
+    if (!operations?.length) {
+      const payment = new CreditPaymentCorporateViewModel();
+      payment.IsFormed = true;
+      return payment;
+    }
+    const dateGroup = this.markNextPaymentGroup(this.groupOperationsByDate(operations));
+    return new CreditPaymentCorporateViewModel({ dateGroup, currency, hasNoPrincipalDebt: !currentDebt });
+  }
+
+  /** What is still to be paid, the earliest date first. */
+  groupOperationsByDate(operations: CreditOperation[]): CreditDateGroup[] {
+    const unpaid = operations.filter(({ NotExecAmount }) => NotExecAmount);
+    return groupBy(unpaid, ({ OperationDate }) => OperationDate)
+      .map(({ Key, Values }) => ({ date: Key, operations: Values }))
+      .sort((a, b) => getDay(a) - getDay(b));
+  }
+
+  markNextPaymentGroup(groups: CreditDateGroup[]): CreditDateGroup | undefined {
+    const today = new Date().setHours(0, 0, 0, 0);
+    const next = groups.find((group) => getDay(group) >= today);
+    return next && Object.assign(next, { isFuture: true, isNext: true });
+  }
+
+  getAccountsCardIndex(accounts: Pick<ProductGroupSet, 'AssortedProducts'>): void {
+    for (const account of accounts.AssortedProducts.flatMap(({ Products }) => Products)) {
+      this._productService
+        .getAccountCardIndex(account.Id)
+        .pipe(takeUntil(this._destroyed))
+        .subscribe((cardIndex) => (account.CardIndex = cardIndex));
+    }
+  }
+
+  getAccountStays(accounts: Pick<ProductGroupSet, 'AssortedProducts'>): void {
+    for (const account of accounts.AssortedProducts.flatMap(({ Products }) => Products)) {
+      this._productService
+        .getAccountStays(account.Number)
+        .pipe(takeUntil(this._destroyed))
+        .subscribe({ next: (stays) => (account.IsLimited = stays.length > 0), error: () => undefined });
+    }
+  }
+}
+
+function getDay({ date }: CreditDateGroup): number {
+  return parseDate(date)?.setHours(0, 0, 0, 0) ?? 0;
+}

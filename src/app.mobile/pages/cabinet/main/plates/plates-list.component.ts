@@ -1,0 +1,119 @@
+import { AfterViewChecked, ChangeDetectionStrategy, Component, ElementRef, Input, NgZone, OnDestroy, ViewChild } from '@angular/core';
+
+import { CreditPlatesSmallItemMobileComponent } from 'corvane/products/credits/components/credit-plates-small-item-mobile.component';
+import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { DepositPlatesSmallItemComponent } from 'corvane/products/deposits/components/deposit-plates-small-item.component';
+import { getPlateKey } from 'corvane/products/products-list/components/small-plates-host';
+import { AccountPlatesSmallItemComponent } from './account-plates-small-item.component';
+import { ProductPlateItemViewModel } from './product-plate-item.view-model';
+
+/** A screenful: so many plates are drawn at a time. */
+const step = 10;
+
+/** Plates under each other, each as its kind is drawn. A company may have hundreds: they come while the user scrolls towards them. */
+@Component({
+  selector: 'plates-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AccountPlatesSmallItemComponent, CreditPlatesSmallItemMobileComponent, DepositPlatesSmallItemComponent],
+  template: `
+    @for (item of shown; track getKey(item)) {
+      @switch (item.Model.GroupName) {
+        @case ('account') {
+          <account-plate-small-item [model]="item" />
+        }
+        @case ('deposit') {
+          <deposit-plate-small-item [model]="asDeposit(item)" />
+        }
+        @default {
+          <credit-plate-small-item [model]="asCredit(item)" />
+        }
+      }
+    }
+    @if (shown.length < items.length) {
+      <span #ahead class="ahead"></span>
+    }
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+    }
+
+    account-plate-small-item,
+    credit-plate-small-item,
+    deposit-plate-small-item {
+      display: block;
+      content-visibility: auto;
+      contain-intrinsic-size: auto 88px;
+    }
+
+    :host > * + *:not(.ahead) {
+      border-top: 1px solid var(--border);
+    }
+
+    /* Comes into view well before the end does. */
+    .ahead {
+      position: absolute;
+      bottom: 0;
+      left: 0;
+      width: 1px;
+      height: 1200px;
+      max-height: 100%;
+      pointer-events: none;
+    }
+  `,
+})
+export class PlatesListComponent implements AfterViewChecked, OnDestroy {
+  protected shown: ProductPlateItemViewModel[] = [];
+  protected readonly getKey = ({ Model }: ProductPlateItemViewModel) => getPlateKey(Model);
+
+  private _items: ProductPlateItemViewModel[] = [];
+  private _count = step;
+  private _watched?: HTMLElement;
+  private readonly _watcher?: IntersectionObserver;
+
+  @ViewChild('ahead') private readonly _ahead?: ElementRef<HTMLElement>;
+
+  constructor(private readonly _zone: NgZone) {
+    if (typeof IntersectionObserver === 'undefined') this._count = Infinity;
+    else this._watcher = new IntersectionObserver((entries) => entries.at(-1)?.isIntersecting && this._zone.run(() => this._grow()));
+  }
+
+  @Input()
+  get items(): ProductPlateItemViewModel[] {
+    return this._items;
+  }
+  set items(items: ProductPlateItemViewModel[]) {
+    this._items = items;
+    this.shown = items.slice(0, this._count);
+  }
+
+  ngAfterViewChecked(): void {
+    const ahead = this._ahead?.nativeElement;
+    if (ahead === this._watched) return;
+    this._watcher?.disconnect();
+    if (ahead) this._watcher?.observe(ahead);
+    this._watched = ahead;
+  }
+
+  ngOnDestroy(): void {
+    this._watcher?.disconnect();
+  }
+
+  protected asDeposit(item: ProductPlateItemViewModel): ProductPlateItemViewModel<DepositModel> {
+    return item as ProductPlateItemViewModel<DepositModel>;
+  }
+
+  protected asCredit(item: ProductPlateItemViewModel): ProductPlateItemViewModel<CreditModel | CreditLineModel> {
+    return item as ProductPlateItemViewModel<CreditModel | CreditLineModel>;
+  }
+
+  private _grow(): void {
+    this._count += step;
+    this.shown = this._items.slice(0, this._count);
+    // Asked anew, the watcher tells whether the next ones are wanted at once.
+    this._watched = undefined;
+  }
+}

@@ -1,0 +1,271 @@
+import { ChangeDetectionStrategy, Component, forwardRef, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, merge, Subscription, takeUntil } from 'rxjs';
+
+import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { Currency, Money } from 'corvane/core/models/money';
+import { HistoryService } from 'corvane/history/history.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { productSegments } from 'corvane/products/actions/product-segments';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditService } from 'corvane/products/credits/credit.service';
+import { SmallPlatesHost } from 'corvane/products/products-list/components/small-plates-host';
+import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { ApprovedCreditService, PreApprovedCredit } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { PreApprovedCreditComponent } from 'src/app.mobile/pages/cabinet/products/credits/pre-approved-credit.component';
+import { ExistingPagesService } from '../../existing-pages.service';
+import { pageAddresses } from '../../page-addresses';
+import { buildPlates } from './build-plates';
+import { CompanyProducts, ProductKind, readByKind } from './company-products';
+import { PlateActions } from './plate-actions';
+import { PlatesListComponent } from './plates-list.component';
+import { ProductGroupSet } from './product-group-set';
+import { ProductPlateItemViewModel } from './product-plate-item.view-model';
+
+/** A burst of changes is one reason to read again. */
+const changePause = 100;
+/** So many products of a list stand open. */
+const collapsedCount = 2;
+
+/** The company's money and products: the heart of the main page. */
+@Component({
+  selector: 'product-plates-items',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    BalanceFormatDirective,
+    ContainerWithShadowComponent,
+    CurrencySignDirective,
+    CustomButtonComponent,
+    CustomIconComponent,
+    CustomModalComponent,
+    PlatesListComponent,
+    PreApprovedCreditComponent,
+    SkeletonComponent,
+    TranslatePipe,
+  ],
+  providers: [{ provide: SmallPlatesHost, useExisting: forwardRef(() => ProductPlatesItemsComponent) }],
+  animations: [getSoftHeightAnimation()],
+  templateUrl: './product-plates-items.component.html',
+  styleUrl: './product-plates-items.component.scss',
+})
+export class ProductPlatesItemsComponent extends PlateActions implements OnInit, OnDestroy {
+  readonly constants = {
+    visibleProducts: 4,
+    isArchiveProductsMode: false,
+    archiveProductStatus: 'close',
+    hideAccountType: [String(AccountTypes.TRADING), String(AccountTypes.CONVERSION)],
+  };
+  readonly skeletonPlateList = [0, 1];
+
+  showHiddenProducts = false;
+  showOtherProducts = false;
+  isAllAccountsVisible = false;
+  isAllOtherProductsVisible = false;
+  isShowCurrencyItemsModal = false;
+
+  Accounts: ProductGroupSet = { Products: [], AssortedProducts: [], BalanceAmountSums: [] };
+  OtherProducts: ProductGroupSet = { Products: [], AssortedProducts: [], BalanceAmountSums: [] };
+  HiddenByClientAccounts: ProductPlateItemViewModel[] = [];
+  otherProductsTotal = 0;
+
+  selectedCurrencyMoney?: Money;
+  accountsWithSelectedCurrency: ProductPlateItemViewModel[] = [];
+  countOfAccountsWithSelectedCurrency = 0;
+  preApprovedCreditsData: PreApprovedCredit[] = [];
+
+  /** The accounts that stand open. */
+  protected shownAccounts: ProductPlateItemViewModel[] = [];
+  /** What stands open of each category. */
+  protected shownOthers: ProductPlateItemViewModel[][] = [];
+  /** What the bank could not tell. */
+  protected readonly failedKinds = new Set<ProductKind>();
+  protected canOpenAccount = false;
+
+  private _products: CompanyProducts = {};
+  private _reading?: Subscription;
+  private _listening?: Subscription;
+
+  constructor(
+    productService: ProductService,
+    private readonly _history: HistoryService,
+    creditService: CreditService,
+    private readonly _globalEvents: GlobalEventService,
+    modal: IModalService,
+    private readonly _approvedCredits: ApprovedCreditService,
+    private readonly _router: Router,
+    private readonly _pages: ExistingPagesService,
+  ) {
+    super(productService, creditService, modal);
+  }
+
+  get hasAccounts(): boolean {
+    return localStorage.getItem('hasAccounts') === 'true';
+  }
+
+  get loading(): boolean {
+    return !this._products.accounts && !this.failedKinds.has('accounts');
+  }
+
+  /** Runs again when the page is refreshed. */
+  ngOnInit(): void {
+    this._listening?.unsubscribe();
+    this._listening = merge(this._productService.onProductChange(), this._history.onDocumentListChange())
+      .pipe(debounceTime(changePause))
+      .subscribe(() => this.initialize());
+    // Nobody takes another company's money for this one's.
+    this._listening.add(this._globalEvents.onCompanyChange().subscribe(() => this._startAnew()));
+    this.initialize();
+    this.getPreApprovedCreditsData();
+    void this._findPages();
+  }
+
+  override ngOnDestroy(): void {
+    this._listening?.unsubscribe();
+    super.ngOnDestroy();
+  }
+
+  /** Reads the products. What is shown stays until its kind has answered. */
+  initialize(): void {
+    this._reading?.unsubscribe();
+    this._reading = readByKind(this._productService)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe(({ kind, products }) => {
+        this.failedKinds[products ? 'delete' : 'add'](kind);
+        if (products) this._products = { ...this._products, [kind]: products };
+        this._show();
+      });
+  }
+
+  getPreApprovedCreditsData(): void {
+    this._approvedCredits
+      .getApprovedCreditInfo()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (records) => {
+          const offers = ApprovedCreditCreateCorporateModel.prepareData(records);
+          this.preApprovedCreditsData = offers.map((offer) => this._approvedCredits.mapBannerData(offer));
+        },
+        error: () => undefined,
+      });
+  }
+
+  selectCurrency(money: Money): void {
+    this.selectedCurrencyMoney = money;
+    this.isAllAccountsVisible = false;
+    this._showAccounts();
+  }
+
+  countAccountsWithSelectedCurrency(): void {
+    const selected = this.selectedCurrencyMoney;
+    const isSelected = ({ Balance }: ProductPlateItemViewModel) => Boolean(selected?.isSameCurrency(Balance.Currency));
+    this.accountsWithSelectedCurrency = this.Accounts.Products.filter(isSelected);
+  }
+
+  /** How many of all accounts the collapsed list reaches over. */
+  indexOfAccountsWithSelectedCurrency(): number {
+    const last = this.accountsWithSelectedCurrency[1] ?? this.accountsWithSelectedCurrency[0];
+    return last ? this.Accounts.Products.findIndex(({ Id }) => Id === last.Id) + 1 : 0;
+  }
+
+  hasCreditOutstanding(products: ProductPlateItemViewModel[]): boolean {
+    return products.some(({ Model }) => Model instanceof CreditModel && Model.IsOutstanding);
+  }
+
+  switchAccountsList(): void {
+    this.isAllAccountsVisible = !this.isAllAccountsVisible;
+    this._showAccounts();
+  }
+
+  switchOtherProductsList(): void {
+    this.isAllOtherProductsVisible = !this.isAllOtherProductsVisible;
+    this._showOthers();
+  }
+
+  toggleOtherProducts(): void {
+    this.showOtherProducts = !this.showOtherProducts;
+    this._loadNextPayments();
+  }
+
+  showCurrencyItems(): void {
+    this.isShowCurrencyItemsModal = !this.isShowCurrencyItemsModal;
+  }
+
+  openNewAccount(): void {
+    void this._router.navigateByUrl(pageAddresses.newAccount);
+  }
+
+  applyForCredit({ Id }: PreApprovedCredit): void {
+    void this._router.navigate([pageAddresses.approvedCredit, Id]);
+  }
+
+  private _startAnew(): void {
+    this._products = {};
+    this.failedKinds.clear();
+    this.selectedCurrencyMoney = undefined;
+    this._show();
+    this.initialize();
+  }
+
+  private _show(): void {
+    const { accounts, others, hidden } = buildPlates(this._products, this.constants);
+    this.Accounts = accounts;
+    this.OtherProducts = others;
+    this.HiddenByClientAccounts = hidden;
+    this.otherProductsTotal = others.Products.length;
+    this.groupedAccounts = [...accounts.Products, ...others.Products, ...hidden].map(({ Model }) => Model);
+    if (!this.hiddingLoader) this.checkHiddenAccounts();
+
+    const totals = accounts.BalanceAmountSums;
+    const chosen = totals.find(({ Currency: code }) => code === this.selectedCurrencyMoney?.Currency);
+    this.selectedCurrencyMoney = chosen ?? totals.find(({ Currency: code }) => code === Currency.RUB) ?? totals[0];
+    this._showAccounts();
+    this._showOthers();
+    this._loadNextPayments();
+  }
+
+  private _showOthers(): void {
+    this.shownOthers = this.OtherProducts.AssortedProducts.map(({ Products }) =>
+      this.isAllOtherProductsVisible ? Products : Products.slice(0, collapsedCount),
+    );
+  }
+
+  private _showAccounts(): void {
+    this.countAccountsWithSelectedCurrency();
+    this.countOfAccountsWithSelectedCurrency = this.indexOfAccountsWithSelectedCurrency();
+    const open = this.accountsWithSelectedCurrency.slice(0, collapsedCount);
+    this.shownAccounts = this.isAllAccountsVisible ? this.accountsWithSelectedCurrency : open;
+
+    // The others are marked by what the list says of them: two requests for each of hundreds would hold up the page.
+    const accounts = { AssortedProducts: [{ Caption: '', Products: open }] };
+    this.getAccountsCardIndex(accounts);
+    this.getAccountStays(accounts);
+  }
+
+  private _loadNextPayments(): void {
+    const overdrafts = this.shownAccounts.flatMap(({ Overdrafts }) => Overdrafts.map(({ Model }) => Model as CreditModel));
+    this.loadCreditPayments(overdrafts).subscribe();
+    if (!this.showOtherProducts) return;
+    for (const { Model } of this.OtherProducts.Products) if (Model instanceof CreditModel && !Model.NextPayment) this.loadCreditOperations(Model);
+  }
+
+  private async _findPages(): Promise<void> {
+    this.canOpenAccount = await this._pages.has(pageAddresses.newAccount);
+    const kinds = [ProductTypes.Account, ProductTypes.Deposit, ProductTypes.Credit, ProductTypes.CreditLine];
+    for (const kind of kinds) {
+      const line = kind === ProductTypes.CreditLine ? '/details-line' : '';
+      if (await this._pages.has(`/cabinet/${productSegments[kind]}${line}/id`)) this._openable.add(kind);
+    }
+  }
+}

@@ -1,0 +1,45 @@
+/** Where the menus of the cabinet lead. An entry is offered once its page has a route: see `ExistingPagesService`. */
+export const pageAddresses = {
+  // Payments
+  paymentToPerson: '/cabinet/operations/payment-order-rub/fl',
+  paymentToCompany: '/cabinet/operations/payment-order-rub/ul',
+  newPayment: '/cabinet/operations/payment-order-rub',
+  budgetPayment: '/cabinet/operations/payment-order-budget/nalog',
+  cardTransfer: '/cabinet/operations/b2c',
+  ownTransfer: '/cabinet/operations/my-accounts',
+  currencyPayment: '/cabinet/operations/payment-order-curr',
+  fasterPayments: '/cabinet/sbp/accounts',
+  templates: '/cabinet/template/list',
+  regularPayment: '/cabinet/regular-payments/create',
+
+  // Documents and letters
+  history: '/cabinet/documents',
+  letters: '/cabinet/mail/list',
+  statement: '/cabinet/statement',
+  enquiry: '/cabinet/enquiry/create',
+  invoices: '/cabinet/invoices/documents',
+
+  // Products
+  newAccount: '/cabinet/account/open',
+  newCard: '/cabinet/cards/card-info',
+  newDeposit: '/cabinet/deposit/open',
+  newCredit: '/cabinet/credit/programs',
+  approvedCredit: '/cabinet/credit/approved',
+  tariffs: '/cabinet/tariffs',
+
+  // Counterparties
+  newContragent: '/cabinet/contragents/create',
+  newBeneficiary: '/cabinet/contragents/add-beneficiary',
+
+  // Sections
+  salaryProject: '/cabinet/salary-project/list',
+  cash: '/cabinet/cash-order',
+  currencyControl: '/cabinet/currency-control',
+  currencyExchange: '/cabinet/currency-exchange',
+  invitePartner: '/cabinet/other/invite-partner',
+  contactBank: '/cabinet/other/contact-the-bank',
+  offices: '/cabinet/atms',
+  settings: '/cabinet/settings',
+  consulting: '/cabinet/consulting',
+  fastActions: '/cabinet/main/fast-actions',
+};
