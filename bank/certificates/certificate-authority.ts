@@ -48,14 +48,20 @@ export async function readRequest(filedata: string): Promise<CertificationReques
 }
 
 export function toPem(certificate: Certificate): string {
-  const lines = Buffer.from(certificate.toSchema().toBER()).toString('base64').match(/.{1,64}/g) ?? [];
+  const lines =
+    Buffer.from(certificate.toSchema().toBER())
+      .toString('base64')
+      .match(/.{1,64}/g) ?? [];
   return ['-----BEGIN CERTIFICATE-----', ...lines, '-----END CERTIFICATE-----', ''].join('\n');
 }
 
 /** The subject of a request or a certificate in the names of the bank's server. */
 export function describeSubject({ typesAndValues }: CertificationRequest['subject']): X509SubjectDto {
   const values = new Map(typesAndValues.map(({ type, value }) => [type, String((value as Utf8String).valueBlock.value)]));
-  const entries = Object.entries(subjectAttributes).map(([field, type]) => [subjectWireNames[field as keyof X509SubjectModel], values.get(type)]);
+  const entries = Object.entries(subjectAttributes).map(([field, type]) => [
+    subjectWireNames[field as keyof X509SubjectModel],
+    values.get(type),
+  ]);
   return Object.fromEntries(entries.filter(([, value]) => value));
 }
 

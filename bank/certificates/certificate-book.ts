@@ -45,7 +45,14 @@ export class CertificateBook {
 
   add(user: User, company: Company, certificate: Omit<BankCertificate, 'id' | 'login' | 'companyId' | 'inn' | 'company'>): BankCertificate {
     const id = String(1 + Math.max(100, ...this._all.map((one) => Number(one.id))));
-    const added = { ...certificate, id, login: user.login, companyId: company.id, inn: company.inn.padStart(12, '0'), company: company.shortName };
+    const added = {
+      ...certificate,
+      id,
+      login: user.login,
+      companyId: company.id,
+      inn: company.inn.padStart(12, '0'),
+      company: company.shortName,
+    };
     this._all.push(added);
     return added;
   }
@@ -58,7 +65,12 @@ export class CertificateBook {
   async isSigned(certificate: BankCertificate | undefined, data: Uint8Array, signature: Uint8Array): Promise<boolean> {
     const isValid = Date.parse(certificate?.validTo ?? '') > Date.now();
     if (!certificate?.token || !isValid) return false;
-    return crypto.subtle.verify({ name: 'ECDSA', hash: 'SHA-256' }, certificate.token.publicKey, new Uint8Array(signature), new Uint8Array(data));
+    return crypto.subtle.verify(
+      { name: 'ECDSA', hash: 'SHA-256' },
+      certificate.token.publicKey,
+      new Uint8Array(signature),
+      new Uint8Array(data),
+    );
   }
 }
 

@@ -56,14 +56,18 @@ export default feature('certificates', ({ app, bank, at }) => {
     return reply.type('text/plain').send(text);
   });
 
-  app.post<{ Body: CertificateRequestDto }>(at(AdditionalAuthEndPoints.AdditionalAuthCertificate), halfOpen, async ({ body, session, user }) => {
-    const text = texts.value.get(session!.id);
-    texts.value.delete(session!.id);
-    const isSigned = text && (await book.isSigned(book.find(user, body?.certId), decode(text), decode(body?.signature)));
-    if (!isSigned) refuse(403, 4034, 'Подпись не принята');
-    session!.open = true;
-    return { ok: true };
-  });
+  app.post<{ Body: CertificateRequestDto }>(
+    at(AdditionalAuthEndPoints.AdditionalAuthCertificate),
+    halfOpen,
+    async ({ body, session, user }) => {
+      const text = texts.value.get(session!.id);
+      texts.value.delete(session!.id);
+      const isSigned = text && (await book.isSigned(book.find(user, body?.certId), decode(text), decode(body?.signature)));
+      if (!isSigned) refuse(403, 4034, 'Подпись не принята');
+      session!.open = true;
+      return { ok: true };
+    },
+  );
 
   function findToken(user: User, id: string): NonNullable<BankCertificate['token']> {
     return book.find(user, id)?.token ?? refuse(404, 4040, 'Сертификат не найден');
@@ -76,7 +80,8 @@ export default feature('certificates', ({ app, bank, at }) => {
     if (!request) refuse(400, 4005, 'Запрос сертификата поврежден');
     const { commonName, inn } = describeSubject(request.subject);
     if (inn !== company.inn) refuse(400, 4006, 'ИНН в запросе не совпадает с ИНН компании');
-    if (commonName !== `${user.lastName} ${user.firstName} ${user.middleName}`) refuse(400, 4007, 'Сертификат выпускается только на ваше имя');
+    if (commonName !== `${user.lastName} ${user.firstName} ${user.middleName}`)
+      refuse(400, 4007, 'Сертификат выпускается только на ваше имя');
 
     const certificate = await authority.value.issue(request);
     const x509 = describeCertificate(certificate);

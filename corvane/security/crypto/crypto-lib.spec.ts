@@ -27,7 +27,8 @@ describe('the certificates of the user', () => {
   let certificates: CertificateDto[];
   const request = { getLocked: () => of({ Data: { certificates } }), postLocked: vi.fn(() => of({ Data: 'done' })) };
   const service = new CryptoLibService({} as never, request as never, data);
-  const endingIn = (days: number, cryptoTypeCode = 'AKTIV_RUTOKEN') => dto({ cryptoTypeCode, validTo: dayjs().add(days, 'day').format('YYYY-MM-DD') });
+  const endingIn = (days: number, cryptoTypeCode = 'AKTIV_RUTOKEN') =>
+    dto({ cryptoTypeCode, validTo: dayjs().add(days, 'day').format('YYYY-MM-DD') });
 
   it('tells how long the first of them to end still lasts', async () => {
     certificates = [endingIn(40), endingIn(12), endingIn(3, 'PAYCONTROL'), dto({})];
@@ -50,6 +51,10 @@ describe('the certificates of the user', () => {
     await firstValueFrom(service.payControlDeclineTransaction('1', ''), { defaultValue: null });
     expect(request.postLocked).not.toHaveBeenCalled();
     await firstValueFrom(service.payControlDeclineTransaction('1', '7'));
-    expect(request.postLocked).toHaveBeenCalledWith(expect.any(String), { certId: '1', docId: '7', declineReason: 'canceled' }, { token: '7' });
+    expect(request.postLocked).toHaveBeenCalledWith(
+      expect.any(String),
+      { certId: '1', docId: '7', declineReason: 'canceled' },
+      { token: '7' },
+    );
   });
 });

@@ -43,11 +43,15 @@ describe('the request for a new certificate', () => {
       CSRData: { Company: 'К'.repeat(64), OgrnIP: '30', FullName: 'Орлов Михаил', City: 'Москва' },
     });
     form.setFormValue('SubjectType', SubjectTypes.INDIVIDUAL);
-    expect([fieldsOf(form), form.Form.contains('Subject'), form.toModel().SubjectType]).toEqual([undefined, false, SubjectTypes.INDIVIDUAL]);
+    expect([fieldsOf(form), form.Form.contains('Subject'), form.toModel().SubjectType]).toEqual([
+      undefined,
+      false,
+      SubjectTypes.INDIVIDUAL,
+    ]);
     expect(fieldsOf(open({ CSRData: { ...subject, Ogrn: '' } }))).toEqual(['Company', 'Position']);
   });
 
-  it("locks what the bank knows when it wants so, and leaves the rest to the user", () => {
+  it('locks what the bank knows when it wants so, and leaves the rest to the user', () => {
     SecurityModuleOptions.setOptions({ cryptoProvider: { setReadonlyCertData: true, subjectTypes: ['INDIVIDUAL_ENTREPRENEUR'] } });
     const form = open({ SubjectType: SubjectTypes.INDIVIDUAL_ENTREPRENEUR });
     const isLocked = (name: string) => form.getControl(name)?.Readonly;

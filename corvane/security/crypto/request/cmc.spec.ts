@@ -6,7 +6,9 @@ import { createControlSequence, createPkiData, getCmcPkiData, wrapContentInfo } 
 const hex = (block: Sequence) => toHex(new Uint8Array(block.toBER()));
 
 it("keeps a request's octets as they are, whatever they are", () => {
-  expect(toHex(fromBase64(getCmcPkiData(toBase64(Uint8Array.of(0xff, 0x00, 0x30)))))).toBe('30103000' + '3008a006020101' + 'ff0030' + '30003000');
+  expect(toHex(fromBase64(getCmcPkiData(toBase64(Uint8Array.of(0xff, 0x00, 0x30)))))).toBe(
+    '30103000' + '3008a006020101' + 'ff0030' + '30003000',
+  );
 
   const long = toHex(fromBase64(getCmcPkiData(toBase64(new Uint8Array(300).fill(7)))));
   expect(long).toContain(`a082012f020101${'07'.repeat(300)}`);

@@ -42,10 +42,7 @@ export function wrapContentInfo(content: Sequence, contentType: string): Sequenc
   // The servers take the content only in a constructed OCTET STRING.
   const wrapped = new OctetString({ isConstructed: true, value: [content as never] });
   return new Sequence({
-    value: [
-      new ObjectIdentifier({ value: contentType }),
-      new Constructed({ idBlock: { tagClass: 3, tagNumber: 0 }, value: [wrapped] }),
-    ],
+    value: [new ObjectIdentifier({ value: contentType }), new Constructed({ idBlock: { tagClass: 3, tagNumber: 0 }, value: [wrapped] })],
   });
 }
 

@@ -254,7 +254,12 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
         }),
       );
       const close = () => container.close();
-      return added.pipe(takeUntil(merge(view.cancel.pipe(tap(close)), whenModalGone(container))), take(1), tap({ next: close, error: close }), toNothing);
+      return added.pipe(
+        takeUntil(merge(view.cancel.pipe(tap(close)), whenModalGone(container))),
+        take(1),
+        tap({ next: close, error: close }),
+        toNothing,
+      );
     });
   }
 

@@ -87,7 +87,16 @@ describe('the road to a certificate', () => {
   const fillForm = () => {
     const form = new CryptoProviderCreateCSRViewModel();
     form.initialize([new CryptoLibModel('Рутокен', type, '1')], false);
-    const subject = { Company: 'ООО', City: 'Москва', Region: 'Москва', CountryCode: 'RU', Inn: '7707083893', Ogrn: '1', FullName: 'Орлов', Email: 'a@b.ru' };
+    const subject = {
+      Company: 'ООО',
+      City: 'Москва',
+      Region: 'Москва',
+      CountryCode: 'RU',
+      Inn: '7707083893',
+      Ogrn: '1',
+      FullName: 'Орлов',
+      Email: 'a@b.ru',
+    };
     form.fromModel(Object.assign(new SendCertRequestModel(), { CSRData: subject }));
     form.setFormValue('Provider', form.CryptoLibs[0]);
     form.setDevices(token.devices);

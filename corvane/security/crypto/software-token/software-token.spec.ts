@@ -33,12 +33,17 @@ describe('the software token', () => {
   });
 
   it.runIf(hasOpenssl)('makes requests that OpenSSL reads, and signs with their keys', async () => {
-    const subject = Object.assign(new X509SubjectModel(), { CountryCode: 'RU', Company: 'ООО «Северный ветер»', FullName: 'Кравцова Анна' });
+    const subject = Object.assign(new X509SubjectModel(), {
+      CountryCode: 'RU',
+      Company: 'ООО «Северный ветер»',
+      FullName: 'Кравцова Анна',
+    });
     expect(await done(token.createRequest(serial, subject))).toBe('Введите PIN-код токена');
     await firstValueFrom(token.login(serial, makersPin));
     const request = Buffer.from(await firstValueFrom(token.createRequest(serial, subject)), 'base64');
 
-    const openssl = (...args: string[]) => execFileSync('openssl', ['req', '-inform', 'DER', '-noout', ...args], { input: request, stdio: 'pipe' });
+    const openssl = (...args: string[]) =>
+      execFileSync('openssl', ['req', '-inform', 'DER', '-noout', ...args], { input: request, stdio: 'pipe' });
     expect(String(openssl('-verify', '-subject', '-nameopt', 'utf8,sep_comma_plus_space'))).toContain(
       'C=RU, O=ООО «Северный ветер», CN=Кравцова Анна',
     );

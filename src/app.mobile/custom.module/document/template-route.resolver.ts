@@ -28,7 +28,9 @@ export class TemplateRouteResolver {
       }),
       switchMap((signed) => {
         if (signed) return this._send(documents);
-        return deleteWhenCanceled ? forkJoin(list.map(({ Id }) => this._documentService.deleteDocumentById(Id!))).pipe(map(() => false)) : [];
+        return deleteWhenCanceled
+          ? forkJoin(list.map(({ Id }) => this._documentService.deleteDocumentById(Id!))).pipe(map(() => false))
+          : [];
       }),
     );
   }

@@ -10,7 +10,10 @@ export const settingsRoutes: Routes = [
     path: 'login-password',
     loadComponent: () => import('./login-and-password.page').then(({ LoginAndPasswordPage }) => LoginAndPasswordPage),
   },
-  { path: 'certificates', loadChildren: () => import('./certificates/certificates.routes').then(({ certificatesRoutes }) => certificatesRoutes) },
+  {
+    path: 'certificates',
+    loadChildren: () => import('./certificates/certificates.routes').then(({ certificatesRoutes }) => certificatesRoutes),
+  },
   ...personsListRoutes,
   { path: '', loadChildren: () => import('./signed-settings.routes').then(({ signedSettingsRoutes }) => signedSettingsRoutes) },
 ];

@@ -1,0 +1,25 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { MainEndPoints } from '../main.end-points';
+
+export interface GreetingRequestDto {
+  /** The phone's time, in UTC. */
+  dateTime: string;
+}
+
+export interface GreetingDto {
+  greeting?: string;
+}
+
+@Injectable()
+export class GreetingService {
+  constructor(private readonly _request: AuthorizedRequestService) {}
+
+  /** What the bank says to the user at this hour. */
+  getGreetingMessage(): Observable<string | undefined> {
+    const body: GreetingRequestDto = { dateTime: new Date().toISOString() };
+    return this._request.postLocked(MainEndPoints.Greeting, body).pipe(map(({ Data }) => (Data as GreetingDto | null)?.greeting));
+  }
+}

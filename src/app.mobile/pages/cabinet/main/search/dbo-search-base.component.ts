@@ -1,0 +1,155 @@
+import { computed, Directive, ElementRef, OnDestroy, signal, ViewChild } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { Router } from '@angular/router';
+import { catchError, debounceTime, EMPTY, finalize, from, map, Observable, of, Subject, switchMap, take, takeUntil, tap } from 'rxjs';
+
+import { stopPropagation } from 'corvane/core/utils/dom.utils';
+import { ExistingPagesService } from '../../existing-pages.service';
+import { DboSearchService } from './dbo-search.service';
+import { HeaderSearchPopupType } from './header-search-popup-type';
+import { convertEngToRus, isExceptionMatch, removeNonRussianLetters } from './keyboard-layout';
+import { SearchItemDto } from './search.dto';
+
+export interface SearchPopupContent {
+  type: HeaderSearchPopupType;
+  items: SearchItemDto[];
+}
+
+const typingPause = 300;
+
+const titles: Partial<Record<HeaderSearchPopupType, string>> = {
+  [HeaderSearchPopupType.Popular]: 'Популярное',
+  [HeaderSearchPopupType.Recent]: 'Вы искали',
+  [HeaderSearchPopupType.SearchResult]: 'Результаты поиска',
+};
+
+/** Finds places of the app by words; the bank matches and ranks. */
+@Directive()
+export abstract class DboSearchBaseComponent implements OnDestroy {
+  readonly minUserLength = 2;
+  readonly searchControl = new FormControl('', { nonNullable: true });
+  readonly userInput = signal('');
+  readonly isActive = signal(false);
+  readonly isLoadingApi = signal(false);
+  readonly defaultItems = signal<SearchPopupContent | undefined>(undefined);
+  searchId?: string;
+
+  /** What the bank found for the typed text. */
+  protected readonly _found = signal<SearchPopupContent | undefined>(undefined);
+  protected readonly _destroyed = new Subject<void>();
+
+  readonly items = computed<SearchPopupContent>(() => {
+    const text = this.userInput().trim();
+    const nothing = { type: HeaderSearchPopupType.None, items: [] };
+    if (!text) return this.defaultItems() ?? nothing;
+    if (text.length < this.minUserLength) return { type: HeaderSearchPopupType.ShortValue, items: [] };
+    return this.isLoadingApi() ? { type: HeaderSearchPopupType.Pending, items: [] } : (this._found() ?? nothing);
+  });
+  readonly title = computed(() => titles[this.items().type] ?? '');
+  readonly isPending = computed(() => this.items().type === HeaderSearchPopupType.Pending);
+
+  @ViewChild('input') protected readonly _input?: ElementRef<HTMLInputElement>;
+
+  constructor(
+    protected readonly _service: DboSearchService,
+    protected readonly _router: Router,
+    protected readonly _pages: ExistingPagesService,
+  ) {
+    this.searchControl.valueChanges
+      .pipe(
+        tap((text) => this.userInput.set(text)),
+        tap((text) => text.trim().length >= this.minUserLength && this.isLoadingApi.set(true)),
+        debounceTime(typingPause),
+        switchMap((text) => this.getItems(this.processUserString(text)).pipe(catchError(() => of(undefined)))),
+        switchMap((found) => from(this._withPages(found ?? []))),
+        takeUntil(this._destroyed),
+      )
+      .subscribe((items) => {
+        this.isLoadingApi.set(false);
+        this._found.set({ type: items.length ? HeaderSearchPopupType.SearchResult : HeaderSearchPopupType.NotFound, items });
+      });
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+  }
+
+  getDefaultItems(): void {
+    this._service
+      .getItems()
+      .pipe(
+        take(1),
+        catchError(() => EMPTY),
+        switchMap((answer) => from(this._withPages(answer?.popular ?? [])).pipe(map((popular) => ({ answer, popular })))),
+        takeUntil(this._destroyed),
+      )
+      .subscribe(({ answer, popular }) => {
+        const recent = answer?.result ?? [];
+        this.searchId = answer?.id;
+        this.defaultItems.set(
+          recent.length ? { type: HeaderSearchPopupType.Recent, items: recent } : { type: HeaderSearchPopupType.Popular, items: popular },
+        );
+      });
+  }
+
+  getItems(searchStr: string): Observable<SearchItemDto[] | undefined> {
+    if (searchStr.length < this.minUserLength) return of(undefined);
+    this.isLoadingApi.set(true);
+    return this._service.getItems(searchStr).pipe(
+      map((answer) => {
+        if (!answer) return [];
+        this.searchId = answer.id;
+        this.defaultItems.set(undefined);
+        return answer.result ?? [];
+      }),
+      finalize(() => this.isLoadingApi.set(false)),
+    );
+  }
+
+  onItemClick({ dataId, name, url }: SearchItemDto, event?: Event): void {
+    stopPropagation(event);
+    if (this.items().type === HeaderSearchPopupType.Recent) {
+      this.searchControl.setValue(name ?? '');
+      this._input?.nativeElement.focus();
+      return;
+    }
+    if (url) void this._router.navigateByUrl(url);
+    this._service
+      .sendPatch(this.searchId, dataId)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({ error: () => undefined });
+    this.clearUserInput();
+    this.isActive.set(false);
+  }
+
+  clearUserInput(): void {
+    this.searchControl.setValue('');
+    if (!this.defaultItems()) this.getDefaultItems();
+  }
+
+  /** Whoever forgot to switch the keyboard sees it at the next word. */
+  onSpacePress(): void {
+    const text = this.searchControl.value;
+    if (!text?.trim()) return;
+    const lastWord = text.lastIndexOf(' ') + 1;
+    const word = text.slice(lastWord);
+    if (isExceptionMatch(word)) return;
+    this.searchControl.setValue(text.slice(0, lastWord) + convertEngToRus(word), { emitEvent: false });
+    this.userInput.set(this.searchControl.value);
+  }
+
+  processUserString(str?: string | null): string {
+    const normalize = (part: string) => (isExceptionMatch(part) ? part : removeNonRussianLetters(convertEngToRus(part)));
+    return (str ?? '')
+      .split(/(\s+)/)
+      .map((part) => (part.trim() ? normalize(part) : part))
+      .join('')
+      .trim();
+  }
+
+  /** The bank knows places that this version of the app may not have. */
+  private _withPages(items: SearchItemDto[]): Promise<SearchItemDto[]> {
+    return this._pages.filter(items, ({ url }) => url ?? '');
+  }
+}

@@ -1,0 +1,28 @@
+const english = '`qwertyuiop[]asdfghjkl;\'zxcvbnm,.';
+const russian = 'ёйцукенгшщзхъфывапролджэячсмитьбю';
+
+/** The letters that stand on the same keys. */
+export const ENG_TO_RUS_MAP: Readonly<Record<string, string>> = Object.fromEntries(
+  Array.from(english, (character, index) => [character, russian[index]]),
+);
+
+/** Words that the bank writes in Latin letters. */
+const exceptions = ['swift', 'iban', 'vip', 'visa', 'mastercard', 'usd', 'eur', 'rub', 'qr', 'sms', 'push', 'pin', 'email', 'e-mail', 'online', '1c', 'pdf'];
+
+export function isExceptionMatch(word: string): boolean {
+  return exceptions.includes(word.trim().toLowerCase());
+}
+
+export function removeNonRussianLetters(text: string): string {
+  return text.replace(/[^а-яё]/gi, '');
+}
+
+/** What the user would have typed with the Russian keyboard. */
+export function convertEngToRus(text: string): string {
+  return Array.from(text, (character) => {
+    const lower = character.toLowerCase();
+    if (!Object.hasOwn(ENG_TO_RUS_MAP, lower)) return character;
+    const letter = ENG_TO_RUS_MAP[lower];
+    return character === lower ? letter : letter.toUpperCase();
+  }).join('');
+}
