@@ -1,13 +1,14 @@
 import { Page } from '@playwright/test';
 
+import { appVersions } from '../bank/features/app-version';
 import { expect, test } from './fixtures';
 import { Phone } from './phone';
 
 const minute = 60_000;
 const pin = '2580';
 
-async function signIn(page: Page): Promise<void> {
-  await page.getByPlaceholder('Логин').fill('demo');
+async function signIn(page: Page, login = 'demo'): Promise<void> {
+  await page.getByPlaceholder('Логин').fill(login);
   await page.getByPlaceholder('Пароль').fill('demo');
   await page.getByRole('button', { name: 'Войти' }).click();
 }
@@ -110,4 +111,65 @@ test('a phone without a screen lock stops the app', async ({ page, bank }) => {
   await signIn(page);
   await expect(page).toHaveURL(/secure-error/);
   expect(bank.sessions.size).toBe(0);
+});
+
+test('biometrics open the app, and a failure of the sensor switches them off', async ({ page }) => {
+  const phone = await begin(page);
+  phone.biometrics = 'recognised';
+  await page.goto('/cabinet/settings/profile');
+  await phone.enterPin(pin);
+  await page.getByRole('switch', { name: 'Использовать биометрические данные' }).click();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('touchIdEnabled'))).toBe('true');
+
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  phone.biometrics = undefined;
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: 'Войти по биометрии' })).toBeHidden();
+  await phone.enterPin(pin);
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+});
+
+test('director gives the second factor again when the PIN has to open a new session', async ({ page, bank }) => {
+  const phone = await Phone.hold(page);
+  await page.goto('/');
+  await signIn(page, 'director');
+  const giveCode = async () => {
+    await expect.poll(() => bank.messages.length).toBe(1);
+    await page.getByRole('dialog').getByRole('textbox').fill(bank.messages[0].code!);
+    await page.getByRole('button', { name: 'Подтвердить' }).click();
+  };
+  await giveCode();
+  await page.getByText('Орлов М. А.').click();
+  for (const _ of [1, 2]) await phone.enterPin(pin);
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+
+  bank.sessions.clear();
+  bank.messages = [];
+  await page.goto('/');
+  await phone.enterPin(pin);
+  await giveCode();
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+});
+
+test('a version that the bank no longer supports asks for a new one', async ({ page, bank }) => {
+  appVersions(bank).oldestSupported = '99.0';
+  await Phone.hold(page);
+  await page.goto('/');
+  await expect(page.getByText('Обновите приложение')).toBeVisible();
+});
+
+test('in a browser a page loaded anew goes on, until one window logs out for all', async ({ page, context }) => {
+  await page.goto('/');
+  await signIn(page);
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  const other = await context.newPage();
+  await other.goto('/cabinet/user');
+  await expect(other.getByText('Кравцова')).toBeVisible();
+  await other.getByText('Выйти', { exact: true }).click();
+  await other.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click();
+  await expect(page.getByPlaceholder('Логин')).toBeVisible();
+  await expect(other.getByPlaceholder('Логин')).toBeVisible();
+  await other.goto('/cabinet/user');
+  await expect(other).toHaveURL(/\/account\/login/);
 });

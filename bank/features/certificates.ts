@@ -1,5 +1,8 @@
 import { randomBytes } from 'node:crypto';
 
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import type { CryptoLibDto } from 'corvane/security/crypto/crypto-lib.model';
 import { CryptoEndPoints } from 'corvane/security/crypto/request/crypto.end-points';
@@ -9,6 +12,7 @@ import type { CertificateRequestDto } from 'corvane/security/second-factor/addit
 import { AdditionalAuthEndPoints } from 'corvane/security/second-factor/additional-auth.end-points';
 import { CertificateAuthority, describeCertificate, describeSubject, readRequest, toPem } from '../certificates/certificate-authority';
 import { BankCertificate, CertificateBook } from '../certificates/certificate-book';
+import { documentsOf, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { Company, User } from '../frame/people';
 
@@ -27,6 +31,11 @@ export default feature('certificates', ({ app, bank, at }) => {
   const authority = bank.keep('certificate-authority', () => new CertificateAuthority());
   /** By session: what its user is to sign with a token. */
   const texts = bank.keep('texts-to-sign', () => new Map<string, string>());
+
+  for (const type of [DocumentTypes.cert_req, DocumentTypes.cert_regen_req]) {
+    const check = () => refuse(400, 4000, 'Заявку на сертификат создает запрос токена');
+    registerDocument(bank, { type, module: DocumentModules.doc, check });
+  }
 
   const halfOpen = { config: { halfOpen: true } };
   app.get(at(GetCryptoServicesList), halfOpen, ({ company, user }) => ({ certificates: book.of(user, company).map(describe) }));
@@ -69,6 +78,14 @@ export default feature('certificates', ({ app, bank, at }) => {
     },
   );
 
+  app.post<{ Body: { certId?: string; data?: string; signature?: string } }>(
+    at(AdditionalAuthEndPoints.AdditionalAuthCheckSign),
+    async ({ body, user }) => {
+      const isSigned = await book.isSigned(book.find(user, body?.certId), decode(body?.data), decode(body?.signature));
+      return isSigned ? { ok: true } : { errorCode: 4034, errorText: 'Подпись не принята' };
+    },
+  );
+
   function findToken(user: User, id: string): NonNullable<BankCertificate['token']> {
     return book.find(user, id)?.token ?? refuse(404, 4040, 'Сертификат не найден');
   }
@@ -87,7 +104,7 @@ export default feature('certificates', ({ app, bank, at }) => {
     const x509 = describeCertificate(certificate);
     if (book.findBySerial(user, x509.serial)) refuse(409, 4092, 'Для этого ключа уже есть сертификат');
     if (former) former.regenerateDisabled = true;
-    const { id } = book.add(user, company, {
+    book.add(user, company, {
       cryptoTypeCode: library.type,
       libId: library.id,
       deviceId: body.deviceId,
@@ -100,7 +117,21 @@ export default feature('certificates', ({ app, bank, at }) => {
       status: 'active',
       token: { publicKey: await request.getPublicKey(), pem: toPem(certificate), x509 },
     });
-    return { id };
+    const claim = documentsOf(bank).add({
+      companyId: company.id,
+      type: former ? DocumentTypes.cert_regen_req : DocumentTypes.cert_req,
+      createdBy: user.login,
+      status: DocumentStatuses.end,
+      body: {
+        cryptoId: library.id,
+        deviceId: body.deviceId,
+        keyStamp: x509.publicKey,
+        name: commonName,
+        description: library.title,
+        oldCryptoUuid: former?.serial,
+      },
+    });
+    return { id: claim.id };
   }
 });
 

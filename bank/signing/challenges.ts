@@ -29,6 +29,12 @@ interface ChallengeBook {
   cards: Map<string, (string | undefined)[]>;
 }
 
+export interface ChallengeTerms {
+  attempts: number;
+  /** In seconds. */
+  timeout: number;
+}
+
 export type Verdict =
   | { outcome: 'right' }
   | { outcome: 'expired' | 'wrong'; text: string; left: number }
@@ -61,23 +67,31 @@ export class Challenges {
     return Math.max(0, Math.ceil(((this._book.blockedUntil.get(login) ?? 0) - Date.now()) / 1000));
   }
 
-  /** A new challenge takes the former one's place; it gives no new attempts. */
-  ask(user: User, operation: string, type: SecurityTypes, subject: string): { text: string; attempts: number; timeout: number } {
-    const key = type === SecurityTypes.KSK ? this._pickKey(user.login) : undefined;
-    const answer = key === undefined ? this._bank.code() : this.card(user.login)[key]!;
-    this._book.open.set(`${user.login}/${operation}`, { type, answer, key, until: Date.now() + codeLife * 1000 });
-    if (key === undefined) {
-      const channel = type === SecurityTypes.NOTIFY ? 'push' : 'sms';
-      this._bank.send({
-        to: user.phone,
-        channel,
-        text: `${answer} — код, чтобы подписать: ${subject}. Никому не сообщайте его.`,
-        code: answer,
-      });
-    }
+  /** Sends a code or names a key. With `keepsOpen` a code that is still good is not sent again. */
+  ask(user: User, operation: string, type: SecurityTypes, subject: string, keepsOpen = false): ChallengeTerms & { text: string } {
+    const open = this._book.open.get(`${user.login}/${operation}`);
     const phone = user.phone.replace(/^(\d)(\d{3})\d{5}(\d\d)$/, '+$1 $2 ***-**-$3');
-    const text = key === undefined ? `Код отправлен на номер ${phone}` : `Введите ключ № ${key + 1} с вашей карты ключей`;
-    return { text, attempts: this._left(user.login), timeout: codeLife };
+    const text = `Код отправлен на номер ${phone}`;
+    if (keepsOpen && open && open.until > Date.now()) return { text, ...this._terms(user, open.until) };
+
+    if (type === SecurityTypes.KSK) {
+      const key = this._pickKey(user.login);
+      return {
+        text: `Введите ключ № ${key + 1} с вашей карты ключей`,
+        ...this.expect(user, operation, type, this.card(user.login)[key]!, key),
+      };
+    }
+    const code = this._bank.code();
+    const channel = type === SecurityTypes.NOTIFY ? 'push' : 'sms';
+    this._bank.send({ to: user.phone, channel, text: `${code} — код, чтобы подтвердить: ${subject}. Никому не сообщайте его.`, code });
+    return { text, ...this.expect(user, operation, type, code) };
+  }
+
+  /** A new challenge takes the former one's place; it gives no new attempts. */
+  expect(user: User, operation: string, type: SecurityTypes, answer: string, key?: number): ChallengeTerms {
+    const until = Date.now() + codeLife * 1000;
+    this._book.open.set(`${user.login}/${operation}`, { type, answer, key, until });
+    return this._terms(user, until);
   }
 
   check(user: User, operation: string, type: SecurityTypes, answer: string): Verdict {
@@ -111,6 +125,10 @@ export class Challenges {
     const left = this.card(login).flatMap((key, index) => (key ? [index] : []));
     if (!left.length) refuse(409, 4095, 'На карте не осталось ключей. Получите новую в банке');
     return left[randomInt(left.length)];
+  }
+
+  private _terms({ login }: User, until: number): ChallengeTerms {
+    return { attempts: this._left(login), timeout: Math.round((until - Date.now()) / 1000) };
   }
 
   private _left(login: string): number {

@@ -1,6 +1,8 @@
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import type { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import type { ProductImagesService } from 'corvane/products/core/product-images.service';
+import { DocumentCsrModel } from 'corvane/security/crypto/request/document-csr.model';
+import { DocumentRegenCsrModel } from 'corvane/security/crypto/request/document-regen-csr.model';
 import { DocumentModules } from './core/document-modules.enum';
 import { DocumentTypes } from './core/document-types.enum';
 import { findEnumValue } from './core/find-enum-value';
@@ -15,6 +17,10 @@ export function createDocument(type?: DocumentTypes): DocumentBaseModel | undefi
       return new DocumentInvoice();
     case DocumentTypes.request_open_acc:
       return new DocumentRequestOpenAccModel();
+    case DocumentTypes.cert_req:
+      return new DocumentCsrModel();
+    case DocumentTypes.cert_regen_req:
+      return new DocumentRegenCsrModel();
     default:
       return undefined;
   }

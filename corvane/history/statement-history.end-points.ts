@@ -1,8 +1,16 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** Where statements and documents are ordered by e-mail. */
+/** Where documents are listed, and where statements and documents are ordered by e-mail. */
 export class StatementHistoryEndPoints {
   static readonly Instance = new StatementHistoryEndPoints();
+
+  get GetDocumentList(): string {
+    return `${EndPoints.ClientRestPath}document/list`;
+  }
+
+  get GetDocumentVisualList(): string {
+    return `${EndPoints.ClientRestPath}document/list/visual`;
+  }
 
   get SendStatementToEmail(): string {
     return `${EndPoints.ClientRestPath}statement/email`;

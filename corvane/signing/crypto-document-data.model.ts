@@ -1,5 +1,5 @@
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { SignDocumentModel } from './sign-document.model';
-import { DocumentId } from './signing-doc-data';
 
 /** Asks for what a crypto token signs of one document. */
 export class CryptoDocumentDataModel {

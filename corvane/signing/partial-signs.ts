@@ -1,4 +1,4 @@
-import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentSignStatuses, toSignStatus } from 'corvane/document/core/document-sign-statuses';
 
 /** A row of the history: its actions are objects. */
 export interface HistoryItemForSign {
@@ -17,8 +17,7 @@ export interface DocumentForSign {
 /** The server sends the code, the history keeps the name. */
 export function isPartlySigned(status?: string | number): boolean {
   return (
-    status !== undefined &&
-    [DocumentSignStatuses[DocumentSignStatuses.partial_signed], String(DocumentSignStatuses.partial_signed)].includes(String(status))
+    status === DocumentSignStatuses[DocumentSignStatuses.partial_signed] || toSignStatus(status) === DocumentSignStatuses.partial_signed
   );
 }
 

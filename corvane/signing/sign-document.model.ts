@@ -1,9 +1,10 @@
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
 import { PayControlSecurityModel } from 'corvane/security/core/pay-control-security.model';
 import type { SecurityModel } from 'corvane/security/core/security.model';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { AfterSignActions } from './after-sign-actions';
-import { DocumentId, SigningDocData } from './signing-doc-data';
+import { SigningDocData } from './signing-doc-data';
 import { SigningModuleOptions } from './signing-module.options';
 
 /** A signature by an entered code, or the request for that code. */

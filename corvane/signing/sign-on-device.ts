@@ -7,11 +7,11 @@ import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/
 import { tryParseJson } from 'corvane/core/utils/string.utils';
 import type { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
 import type { CryptoBaseService } from 'corvane/security/crypto/request/crypto-base.service';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { AfterSignActions } from './after-sign-actions';
 import { CryptoDocumentDataModel } from './crypto-document-data.model';
 import { signHeaders } from './sign-headers';
 import { SignDocumentModel } from './sign-document.model';
-import { DocumentId } from './signing-doc-data';
 import { SigningEndPoints } from './signing.end-points';
 import { VerifyDocModel } from './verify-doc.model';
 

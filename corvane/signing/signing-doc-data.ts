@@ -1,13 +1,12 @@
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-
-export type DocumentId = string | number;
 
 /** One document among several of different types; module and type as the server names them. */
 export interface GroupDocument {
   Id: DocumentId;
-  DocModule: string;
-  DocType: string;
+  DocModule?: string;
+  DocType?: string;
 }
 
 /** The documents that are signed together. */

@@ -8,6 +8,7 @@ import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { HistoryBaseService } from 'corvane/history/history-base.service';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
@@ -17,7 +18,7 @@ import { readCodeAnswer, readCodeChallenge, SignAnswerDto, SignChallengeDto } fr
 import { SignDocumentModel } from './sign-document.model';
 import { signHeaders } from './sign-headers';
 import { readError, signOnDevice } from './sign-on-device';
-import { DocumentId, SigningDocData } from './signing-doc-data';
+import { SigningDocData } from './signing-doc-data';
 import { SigningEndPoints } from './signing.end-points';
 
 export interface SignatureDto {

@@ -1,7 +1,19 @@
 import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { AfterSignActions } from './after-sign-actions';
 import { SignDocumentModel } from './sign-document.model';
-import { DocumentId } from './signing-doc-data';
+
+export interface VerifyDocDto {
+  certSerial?: string;
+  /** Bytes, as `signedData`. */
+  data: number[];
+  docModule?: string;
+  docType?: string;
+  id?: DocumentId;
+  libId?: string;
+  signedData: number[];
+  afterSign?: AfterSignActions;
+}
 
 /** A signature that a crypto token has made, for the server to check. */
 export class VerifyDocModel {
@@ -14,7 +26,7 @@ export class VerifyDocModel {
     private readonly _id?: DocumentId,
   ) {}
 
-  toDto(): object {
+  toDto(): VerifyDocDto {
     const { Document, NeedToSend } = this.signDocModel;
     const security = this.signDocModel.SecurityModel as CryptoSecurityModel;
     const id = this._id ?? Document.Ids?.[0];
@@ -31,7 +43,7 @@ export class VerifyDocModel {
     };
   }
 
-  toDtoForDelete(): object {
+  toDtoForDelete(): VerifyDocDto {
     const { Document, Certificate } = this.signDocModel;
     const { DocModule, DocType } = Document.describe();
     return {

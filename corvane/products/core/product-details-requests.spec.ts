@@ -46,7 +46,11 @@ describe('the details that pages ask of the product service', () => {
   });
 
   it('take of the statement services only those of the account, and none from a failure', async () => {
-    const services = [{ account: 'R', mt_940_month: '', day_940_m: '5' }, { account: 'U' }, { account: 'R', mt_940_month: '1', day_940_m: '5' }];
+    const services = [
+      { account: 'R', mt_940_month: '', day_940_m: '5' },
+      { account: 'U' },
+      { account: 'R', mt_940_month: '1', day_940_m: '5' },
+    ];
     const { service } = createProductService({ connected: services, send_time_options: failure });
     expect((await firstValueFrom(service.getSwiftConnectedService('R'))).map(({ MT940MonthNum }) => MT940MonthNum)).toEqual([undefined, 5]);
     expect(await firstValueFrom(service.getSwiftTimeOptions())).toEqual([]);

@@ -87,7 +87,10 @@ describe('ProductService', () => {
     ['fails', {}, undefined],
     ['counts as empty', { catchErrors: true }, 0],
   ])('a list that can not be read %s and is not kept', async (_, wanted, length) => {
-    const { service, count } = createProductService({ 'product/list': ErrorModel.create('Нет связи'), account: ErrorModel.create('Нет связи') });
+    const { service, count } = createProductService({
+      'product/list': ErrorModel.create('Нет связи'),
+      account: ErrorModel.create('Нет связи'),
+    });
     for (const read of [() => service.getList(wanted), () => service.getAccounts(wanted)]) {
       const result = firstValueFrom<unknown>(read());
       if (length === undefined) await expect(result).rejects.toMatchObject({ ErrorText: 'Нет связи' });

@@ -14,7 +14,7 @@ import { WarningConfirmationComponent } from './warning-confirmation.component';
 const options: IConfirmationOptions = { component: ConfirmationMobileComponent, confirmationComponent: WarningConfirmationComponent };
 
 /** Confirmation of operations for the screens below the injector that it is provided in. */
-@NgModule({ imports: [KwFormControlsMobileModule, SecurityMobileModule, SharedMobileModule, SharedModule] })
+@NgModule({ imports: [KwFormControlsMobileModule, SecurityMobileModule.forRoot(), SharedMobileModule, SharedModule] })
 export class ConfirmationMobileModule {
   static forRoot(): ModuleWithProviders<ConfirmationMobileModule> {
     return {

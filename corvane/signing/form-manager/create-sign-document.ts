@@ -8,7 +8,7 @@ import { isCryptoType, isPayControlType } from 'corvane/security/core/security-t
 import { SecurityModel } from 'corvane/security/core/security.model';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { SignDocumentModel } from 'corvane/signing/sign-document.model';
-import { DocumentId, SigningDocData } from 'corvane/signing/signing-doc-data';
+import { SigningDocData } from 'corvane/signing/signing-doc-data';
 
 /** One signing of documents that may differ in module and type, but belong to one company. */
 export function createSignDocument(identities: DocumentIdentity[], sendAfterSign: boolean): SignDocumentModel {
@@ -21,16 +21,16 @@ export function createSignDocument(identities: DocumentIdentity[], sendAfterSign
   if (companies.size > 1) throw ErrorModel.create('Документы разных компаний подписываются отдельно');
 
   const [first] = identities;
-  const ids = identities.flatMap(({ Id }) => (Id === undefined || Id === null ? [] : [Id as DocumentId]));
+  const ids = identities.flatMap(({ Id }) => Id ?? []);
   if (!ids.length) throw ErrorModel.create('Нет документов для подписи');
 
   const data = new SigningDocData(ids, first.DocModule, first.DocType);
   data.clientId = identities.find(({ clientId }) => clientId)?.clientId;
   if (identities.length > 1) {
     data.groupDocs = identities.map(({ Id, DocModule, DocType }) => ({
-      Id: Id as DocumentId,
-      DocModule: DocumentModules[DocModule],
-      DocType: DocumentTypes[DocType],
+      Id: Id ?? '',
+      DocModule: DocModule && DocumentModules[DocModule],
+      DocType: DocType && DocumentTypes[DocType],
     }));
   }
   return Object.assign(new SignDocumentModel(data), { sendAfterSign });

@@ -18,7 +18,7 @@ export interface ISigningModuleForRoot {
 }
 
 /** Signing for the screens below the injector that it is provided in. */
-@NgModule({ imports: [KwFormControlsMobileModule, ReactiveFormsModule, SecurityMobileModule, SharedMobileModule, SharedModule] })
+@NgModule({ imports: [KwFormControlsMobileModule, ReactiveFormsModule, SecurityMobileModule.forRoot(), SharedMobileModule, SharedModule] })
 export class SigningModule {
   static forRoot(options?: ISigningModuleForRoot): ModuleWithProviders<SigningModule> {
     return {

@@ -8,16 +8,7 @@ import { FormControlComponent } from './form-control.component';
 export abstract class FormControlWebComponent<
   TModel extends FormControlViewModel = FormControlViewModel,
 > extends FormControlComponent<TModel> {
-  ShowHint = false;
   Focused = false;
-
-  toggleShowHint(): void {
-    this.ShowHint = !this.ShowHint;
-  }
-
-  switchShowHint(value: boolean): void {
-    this.ShowHint = value;
-  }
 
   override onfocus(event?: Event): void {
     this.ShowHint = true;

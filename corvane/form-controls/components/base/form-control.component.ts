@@ -19,6 +19,8 @@ export abstract class FormControlComponent<TModel extends FormControlViewModel =
 
   /** The id of the field, for its label and its messages. */
   readonly fieldId = `control-${++lastFieldId}`;
+  /** For the kinds that show their hint as a text under the field. */
+  ShowHint = false;
   protected readonly HintPosition = HintPosition;
   private _model?: TModel;
 
@@ -51,6 +53,14 @@ export abstract class FormControlComponent<TModel extends FormControlViewModel =
   onblur(_event?: Event): void {
     this.model?.Control.markAsTouched();
     this.model?.OnBlur.next();
+  }
+
+  toggleShowHint(): void {
+    this.ShowHint = !this.ShowHint;
+  }
+
+  switchShowHint(value: boolean): void {
+    this.ShowHint = value;
   }
 
   /** Runs for each new view model: subclasses listen to the model's own streams here and drop the former ones. */

@@ -1,11 +1,12 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { dateOrNone } from './product-base.model';
 import { AccountStayDto } from './product.dto';
 
 /** A restriction on an account: an arrest, a stop of payments, a ban on debiting. */
-export class AccountStayModel {
-  Id = '';
+export class AccountStayModel extends DocumentBaseModel {
   Type = '';
   /** The authority that has set it. */
   staySource = '';
@@ -18,6 +19,7 @@ export class AccountStayModel {
   AvailablePaymentUrgents?: string;
 
   constructor(dto?: AccountStayDto | null) {
+    super(undefined, DocumentTypes.account_stay);
     if (dto) this.fromDto(dto);
   }
 
@@ -25,8 +27,8 @@ export class AccountStayModel {
     return assertArray(list).map((dto) => new AccountStayModel(dto));
   }
 
-  fromDto(dto: AccountStayDto): void {
-    this.Id = String(dto.id ?? '');
+  override fromDto(dto: AccountStayDto): void {
+    super.fromDto(dto);
     this.Type = dto.type ?? '';
     this.staySource = dto.staySource ?? '';
     this.Amount = parseNumber(dto.amount);

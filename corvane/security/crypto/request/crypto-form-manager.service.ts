@@ -317,7 +317,10 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
   }
 
   private _getClaims(refresh = false): Observable<DocumentCsrModel[]> {
-    return this._history.getDocumentVisualList(new DocumentIdentity(DocumentModules.doc, DocumentTypes.cert_req), refresh);
+    return this._history.getDocumentVisualList<DocumentCsrModel>(
+      new DocumentIdentity(DocumentModules.doc, DocumentTypes.cert_req),
+      refresh,
+    );
   }
 }
 

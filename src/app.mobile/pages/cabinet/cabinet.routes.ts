@@ -12,7 +12,14 @@ export const cabinetRoutes: Routes = [
     canActivate: [(_route: unknown, { url }: { url: string }) => inject(AuthenticatorGuardService).enterCabinet(url)],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'main' },
-      { path: 'main', loadComponent: () => import('./main/main.page').then(({ MainPage }) => MainPage) },
+      { path: 'main', loadChildren: () => import('./main/main.routes').then(({ mainRoutes }) => mainRoutes) },
+      {
+        path: 'consulting/:id',
+        loadComponent: () =>
+          import('./main/new-products/consulting-details.component').then(({ ConsultingDetailsComponent }) => ConsultingDetailsComponent),
+      },
+      { path: 'payments', loadComponent: () => import('./payments/payments-root.page').then(({ PaymentsRootPage }) => PaymentsRootPage) },
+      { path: 'other', loadComponent: () => import('./other/other-root.page').then(({ OtherRootPage }) => OtherRootPage) },
       { path: 'user', loadChildren: () => import('./user/user.routes').then(({ userRoutes }) => userRoutes) },
       {
         path: 'settings/pin-code',

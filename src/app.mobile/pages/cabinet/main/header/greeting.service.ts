@@ -3,15 +3,7 @@ import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { MainEndPoints } from '../main.end-points';
-
-export interface GreetingRequestDto {
-  /** The phone's time, in UTC. */
-  dateTime: string;
-}
-
-export interface GreetingDto {
-  greeting?: string;
-}
+import { GreetingDto, GreetingRequestDto } from './greeting.dto';
 
 @Injectable()
 export class GreetingService {

@@ -1,7 +1,7 @@
 import { computed, Directive, ElementRef, OnDestroy, signal, ViewChild } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { Router } from '@angular/router';
-import { catchError, debounceTime, EMPTY, finalize, from, map, Observable, of, Subject, switchMap, take, takeUntil, tap } from 'rxjs';
+import { catchError, debounceTime, EMPTY, finalize, map, Observable, of, Subject, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { stopPropagation } from 'corvane/core/utils/dom.utils';
 import { ExistingPagesService } from '../../existing-pages.service';
@@ -60,13 +60,19 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
         tap((text) => this.userInput.set(text)),
         tap((text) => text.trim().length >= this.minUserLength && this.isLoadingApi.set(true)),
         debounceTime(typingPause),
-        switchMap((text) => this.getItems(this.processUserString(text)).pipe(catchError(() => of(undefined)))),
-        switchMap((found) => from(this._withPages(found ?? []))),
+        switchMap((text) =>
+          this.getItems(this.processUserString(text)).pipe(
+            switchMap((found) => this._withPages(found ?? [])),
+            // A bank that doesn't answer has not said that there is nothing.
+            catchError(() => of(undefined)),
+          ),
+        ),
         takeUntil(this._destroyed),
       )
       .subscribe((items) => {
         this.isLoadingApi.set(false);
-        this._found.set({ type: items.length ? HeaderSearchPopupType.SearchResult : HeaderSearchPopupType.NotFound, items });
+        const type = items?.length ? HeaderSearchPopupType.SearchResult : HeaderSearchPopupType.NotFound;
+        this._found.set(items && { type, items });
       });
   }
 
@@ -81,7 +87,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
       .pipe(
         take(1),
         catchError(() => EMPTY),
-        switchMap((answer) => from(this._withPages(answer?.popular ?? [])).pipe(map((popular) => ({ answer, popular })))),
+        switchMap(async (answer) => ({ answer, popular: await this._withPages(answer?.popular ?? []) })),
         takeUntil(this._destroyed),
       )
       .subscribe(({ answer, popular }) => {

@@ -1,13 +1,84 @@
-import { ChangeDetectionStrategy, Component, effect, EventEmitter, OnDestroy, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, ElementRef, EventEmitter, OnDestroy, Output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
 
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
-import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { DboSearchBaseComponent } from './dbo-search-base.component';
 import { DboSearchService } from './dbo-search.service';
 import { HeaderSearchPopupType } from './header-search-popup-type';
+
+/** Before the app's own back action, which stands still while the popup is open. */
+const backPriority = 20;
+
+/** The search box of the phone and, under it, what it has found. */
+@Component({
+  selector: 'app-dbo-search',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomIconComponent, ReactiveFormsModule, SkeletonComponent, TranslatePipe],
+  templateUrl: './dbo-search.component.html',
+  styleUrl: './dbo-search.component.scss',
+})
+export class DboSearchComponent extends DboSearchBaseComponent implements OnDestroy {
+  @Output() readonly isOpened = new EventEmitter<boolean>();
+
+  protected readonly types = HeaderSearchPopupType;
+  /** Where the popup's content begins: under the box. */
+  protected top = 0;
+
+  private _backButton?: Subscription;
+
+  constructor(
+    service: DboSearchService,
+    router: Router,
+    pages: ExistingPagesService,
+    private readonly _back: GoBackEventBaseService,
+    private readonly _platform: Platform,
+    private readonly _element: ElementRef<HTMLElement>,
+  ) {
+    super(service, router, pages);
+    service.setPlatform('APP');
+    effect(() => this._follow(this.isActive()));
+  }
+
+  override ngOnDestroy(): void {
+    this._release();
+    super.ngOnDestroy();
+  }
+
+  protected open(): void {
+    if (this.isActive()) return;
+    this.top = this._element.nativeElement.getBoundingClientRect().bottom;
+    this.isActive.set(true);
+    if (!this.defaultItems()) this.getDefaultItems();
+  }
+
+  protected close(): void {
+    this.isActive.set(false);
+    this._input?.nativeElement.blur();
+  }
+
+  /** Phones' keyboards name no keys, but every keyboard tells what it is about to write. */
+  protected beforeInput({ data }: InputEvent): void {
+    if (data === ' ') this.onSpacePress();
+  }
+
+  private _follow(isOpen: boolean): void {
+    this._release();
+    if (isOpen) {
+      this._back.disableGoingBack(this);
+      this._backButton = this._platform.backButton.subscribeWithPriority(backPriority, () => this.close());
+    }
+    this.isOpened.emit(isOpen);
+  }
+
+  private _release(): void {
+    this._backButton?.unsubscribe();
+    this._back.enableGoingBack(this);
+  }
+}

@@ -29,10 +29,11 @@ export class CertificatesHistoryComponent {
   constructor(private readonly _history: HistoryService) {}
 
   ionViewWillEnter(): void {
-    const read = (type: DocumentTypes) => this._history.getDocumentVisualList(new DocumentIdentity(DocumentModules.doc, type), true);
+    const read = (type: DocumentTypes) =>
+      this._history.getDocumentVisualList<DocumentCsrModel>(new DocumentIdentity(DocumentModules.doc, type), true);
     this._reading = forkJoin([read(DocumentTypes.cert_req), read(DocumentTypes.cert_regen_req)]).subscribe((claims) => {
       const age = ({ DocDate }: DocumentCsrModel) => Number(DocDate ?? 0);
-      this.claims = (claims.flat() as DocumentCsrModel[]).sort((first, second) => age(second) - age(first));
+      this.claims = claims.flat().sort((first, second) => age(second) - age(first));
     });
   }
 

@@ -1,0 +1,81 @@
+import { randomUUID } from 'node:crypto';
+
+import { escapeHtml } from 'corvane/core/utils/html.utils';
+import type { GreetingDto, GreetingRequestDto } from 'src/app.mobile/pages/cabinet/main/header/greeting.dto';
+import { MainEndPoints } from 'src/app.mobile/pages/cabinet/main/main.end-points';
+import type { SearchAnswerDto, SearchItemDto } from 'src/app.mobile/pages/cabinet/main/search/search.dto';
+import { feature, refuse } from '../frame/feature';
+import { Place, places, popularPlaces } from '../main/places';
+
+const recentCount = 5;
+const keptSearches = 200;
+
+interface SearchBook {
+  /** Who searched for what, by the id that the app reports its choice with. */
+  searches: Map<string, { login: string; text: string }>;
+  /** By login: what the user searched for and found. */
+  recent: Map<string, string[]>;
+}
+
+/** The greeting of the hour, and the search over the places of the app. */
+export default feature('main', ({ app, bank, at }) => {
+  const book = bank.keep<SearchBook>('searches', () => ({ searches: new Map(), recent: new Map() }));
+
+  app.post<{ Body: GreetingRequestDto }>(at(MainEndPoints.Greeting), ({ body, user }): GreetingDto => {
+    const date = new Date(body?.dateTime ?? '');
+    if (Number.isNaN(date.getTime())) refuse(400, 4000, 'Неверный формат запроса');
+    const hour = Number(new Intl.DateTimeFormat('ru', { hour: 'numeric', hourCycle: 'h23', timeZone: 'Europe/Moscow' }).format(date));
+    return { greeting: `${getGreeting(hour)}, ${user.firstName} ${user.middleName}!` };
+  });
+
+  app.get<{ Querystring: { text?: string; limit?: string; offset?: string; platform?: string } }>(
+    at(MainEndPoints.Searching),
+    ({ query: { text, limit = '25', offset = '0', platform }, user }): SearchAnswerDto => {
+      if (platform !== 'APP' && platform !== 'WEB') refuse(400, 4000, 'Не указана платформа');
+      const id = randomUUID();
+      const { searches, recent } = book.value;
+      if (searches.size >= keptSearches) searches.delete(searches.keys().next().value!);
+      searches.set(id, { login: user.login, text: text ?? '' });
+      if (!text) return { id, result: (recent.get(user.login) ?? []).map((name) => ({ name })), popular: popularPlaces.map(toItem) };
+      const found = places.flatMap((place) => find(place, text) ?? []);
+      return { id, result: found.slice(Number(offset), Number(offset) + Number(limit)) };
+    },
+  );
+
+  app.patch<{ Params: { id: string }; Body: { dataId?: string } }>(`${at(MainEndPoints.Searching)}/:id`, ({ body, params, user }) => {
+    const { recent, searches } = book.value;
+    const search = searches.get(params.id);
+    if (search?.login !== user.login) refuse(404, 4040, 'Поиск не найден');
+    if (!places.some(({ dataId }) => dataId === body?.dataId)) refuse(400, 4000, 'Такого раздела нет');
+    if (search.text) {
+      const others = (recent.get(user.login) ?? []).filter((text) => text !== search.text);
+      recent.set(user.login, [search.text, ...others].slice(0, recentCount));
+    }
+    return { ok: true };
+  });
+});
+
+function getGreeting(hour: number): string {
+  if (hour < 5) return 'Доброй ночи';
+  if (hour < 12) return 'Доброе утро';
+  return hour < 18 ? 'Добрый день' : 'Добрый вечер';
+}
+
+function toItem({ dataId, name, url }: Place): SearchItemDto {
+  return { dataId, name, url };
+}
+
+/** Every typed word begins a word of the place's name or one that people use for it. */
+function find(place: Place, text: string): SearchItemDto | undefined {
+  const typed = text.toLowerCase().split(/\s+/).filter(Boolean);
+  const known = `${place.name} ${place.words}`.toLowerCase().split(/[\s,«»-]+/);
+  if (!typed.every((word) => known.some((own) => own.startsWith(word)))) return undefined;
+  const highlights = place.name
+    .split(/([\s,«»-]+)/)
+    .map((part) => {
+      const length = typed.find((word) => part.toLowerCase().startsWith(word))?.length ?? 0;
+      return length ? `<b>${escapeHtml(part.slice(0, length))}</b>${escapeHtml(part.slice(length))}` : escapeHtml(part);
+    })
+    .join('');
+  return { ...toItem(place), highlights };
+}

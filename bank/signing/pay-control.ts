@@ -1,0 +1,69 @@
+import { randomUUID } from 'node:crypto';
+
+import type { PayControlTransactionDto } from 'corvane/security/core/pay-control-transaction.model';
+import { BankDocument } from '../documents/engine';
+import { Bank, Kept } from '../frame/bank';
+import { User } from '../frame/people';
+
+interface Transaction {
+  id: string;
+  login: string;
+  documentId: string;
+  /** What the application shows to the user. */
+  text: string;
+  /** And the password that it shows without a connection. */
+  password: string;
+  status: 'PUSH_SENT' | 'SUCCEEDED' | 'DECLINED';
+}
+
+/** The confirmation application on the users' phones. */
+export class PayControl {
+  private readonly _transactions: Kept<Transaction[]>;
+
+  constructor(bank: Bank) {
+    this._transactions = bank.keep('paycontrol', () => []);
+  }
+
+  get pending(): Transaction[] {
+    return this._transactions.value.filter(({ status }) => status === 'PUSH_SENT');
+  }
+
+  /** A new transaction for a document ends the former one. */
+  create({ login }: User, document: BankDocument, text: string, password: string): PayControlTransactionDto {
+    for (const former of this._of(login, document.id)) if (former.status === 'PUSH_SENT') former.status = 'DECLINED';
+    const id = randomUUID();
+    this._transactions.value.push({ id, login, documentId: document.id, text, password, status: 'PUSH_SENT' });
+    return { id, documentId: document.id, qrCode: 'null' };
+  }
+
+  find({ login }: User, id?: string): Transaction | undefined {
+    return this._transactions.value.find((one) => one.id === id && one.login === login);
+  }
+
+  /** Whether the user has confirmed exactly these documents. A decision serves once. */
+  take(user: User, ids: string[], documents: BankDocument[]): boolean {
+    const taken = ids.map((id) => this.find(user, id));
+    const isConfirmed = documents.every(({ id }) => taken.some((one) => one?.documentId === id && one.status === 'SUCCEEDED'));
+    if (isConfirmed) this._transactions.value = this._transactions.value.filter((one) => !taken.includes(one));
+    return isConfirmed;
+  }
+
+  /** False when the user has already confirmed. */
+  withdraw({ login }: User, documentId?: string): boolean {
+    const own = this._of(login, documentId);
+    if (own.some(({ status }) => status === 'SUCCEEDED')) return false;
+    for (const one of own) one.status = 'DECLINED';
+    return true;
+  }
+
+  /** What the user taps in the application. */
+  decide(isConfirmed: boolean, id?: string): Transaction[] {
+    const asked = this.pending.filter((one) => !id || one.id === id);
+    for (const one of asked) one.status = isConfirmed ? 'SUCCEEDED' : 'DECLINED';
+    return asked;
+  }
+
+  private _of(login: string, documentId?: string): Transaction[] {
+    return this._transactions.value.filter((one) => one.login === login && one.documentId === documentId);
+  }
+}

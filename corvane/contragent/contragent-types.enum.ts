@@ -1,0 +1,6 @@
+/** The kinds of counterparties, by the bank's numbers. */
+export enum ContragentTypes {
+  FL = 1,
+  IP = 2,
+  UL = 3,
+}

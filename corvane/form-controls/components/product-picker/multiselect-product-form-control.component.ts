@@ -1,0 +1,20 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+
+import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/view-models/multiselect-product-form-control.view-model';
+import { HintTextComponent } from './hint-text.component';
+import { MultiselectProductControlMobileComponent } from './multiselect-product-control-mobile.component';
+
+/** The choice of several products, such as the accounts of a statement. */
+@Component({
+  selector: 'multiselect-product-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ControlLayoutComponent, HintTextComponent, MultiselectProductControlMobileComponent, ReactiveFormsModule],
+  templateUrl: './multiselect-product-form-control.component.html',
+  host: { '[class.isRequired]': 'model?.IsRequired' },
+})
+export class MultiselectProductFormControlComponent extends FormControlMobileComponent<MultiselectProductFormControlViewModel> {
+  @Input() allSelectedName = '';
+}

@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { HintTextComponent } from './hint-text.component';
+
+/**
+ * A choice that is made on a map, such as an office. The page has the map: it opens it when the field asks and writes the
+ * chosen place into the view model.
+ */
+@Component({
+  selector: 'select-in-map-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ControlLayoutComponent, HintTextComponent, TranslatePipe],
+  template: `
+    @if (model) {
+      <control-layout hideHint [model]="model" [labelId]="fieldId + '-label'" [focused]="IsInputFocused">
+        <button
+          type="button"
+          [id]="fieldId"
+          [class.is-empty]="!place"
+          [disabled]="model.Readonly || model.Disabled"
+          [attr.aria-labelledby]="fieldId + '-label ' + fieldId"
+          (focus)="onfocus($event)"
+          (blur)="onblur($event)"
+          (click)="openMap.emit()"
+        >
+          {{ place || ('Выбрать на карте' | translate) }}
+        </button>
+        <hint-text
+          belowField
+          [hint]="model.Hint"
+          [shown]="ShowHint"
+          (toggle)="toggleShowHint()"
+          (hover)="switchShowHint($event)"
+        />
+      </control-layout>
+    }
+  `,
+  styles: `
+    @use '../base/field';
+
+    button {
+      @include field.field;
+
+      min-height: 56px;
+      text-align: start;
+    }
+
+    .is-empty {
+      color: var(--link);
+    }
+  `,
+})
+export class SelectInMapFormControlComponent extends FormControlMobileComponent {
+  @Output() readonly openMap = new EventEmitter<void>();
+
+  /** The name of the chosen item, or the text that the form holds. */
+  protected get place(): string {
+    const { value } = this.model!.Control;
+    return value?.Name ?? value?.Value ?? value ?? '';
+  }
+}

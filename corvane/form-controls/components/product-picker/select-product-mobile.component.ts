@@ -1,0 +1,34 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, forwardRef, Input, Output } from '@angular/core';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
+
+import { SelectBaseComponent } from 'corvane/form-controls/components/select/select-base.component';
+import { SelectFieldComponent } from 'corvane/form-controls/components/select/select-field.component';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { ProductOptionComponent } from './product-option.component';
+
+/** The field and the list of the single product picker. */
+@Component({
+  selector: 'select-product',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [BalanceFormatDirective, CurrencyIconComponent, ProductOptionComponent, SelectFieldComponent],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SelectProductMobileComponent), multi: true }],
+  templateUrl: './select-product-mobile.component.html',
+  styleUrl: './select-product-mobile.component.scss',
+})
+export class SelectProductMobileComponent extends SelectBaseComponent<SelectProductFormControlItemViewModel> {
+  @Input() label = '';
+  @Input() fieldId?: string;
+  @Input() accessibleName?: string | null;
+  @Input({ transform: booleanAttribute }) isAllowClear = false;
+  /** The field tells balance and number in place of the client's own name. */
+  @Input({ transform: booleanAttribute }) hideAlias = false;
+  @Output() readonly focusChange = new EventEmitter<boolean>();
+
+  get IsClearVisible(): boolean {
+    return this.isAllowClear && !this.isLocked && !!this._selectedValue;
+  }
+
+  protected readonly isChosen = (product: SelectProductFormControlItemViewModel): boolean => product === this._selectedValue;
+}

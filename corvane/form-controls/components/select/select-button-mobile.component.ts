@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, forwardRef, Input, Output } from '@angular/core';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
+
+import { SelectBaseComponent } from './select-base.component';
+
+/** So many captions still stand side by side on a phone. */
+const maxInRow = 3;
+
+/** The options side by side as buttons, for choices of a few. */
+@Component({
+  selector: 'select-button',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SelectButtonMobileComponent), multi: true }],
+  template: `
+    <div
+      class="buttons"
+      role="group"
+      [class.full__width]="options.length <= maxInRow"
+      [class.is-readonly]="isLocked"
+      [attr.aria-labelledby]="accessibleName ? null : labelId"
+      [attr.aria-label]="accessibleName"
+    >
+      @for (option of options; track option) {
+        <button
+          type="button"
+          [class.is-active]="option === _selectedValue"
+          [class.is-disabled]="option.IsDisabled"
+          [disabled]="option.IsDisabled || isLocked"
+          [attr.aria-pressed]="option === _selectedValue"
+          (click)="selectValue(option)"
+          (focus)="focusChange.emit(true)"
+          (blur)="focusChange.emit(false)"
+        >
+          {{ option.Name }}
+        </button>
+      }
+    </div>
+  `,
+  styleUrl: './select-button-mobile.component.scss',
+})
+export class SelectButtonMobileComponent extends SelectBaseComponent {
+  @Input() labelId?: string;
+  @Input() accessibleName?: string | null;
+  @Output() readonly focusChange = new EventEmitter<boolean>();
+
+  protected readonly maxInRow = maxInRow;
+}

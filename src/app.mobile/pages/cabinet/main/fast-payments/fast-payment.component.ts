@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Subscription } from 'rxjs';
+
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentService } from 'corvane/contragent/contragent.service';
+import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
+import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
+import { pageAddresses } from '../../page-addresses';
+import { fastPaymentPictures } from './fast-payment-pictures';
+
+/** Whom the company pays most, each a tap away from the next payment. */
+@Component({
+  selector: 'fast-payment',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContragentNameFormatDirective, SkeletonComponent, TranslatePipe],
+  templateUrl: './fast-payment.component.html',
+  styleUrl: './fast-payment.component.scss',
+})
+export class FastPaymentComponent implements OnInit, OnDestroy {
+  isLoading = true;
+  topContragents: ContragentModel[] = [];
+
+  protected readonly pictures = fastPaymentPictures;
+
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _contragents: ContragentService,
+    private readonly _router: Router,
+  ) {}
+
+  ngOnInit(): void {
+    this._reading?.unsubscribe();
+    this._reading = this._contragents
+      .getTopContragentList()
+      .pipe(finalize(() => (this.isLoading = false)))
+      .subscribe({ next: (contragents) => (this.topContragents = contragents), error: () => undefined });
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  createPayment(): void {
+    void this._router.navigateByUrl(pageAddresses.newPayment);
+  }
+
+  pay({ CorrType, Id }: ContragentModel): void {
+    const form = CorrType === ContragentTypes.FL ? pageAddresses.paymentToPerson : pageAddresses.paymentToCompany;
+    void this._router.navigate([form], { queryParams: { contragentId: Id } });
+  }
+
+  protected getPicture({ CorrType }: ContragentModel): string {
+    if (CorrType === ContragentTypes.FL) return this.pictures.fl;
+    return CorrType === ContragentTypes.IP ? this.pictures.ip : this.pictures.ul;
+  }
+}

@@ -1,0 +1,274 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, DestroyRef, OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { IonContent, IonRefresher, IonRefresherContent, PopoverController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, forkJoin, map, merge, Observable, of, startWith, Subscription, switchMap, tap } from 'rxjs';
+
+import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { GlobalRefreshService } from 'corvane/core/application/global-refresh.service';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { RefreshComponentsList } from 'corvane/core/application/refresh-components-list';
+import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { Currency, Money } from 'corvane/core/models/money';
+import { MailService } from 'corvane/mail/mail.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { PushService } from 'corvane/mobile-native/push/push.service';
+import { CardService } from 'corvane/products/cards/card.service';
+import { Cashback, CashbackInfo } from 'corvane/products/cards/cashback.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MenuService } from 'corvane/user/menu.service';
+import { ServiceStatus } from 'corvane/user/models/service-status.enum';
+import { NotificationService } from 'corvane/user/notification.service';
+import { UserMobileModule } from 'corvane/user/user-mobile.module';
+import { ExistingPagesService } from '../existing-pages.service';
+import { pageAddresses } from '../page-addresses';
+import { getAccountTotals } from './account-totals';
+import { FastActionsComponent } from './fast-payments/fast-actions.component';
+import { FastActionsService } from './fast-payments/fast-actions.service';
+import { FastPaymentComponent } from './fast-payments/fast-payment.component';
+import { CardCashbackModalComponent } from './header/card-cashback-modal.component';
+import { CreatePaymentModalComponent } from './header/create-payment-modal.component';
+import { GreetingService } from './header/greeting.service';
+import { PaymentKind, paymentKinds } from './header/payment-kinds';
+import { PopoverComponent } from './header/popover.component';
+import { MainModalReloadService } from './main-modal-reload.service';
+import { ConsultingBlockComponent } from './new-products/consulting-block.component';
+import { NewProductModalComponent } from './new-products/new-product-modal.component';
+import { NewProductsPlatesComponent } from './new-products/new-products-plates.component';
+import { NewProduct, newProducts } from './new-products/new-products';
+import { ProductPlatesItemsComponent } from './plates/product-plates-items.component';
+import { DboSearchComponent } from './search/dbo-search.component';
+
+const searchSwitch = 'SEARCH_APP/VIEW';
+/** The currencies that most companies have; the others stand in the list of all. */
+const mainCurrencies: string[] = [Currency.RUB, Currency.EUR, Currency.USD];
+
+/** How the bank's server knows this device. */
+export interface DevicePushStatus {
+  status?: string;
+  code?: string;
+  enterAfter?: string;
+}
+
+/** The first page of the cabinet: the company's money, and the shortest way to what is done most. */
+@Component({
+  selector: 'main-root',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AsyncPipe,
+    BalanceFormatDirective,
+    ConsultingBlockComponent,
+    ContainerWithShadowComponent,
+    CurrencySignDirective,
+    CustomButtonComponent,
+    CustomIconComponent,
+    DboSearchComponent,
+    FastActionsComponent,
+    FastPaymentComponent,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    KwNavigateBarModule,
+    NewProductModalComponent,
+    NewProductsPlatesComponent,
+    ProductPlatesItemsComponent,
+    TranslatePipe,
+    UserMobileModule,
+  ],
+  providers: [MainModalReloadService],
+  templateUrl: './main-root.page.html',
+  styleUrl: './main-root.page.scss',
+})
+export class MainRootPage implements OnInit {
+  greeting?: string;
+  CalculatedMoney: Money[] = [];
+  CalculatedMoneyLight: Money[] = [];
+  RubleAccounts: Money[] = [];
+  CurrencyAccounts: Money[] = [];
+  Cashback?: Cashback;
+  CashbackInfo?: CashbackInfo | null;
+
+  showFastActions = false;
+  showProductsModal = false;
+  disableRefresher = false;
+  menuLoaded?: Observable<boolean>;
+  readonly showSearch$: Observable<boolean>;
+  readonly mailCounter$: Observable<number>;
+  readonly noticeCounter$: Observable<number>;
+
+  /** What can be started from here, as far as its pages exist. */
+  protected payments: PaymentKind[] = [];
+  protected products: NewProduct[] = [];
+  protected hasLetters = false;
+  protected hasPaymentForm = false;
+
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _modal: IModalService,
+    private readonly _router: Router,
+    private readonly _modalReload: MainModalReloadService,
+    private readonly _productService: ProductService,
+    private readonly _refreshEvents: RefreshEventService,
+    _push: PushService,
+    _back: GoBackService,
+    private readonly _greetingService: GreetingService,
+    private readonly _popovers: PopoverController,
+    private readonly _menu: MenuService,
+    private readonly _mail: MailService,
+    private readonly _globalRefresh: GlobalRefreshService,
+    private readonly _fastActions: FastActionsService,
+    features: FeatureToggleService,
+    notifications: NotificationService,
+    private readonly _cards: CardService,
+    private readonly _destroy: DestroyRef,
+    private readonly _globalEvents: GlobalEventService,
+    private readonly _pages: ExistingPagesService,
+  ) {
+    this.showSearch$ = features.isAvailableMobileService(searchSwitch).pipe(
+      map((isOn) => isOn && localStorage.getItem('hasAccounts') === 'true'),
+      catchError(() => of(false)),
+    );
+    this.mailCounter$ = _mail.unreadMail$.pipe(map((unread) => unread?.Count ?? 0));
+    this.noticeCounter$ = notifications.unreadCount$;
+    _modalReload.reload();
+  }
+
+  ngOnInit(): void {
+    const unregister = this._refreshEvents.register(
+      () => this._productService.updateAllProduct(),
+      [{ component: RefreshComponentsList.ProductPlates, isSame: true }],
+    );
+    this._destroy.onDestroy(unregister);
+    this._destroy.onDestroy(() => this._reading?.unsubscribe());
+
+    this.initialize();
+    this.menuLoaded = this._menu.isLoaded;
+    // Nobody takes another company's money for this one's.
+    const companyChange = this._globalEvents.onCompanyChange().pipe(tap(() => this._setTotals([])));
+    merge(this._productService.onProductChange(), companyChange)
+      .pipe(takeUntilDestroyed(this._destroy))
+      .subscribe(() => this.initialize());
+    this.getGreeting();
+    this._fastActions.fastActionsAvailability$
+      .pipe(takeUntilDestroyed(this._destroy))
+      .subscribe((isAvailable) => (this.showFastActions = isAvailable || this._fastActions.getAvailability()));
+    this._getCashback();
+    void this._findPages();
+  }
+
+  /** Other pages, which the app keeps alive like this one, may have brought their own services meanwhile. */
+  ionViewWillEnter(): void {
+    this._modalReload.reload();
+  }
+
+  /** Reads the totals. Only the newest answer counts, and they wait for no other kind of product. */
+  initialize(): void {
+    this._reading?.unsubscribe();
+    this._reading = this._productService
+      .getAccounts({ catchErrors: false })
+      .subscribe({ next: (accounts) => this._setTotals(getAccountTotals(accounts)), error: () => undefined });
+  }
+
+  getGreeting(): void {
+    this._greetingService
+      .getGreetingMessage()
+      .pipe(takeUntilDestroyed(this._destroy))
+      .subscribe({ next: (greeting) => (this.greeting = greeting), error: () => undefined });
+  }
+
+  doRefresh(refresher: Pick<IonRefresher, 'cancel' | 'complete'>, components: Partial<OnInit>[]): void {
+    this._globalRefresh.refresh();
+    for (const component of components) component.ngOnInit?.();
+    this.initialize();
+    this._refreshEvents
+      .start()
+      .pipe(takeUntilDestroyed(this._destroy))
+      .subscribe({
+        next: () => void refresher.complete(),
+        error: () => {
+          void refresher.cancel();
+          this._modal.showError('Попробуйте позже');
+        },
+      });
+  }
+
+  checkDeviceStatus(device: DevicePushStatus | null | undefined, settings: { showDeviceAlert(code?: string): void }): void {
+    if (device && device.status !== ServiceStatus.IN_PROGRESS && device.enterAfter === 'false') settings.showDeviceAlert(device.code);
+  }
+
+  async openGreeting(event: Event): Promise<void> {
+    const popover = await this._popovers.create({
+      component: PopoverComponent,
+      componentProps: { popoverContent: this.greeting },
+      event,
+      translucent: false,
+      showBackdrop: true,
+    });
+    await popover.present();
+  }
+
+  openCashbackModal(): void {
+    const container = this._modal.showModal(CardCashbackModalComponent);
+    const { instance } = container.InnerComponent;
+    if (this.CashbackInfo) instance.initialize(this.CashbackInfo);
+    instance.cancel.subscribe(() => container.close());
+    void container.open();
+  }
+
+  openCreatePayment(): void {
+    const container = this._modal.showModal(CreatePaymentModalComponent);
+    const { instance } = container.InnerComponent;
+    instance.initialize(this.payments);
+    instance.cancel.subscribe(() => container.close());
+    void container.open();
+  }
+
+  openLetters(): void {
+    void this._router.navigateByUrl(pageAddresses.letters);
+  }
+
+  /** What the accounts hold beside the currency that is shown large. */
+  protected getOtherMoney(selected?: Money): Money[] {
+    return this.CalculatedMoneyLight.filter((money) => !selected?.isSameCurrency(money.Currency));
+  }
+
+  private _setTotals(totals: Money[]): void {
+    this.CalculatedMoney = totals;
+    this.CalculatedMoneyLight = totals.filter(({ Currency: code }) => mainCurrencies.includes(code));
+    this.RubleAccounts = totals.filter(({ Currency: code }) => code === Currency.RUB);
+    this.CurrencyAccounts = totals.filter(({ Currency: code }) => code !== Currency.RUB);
+  }
+
+  private _getCashback(): void {
+    this._globalEvents
+      .onCompanyChange()
+      .pipe(
+        startWith(undefined),
+        tap(() => (this.Cashback = this.CashbackInfo = undefined)),
+        switchMap(() => forkJoin([this._cards.getCashbackInfo(), this._cards.getCashback()]).pipe(catchError(() => of([undefined, undefined])))),
+        takeUntilDestroyed(this._destroy),
+      )
+      .subscribe(([info, cashback]) => {
+        this.CashbackInfo = info;
+        this.Cashback = cashback;
+      });
+  }
+
+  private async _findPages(): Promise<void> {
+    this.payments = await this._pages.filter(paymentKinds, ({ routeParams }) => routeParams);
+    this.products = await this._pages.filter(newProducts, ({ routeParams }) => routeParams);
+    this.hasPaymentForm = await this._pages.has(pageAddresses.newPayment);
+    this.hasLetters = await this._pages.has(pageAddresses.letters);
+    if (this.hasLetters) this._mail.getUnreadMessages().pipe(takeUntilDestroyed(this._destroy)).subscribe();
+  }
+}

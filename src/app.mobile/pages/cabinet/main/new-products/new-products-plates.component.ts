@@ -1,0 +1,94 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, forkJoin, Subscription, switchMap, take } from 'rxjs';
+
+import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
+import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
+import { DepositsService } from 'corvane/products/deposits/deposits.service';
+import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
+import { MenuService } from 'corvane/user/menu.service';
+import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { ExistingPagesService } from '../../existing-pages.service';
+import { pageAddresses } from '../../page-addresses';
+
+export interface NewProductPlate {
+  title: string;
+  /** The style of the title. */
+  class?: string;
+  link: string;
+  attention?: boolean;
+  notification?: number;
+}
+
+/** Leads to the store on phones that get the new version there. */
+const updatePage = '/cabinet/update';
+
+/** What the bank offers to the company beside what it has. */
+@Component({
+  selector: 'new-products-plates',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
+  template: `
+    @for (plate of list; track plate.title) {
+      <button type="button" class="new-products-plates__item new-products-plates__item-{{ $index }}" (click)="goToLink(plate.link)">
+        @if (plate.attention) {
+          <span class="attention" role="img" [attr.aria-label]="'Требует внимания' | translate"></span>
+        }
+        <p class="new-products-plates__item-title {{ plate.class }}">{{ plate.title | translate }}</p>
+        @if (plate.notification) {
+          <span class="badge">{{ plate.notification }}</span>
+        }
+      </button>
+    }
+  `,
+  styleUrl: './new-products-plates.component.scss',
+})
+export class NewProductsPlatesComponent implements OnInit, OnDestroy {
+  list: NewProductPlate[] = [];
+
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _menu: MenuService,
+    private readonly _deposits: DepositsService,
+    private readonly _checkUpdate: CheckUpdateService,
+    private readonly _links: LinkOpenerService,
+    private readonly _approvedCredits: ApprovedCreditService,
+    private readonly _pages: ExistingPagesService,
+  ) {}
+
+  ngOnInit(): void {
+    this._reading?.unsubscribe();
+    this._reading = this._menu.isLoaded
+      .pipe(
+        filter(Boolean),
+        switchMap(() => forkJoin([this._deposits.getPersonalDeposit(), this._approvedCredits.getApprovedCreditInfo()]).pipe(take(1))),
+        switchMap(([deposits, credits]) => this._pages.filter(this._getPlates(deposits.length, credits.length), ({ link }) => link)),
+      )
+      .subscribe({ next: (plates) => (this.list = plates), error: () => undefined });
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  goToLink(link: string): void {
+    if (link === updatePage) this._checkUpdate.start();
+    else if (link.startsWith('/')) void this._router.navigateByUrl(link);
+    else this._links.openInApp(link);
+  }
+
+  private _getPlates(deposits: number, credits: number): NewProductPlate[] {
+    const { CurrencyExchange, NewDeposit } = VisibilityDBOMenuItems;
+    const update = { title: 'Обновить приложение', link: updatePage, attention: true };
+    return [
+      ...(this._checkUpdate.state$.value === 'available' ? [update] : []),
+      { title: 'Кредиты для бизнеса', link: pageAddresses.newCredit, notification: credits, attention: credits > 0 },
+      ...(this._menu.isVisible(NewDeposit) ? [{ title: 'Депозиты', link: pageAddresses.newDeposit, notification: deposits }] : []),
+      ...(this._menu.isVisible(CurrencyExchange) ? [{ title: 'Обмен валют', link: pageAddresses.currencyExchange }] : []),
+      { title: 'Тарифы для бизнеса', link: pageAddresses.tariffs },
+    ];
+  }
+}

@@ -1,0 +1,120 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, Subscription, switchMap } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
+import { MenuService } from 'corvane/user/menu.service';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { ExistingPagesService } from '../existing-pages.service';
+import { OtherBlock, otherBlocks, OtherMenuItems, OtherRow } from './other-rows';
+
+/** The menu of everything that has no tab of its own. */
+@Component({
+  selector: 'other-root',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, CustomIconComponent, KwNavigateBarModule, TranslatePipe],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Ещё" [showBack]="false" />
+      <page-content>
+        @for (block of blocks; track block.title) {
+          <app-container-with-shadow>
+            @if (block.title) {
+              <h2>{{ block.title | translate }}</h2>
+            }
+            @for (row of block.rows; track row.caption) {
+              <app-container-with-arrow (click)="open(row)">
+                <span class="row">
+                  <app-custom-icon color="var(--brand)" width="24" height="24" [name]="row.icon" />
+                  {{ row.caption | translate }}
+                </span>
+              </app-container-with-arrow>
+            }
+          </app-container-with-shadow>
+        }
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      margin-bottom: var(--space-1);
+    }
+
+    .row {
+      display: flex;
+      gap: var(--space-4);
+      align-items: center;
+    }
+  `,
+})
+export class OtherRootPage implements OnInit, OnDestroy {
+  menuItems?: OtherMenuItems;
+  isOldClient = false;
+
+  protected blocks: OtherBlock[] = [];
+
+  private _listening?: Subscription;
+
+  constructor(
+    private readonly _user: UserCorporateService,
+    _router: Router,
+    private readonly _navigation: NavController,
+    _modal: IModalService,
+    private readonly _menu: MenuService,
+    private readonly _pages: ExistingPagesService,
+  ) {}
+
+  ngOnInit(): void {
+    this._listening = this._menu.isLoaded
+      .pipe(
+        filter(Boolean),
+        switchMap(() => this._user.userOrganization$),
+        switchMap((organization) => {
+          // Whoever is still opening the first account is no client yet.
+          this.isOldClient = Boolean(organization) && localStorage.getItem('hasAccounts') === 'true';
+          this.menuItems = this._getMenuItems();
+          return this._getBlocks(this.menuItems);
+        }),
+      )
+      .subscribe((blocks) => (this.blocks = blocks));
+  }
+
+  ngOnDestroy(): void {
+    this._listening?.unsubscribe();
+  }
+
+  protected open({ link }: OtherRow): void {
+    void this._navigation.navigateForward(link);
+  }
+
+  /** A block that leads nowhere would be a heading over nothing. */
+  private async _getBlocks(menuItems: OtherMenuItems): Promise<OtherBlock[]> {
+    const blocks = await Promise.all(
+      otherBlocks.map(async ({ title, rows }) => {
+        const shown = rows.filter(({ isShown }) => !isShown || isShown(menuItems, this.isOldClient));
+        return { title, rows: await this._pages.filter(shown, ({ link }) => link) };
+      }),
+    );
+    return blocks.filter(({ rows }) => rows.length);
+  }
+
+  private _getMenuItems(): OtherMenuItems {
+    const isVisible = (item: VisibilityDBOMenuItems) => this._menu.isVisible(item);
+    return {
+      actions: isVisible(VisibilityDBOMenuItems.Actions),
+      rkoPackages: isVisible(VisibilityDBOMenuItems.RkoPackages),
+      electronicCheckbook: isVisible(VisibilityDBOMenuItems.ElectronicCheckbook),
+      cashOrder: isVisible(VisibilityDBOMenuItems.CashOrder),
+      cashOperations: isVisible(VisibilityDBOMenuItems.CashOperations),
+      currencyControl: isVisible(VisibilityDBOMenuItems.CurrencyControl),
+      currencyExchange: isVisible(VisibilityDBOMenuItems.CurrencyExchange),
+    };
+  }
+}

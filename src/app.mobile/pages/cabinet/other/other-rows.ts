@@ -1,0 +1,60 @@
+import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { pageAddresses } from '../page-addresses';
+
+/** The menu items that the bank shows or hides, as the page asks for them. */
+export interface OtherMenuItems {
+  actions: boolean;
+  rkoPackages: boolean;
+  electronicCheckbook: boolean;
+  cashOrder: boolean;
+  cashOperations: boolean;
+  currencyControl: boolean;
+  currencyExchange: boolean;
+}
+
+export interface OtherRow {
+  caption: string;
+  icon: Icons;
+  link: string;
+  isShown?(menuItems: OtherMenuItems, isOldClient: boolean): boolean;
+}
+
+export interface OtherBlock {
+  title?: string;
+  rows: OtherRow[];
+}
+
+/** What has no tab of its own, in the order of the page. */
+export const otherBlocks: OtherBlock[] = [
+  {
+    title: 'Акции и возможности',
+    rows: [{ caption: 'Сельванто', icon: Icons.presents, link: pageAddresses.invitePartner, isShown: ({ actions }) => actions }],
+  },
+  {
+    title: 'Продукты и обслуживание',
+    rows: [
+      { caption: 'Тарифы для бизнеса', icon: Icons.tariff, link: pageAddresses.tariffs, isShown: ({ rkoPackages }) => rkoPackages },
+      { caption: 'Зарплатный проект', icon: Icons.salary, link: pageAddresses.salaryProject, isShown: (_, isOldClient) => isOldClient },
+    ],
+  },
+  {
+    title: 'Финансовые операции',
+    rows: [
+      {
+        caption: 'Операции с наличными',
+        icon: Icons.cash,
+        link: pageAddresses.cash,
+        isShown: ({ cashOperations, cashOrder, electronicCheckbook }) => (electronicCheckbook || cashOrder) && cashOperations,
+      },
+      { caption: 'Валютный контроль', icon: Icons.control, link: pageAddresses.currencyControl, isShown: ({ currencyControl }) => currencyControl },
+      { caption: 'Обмен валют', icon: Icons.exchange, link: pageAddresses.currencyExchange, isShown: ({ currencyExchange }) => currencyExchange },
+    ],
+  },
+  {
+    rows: [
+      { caption: 'Настройки', icon: Icons.settings, link: pageAddresses.settings },
+      { caption: 'Связь с банком', icon: Icons.contact, link: pageAddresses.contactBank },
+      { caption: 'Отделения и банкоматы', icon: Icons.atms, link: pageAddresses.offices },
+    ],
+  },
+];

@@ -1,0 +1,32 @@
+import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
+import { pageAddresses } from '../page-addresses';
+
+export interface PaymentRow {
+  caption: string;
+  icon: Icons;
+  link: string;
+  /** The bank may hide it with this item of the menu. */
+  menuItem?: VisibilityDBOMenuItems;
+  /** Nothing can be paid without an account. */
+  needsAccount?: boolean;
+  needsSbp?: boolean;
+  isCurrency?: boolean;
+}
+
+const { Enquiry, Payments, Statement } = VisibilityDBOMenuItems;
+const ofPayments = { menuItem: Payments, needsAccount: true };
+
+/** What can be paid or ordered, in the order of the page. */
+export const paymentRows: PaymentRow[] = [
+  { caption: 'Физлицу', icon: Icons.client, link: pageAddresses.paymentToPerson, ...ofPayments },
+  { caption: 'Юрлицу', icon: Icons.rub, link: pageAddresses.paymentToCompany, ...ofPayments },
+  { caption: 'По номеру карты', icon: Icons.card_b2c_transfer, link: pageAddresses.cardTransfer, ...ofPayments },
+  { caption: 'СБП-перевод', icon: Icons.sbp, link: pageAddresses.fasterPayments, needsSbp: true, ...ofPayments },
+  { caption: 'Между своими счетами', icon: Icons.between, link: pageAddresses.ownTransfer, ...ofPayments },
+  { caption: 'Шаблоны', icon: Icons.template, link: pageAddresses.templates, ...ofPayments },
+  { caption: 'Регулярный платеж', icon: Icons.regular, link: pageAddresses.regularPayment, ...ofPayments },
+  { caption: 'Получить выписку', icon: Icons.documents, link: pageAddresses.statement, menuItem: Statement, needsAccount: true },
+  { caption: 'Заказать справку', icon: Icons.letters, link: pageAddresses.enquiry, menuItem: Enquiry },
+  { caption: 'Валютный перевод', icon: Icons.usd, link: pageAddresses.currencyPayment, isCurrency: true, ...ofPayments },
+];

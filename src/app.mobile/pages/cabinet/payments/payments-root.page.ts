@@ -1,0 +1,124 @@
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, combineLatest, filter, map, of, startWith, Subscription, switchMap } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { MenuService } from 'corvane/user/menu.service';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { ExistingPagesService } from '../existing-pages.service';
+import { pageAddresses } from '../page-addresses';
+import { CounterpartyListName, counterpartyLists } from './counterparty-lists';
+import { PaymentRow, paymentRows } from './payment-rows';
+
+/** Where the user starts a payment, or a document that goes with it, and finds whom the company pays. */
+@Component({
+  selector: 'payments-root',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomChipComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    NgComponentOutlet,
+    TranslatePipe,
+  ],
+  templateUrl: './payments-root.page.html',
+  styleUrl: './payments-root.page.scss',
+})
+export class PaymentsRootPage implements OnInit, OnDestroy {
+  selectedList: CounterpartyListName = 'contragents';
+
+  /** The counterparties take the place of the kinds of payments. */
+  protected showsCounterparties = false;
+  /** Nothing until it is known what the company can do. */
+  protected rows?: PaymentRow[];
+  protected canAdd = false;
+  protected readonly lists = counterpartyLists.filter(({ component }) => component);
+
+  private _listening?: Subscription;
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _accounts: AccountService,
+    private readonly _menu: MenuService,
+    _back: GoBackService,
+    private readonly _sbp: SbpB2bService,
+    private readonly _user: UserCorporateBaseService,
+    private readonly _pages: ExistingPagesService,
+  ) {}
+
+  ngOnInit(): void {
+    // What can't be told stays open: the server checks every payment itself.
+    this._listening = this._menu.isLoaded
+      .pipe(
+        filter(Boolean),
+        switchMap(() =>
+          combineLatest([
+            this._accounts.getAccounts().pipe(
+              map(({ length }) => length > 0),
+              catchError(() => of(true)),
+              startWith(true),
+            ),
+            this._sbp.isOffered().pipe(catchError(() => of(false))),
+            this._user.userOrganization$,
+          ]),
+        ),
+        switchMap(([hasAccounts, hasSbp, organization]) => {
+          const canPay = hasAccounts && !organization?.IsBlocked;
+          const rows = paymentRows.filter(
+            ({ menuItem, needsAccount, needsSbp }) =>
+              (!menuItem || this._menu.isVisible(menuItem)) && (!needsAccount || canPay) && (!needsSbp || hasSbp),
+          );
+          return this._pages.filter(rows, ({ link }) => link);
+        }),
+      )
+      .subscribe((rows) => (this.rows = rows));
+    this.selectList(this.selectedList);
+  }
+
+  ngOnDestroy(): void {
+    this._listening?.unsubscribe();
+  }
+
+  protected get blocks(): { title?: string; rows: PaymentRow[] }[] {
+    const rows = this.rows ?? [];
+    const blocks = [
+      { rows: rows.filter(({ isCurrency }) => !isCurrency) },
+      { title: 'Валютные переводы', rows: rows.filter(({ isCurrency }) => isCurrency) },
+    ];
+    return blocks.filter((block) => block.rows.length);
+  }
+
+  selectList(list: CounterpartyListName): void {
+    this.selectedList = list;
+    const address = list === 'contragents' ? pageAddresses.newContragent : pageAddresses.newBeneficiary;
+    void this._pages.has(address).then((exists) => (this.canAdd = exists));
+  }
+
+  add(): void {
+    if (this.selectedList === 'contragents') this.toContragentAdd();
+    else this.toBeneficiaryAdd();
+  }
+
+  toContragentAdd(): void {
+    void this._router.navigateByUrl(pageAddresses.newContragent);
+  }
+
+  toBeneficiaryAdd(): void {
+    void this._router.navigateByUrl(pageAddresses.newBeneficiary);
+  }
+
+  protected open({ link }: PaymentRow): void {
+    void this._router.navigateByUrl(link);
+  }
+}
