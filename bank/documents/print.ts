@@ -1,18 +1,23 @@
 import { transliterate } from 'corvane/core/utils/transliterate';
 
-import { BankDocument } from './engine';
+import { BankDocument } from './document-kind';
 
-/** A printed form: one page, in the fonts that every reader has, which know no Cyrillic. */
-export function printDocument({ number, type, createdAt, body }: BankDocument): Buffer {
-  const rows = [`Document ${number} (${type})`, `Date: ${createdAt.slice(0, 10)}`, '', ...Object.entries(body).map(([key, value]) => `${key}: ${value}`)];
-  const text = rows.map((row) => `(${toLatin(row)}) Tj T*`).join('\n');
-  const stream = `BT /F1 11 Tf 15 TL 50 790 Td\n${text}\nET`;
+const fontObject = 3;
+
+/** A printed form with a page for each document, in the fonts that every reader has, which know no Cyrillic. */
+export function printDocuments(documents: BankDocument[]): Buffer {
+  const pageObjects = documents.map((_, index) => fontObject + 1 + index * 2);
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
-    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
-    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F1 5 0 R >> >> >>',
-    `<< /Length ${stream.length} >>\nstream\n${stream}\nendstream`,
+    `<< /Type /Pages /Kids [${pageObjects.map((page) => `${page} 0 R`).join(' ')}] /Count ${documents.length} >>`,
     '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
+    ...documents.flatMap((document, index) => {
+      const content = drawPage(document);
+      return [
+        `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents ${pageObjects[index] + 1} 0 R /Resources << /Font << /F1 ${fontObject} 0 R >> >> >>`,
+        `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
+      ];
+    }),
   ];
 
   let pdf = '%PDF-1.4\n';
@@ -24,6 +29,17 @@ export function printDocument({ number, type, createdAt, body }: BankDocument): 
   const table = pdf.length;
   pdf += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${offsets.join('')}trailer\n<< /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${table}\n%%EOF\n`;
   return Buffer.from(pdf, 'latin1');
+}
+
+function drawPage({ number, type, createdAt, body }: BankDocument): string {
+  const fields = Object.entries(body).filter(([, value]) => value !== null && value !== '');
+  const rows = [
+    `Document ${number} (${type})`,
+    `Date: ${createdAt.slice(0, 10)}`,
+    '',
+    ...fields.map(([name, value]) => `${name}: ${typeof value === 'object' ? JSON.stringify(value) : value}`),
+  ];
+  return `BT /F1 11 Tf 15 TL 50 790 Td\n${rows.map((row) => `(${toLatin(row)}) Tj T*`).join('\n')}\nET`;
 }
 
 function toLatin(text: string): string {

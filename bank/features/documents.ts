@@ -5,9 +5,14 @@ import { DocumentSendDto } from 'corvane/document/models/document-send.model';
 import { EndPoints } from 'corvane/app/app.end-points';
 import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
 
-import { documentsOf, registerDocument } from '../documents/engine';
-import { printDocument } from '../documents/print';
+import { copyNameHeader } from 'corvane/document/models/document.end-points';
+
+import { BankDocument, documentsOf } from '../documents/engine';
+import { printDocuments } from '../documents/print';
+import { registerRevocations, requestRevocation } from '../documents/revocations';
 import { feature, refuse } from '../frame/feature';
+import { toDto } from '../products/books';
+import { productBook } from './products';
 
 type Body = Record<string, unknown>;
 
@@ -16,15 +21,31 @@ export default feature('documents', ({ app, bank, at }) => {
   const endPoints = DocumentModuleOptions.Instance.EndPoints;
   const books = () => documentsOf(bank);
 
-  registerDocument(bank, {
-    type: DocumentTypes.request_cancel,
-    check: ({ cause }) => void (String(cause ?? '').trim() || refuse(400, 4002, 'Укажите причину отзыва')),
+  registerRevocations(bank);
+
+  /** One address saves a document and computes what it would cost: only the mode tells which. */
+  app.post<{ Params: { type: string }; Querystring: { mode?: string }; Body: Body }>(
+    at(`${EndPoints.ClientRestPath}documents/:type`),
+    ({ params, query: { mode }, body, user, company }) => {
+      const kind = books().kindOf(params.type);
+      if (mode === 'commission') return kind.commission?.(body ?? {}, company.id) ?? refuse(404, 4041, 'Комиссия не рассчитывается');
+      if (mode === 'rate') return kind.rate?.(body ?? {}, company.id) ?? refuse(404, 4041, 'Курс не рассчитывается');
+
+      const document = books().save(company.id, user.login, params.type, body ?? {});
+      if (mode !== 'save_commission') return books().toIdentity(document);
+      const { amount = 0 } = kind.commission?.(document.body, company.id) ?? {};
+      return { ...books().toIdentity(document), success: true, commissions: [{ summa: amount, title: 'Комиссия банка' }] };
+    },
+  );
+
+  app.get<{ Params: { type: string } }>(at(`${EndPoints.ClientRestPath}documents/:type/products`), ({ params, company }) => {
+    const accounts = productBook(bank, company).accounts.map(toDto);
+    return books().kindOf(params.type).products?.(company.id) ?? { accId: { accounts }, corrAccId: { accounts } };
   });
 
-  app.post<{ Params: { type: string }; Body: Body }>(at(`${EndPoints.ClientRestPath}documents/:type`), ({ params, body, user, company }) => {
-    const document = books().save(company.id, user.login, params.type, body ?? {});
-    return books().toIdentity(document);
-  });
+  app.get<{ Params: { type: string } }>(at(`${EndPoints.ClientRestPath}documents/:type/settings`), ({ params }) => ({
+    docSettings: Object.entries(books().kindOf(params.type).settings ?? {}).map(([name, value]) => ({ name, value })),
+  }));
 
   app.get<{ Querystring: { doc_ids?: string } }>(at(endPoints.GetDocumentActions), ({ query, user, company }) => ({
     document: (query.doc_ids ?? '')
@@ -37,41 +58,35 @@ export default feature('documents', ({ app, bank, at }) => {
     docNumber: books().nextNumber(company.id, query.doc_type),
   }));
 
-  app.post<{ Params: { id: string } }>(at(`${endPoints.CopyDocument}/:id`), ({ params, user, company }) =>
-    books().toIdentity(books().copy(company.id, user.login, params.id)),
-  );
+  app.post<{ Params: { id: string } }>(at(`${endPoints.CopyDocument}/:id`), ({ params, headers, user, company }) => {
+    const name = headers[copyNameHeader.toLowerCase()] as string | undefined;
+    return books().toIdentity(books().copy(company.id, user.login, params.id, name));
+  });
 
   app.delete<{ Querystring: { doc_ids?: string } }>(at(endPoints.DeleteDocuments), ({ query, company }) => {
-    const ids = (query.doc_ids ?? '').split(';').filter(Boolean);
-    for (const id of ids) books().get(company.id, id);
-    for (const id of ids) books().delete(company.id, id);
+    books().delete(company.id, (query.doc_ids ?? '').split(';').filter(Boolean));
     return {};
   });
   app.delete<{ Params: { id: string } }>(at(`${endPoints.DeleteDocument}:id`), ({ params, company }) => {
-    books().delete(company.id, params.id);
+    books().delete(company.id, [params.id]);
     return {};
   });
 
   app.put<{ Querystring: DocumentSendDto }>(at(endPoints.SendDocument), ({ query, user, company }) => {
-    const documents = query.doc_ids.split(';').map((id) => books().get(company.id, id));
-    for (const document of documents) books().send(document, user.login);
+    const documents = (query.doc_ids ?? '').split(';').map((id) => books().get(company.id, id));
+    books().send(documents, user.login);
     return {};
   });
 
-  app.post<{ Body: DocumentCancelDto }>(at(endPoints.CancelDocument), ({ body, user, company }) => {
-    const revoked = books().get(company.id, body.cancelDocId);
-    if (!books().isSent(revoked)) return { errorCode: 4092, errorText: 'Документ ещё не отправлен: его можно удалить' };
-    const request = books().save(company.id, user.login, DocumentTypes.request_cancel, { ...body });
-    return books().toIdentity(request);
-  });
+  app.post<{ Body?: DocumentCancelDto }>(at(endPoints.CancelDocument), ({ body, user, company }) =>
+    books().toIdentity(requestRevocation(bank, company.id, user.login, body ?? {})),
+  );
 
   app.post(at(endPoints.AttachFile), async (request) => {
     const { fields, file } = await readForm(request);
     const document = books().get(request.company.id, fields['id']);
     if (!file) refuse(400, 4003, 'Файл не приложен');
-    const id = String(document.attachments.length + 1);
-    document.attachments.push({ id, ...file });
-    return { id };
+    return { id: books().attach(document, file).id };
   });
   app.get<{ Params: { id: string } }>(at(`${endPoints.GetAttachFile}/:id`), ({ params, company }) => ({
     attachment: books()
@@ -89,40 +104,43 @@ export default feature('documents', ({ app, bank, at }) => {
       .send(file.content);
   });
   app.delete<{ Params: { id: string; file: string } }>(at(`${endPoints.GetAttachFile}/:id/:file`), ({ params, company }) => {
-    const document = books().get(company.id, params.id);
-    document.attachments = document.attachments.filter(({ id }) => id !== params.file);
+    books().detach(books().get(company.id, params.id), params.file);
     return {};
   });
 
-  app.get<{ Params: { format: string }; Querystring: { doc_ids?: string; id?: string } }>(
+  app.get<{ Params: { format: string }; Querystring: { doc_ids?: string } }>(
     at(`${endPoints.PrintDocument}:format`),
-    ({ query, company }, reply) => {
-      const document = books().get(company.id, query.id ?? query.doc_ids?.split(';')[0]);
-      return reply
-        .header('content-disposition', `attachment; filename="document-${document.number}.pdf"`)
-        .type('application/pdf')
-        .send(printDocument(document));
+    ({ params, query, company }, reply) => {
+      if (params.format !== 'pdf') refuse(400, 4000, `Печатной формы ${params.format} нет`);
+      const documents = (query.doc_ids ?? '').split(',').map((id) => books().get(company.id, id));
+      return reply.type('application/pdf').send(printDocuments(documents));
     },
   );
 
   const mail = (companyId: string, id: unknown, addresses: string[]) => {
     const document = books().get(companyId, id);
-    if (!addresses.length || addresses.some((address) => !/^[^@\s]+@[^@\s]+$/.test(address))) refuse(400, 4004, 'Проверьте адрес электронной почты');
+    if (!addresses.length || addresses.some((address) => !/^[^@\s]+@[^@\s]+$/.test(address)))
+      refuse(400, 4004, 'Проверьте адрес электронной почты');
     for (const to of addresses) bank.send({ to, channel: 'email', text: `Документ № ${document.number}` });
     return {};
   };
   app.post<{ Body: { documentId: unknown; address: string } }>(at(StatementHistoryEndPoints.Instance.GetSendOnEmail), ({ body, company }) =>
     mail(company.id, body.documentId, [body.address]),
   );
-  app.post<{ Body: { documentId: unknown; emails: string[] } }>(at(StatementHistoryEndPoints.Instance.GetSendOnEmails), ({ body, company }) =>
-    mail(company.id, body.documentId, body.emails),
+  app.post<{ Body: { documentId: unknown; emails: string[] } }>(
+    at(StatementHistoryEndPoints.Instance.GetSendOnEmails),
+    ({ body, company }) => mail(company.id, body.documentId, body.emails),
   );
 
   /** Lets a journey or a test by hand decide what the bank makes of a document, and who may send. */
-  app.post<{ Params: { id: string }; Body: Partial<{ status: never; declineInfo: string }> }>('/sandbox/documents/:id', ({ params, body }) =>
-    Object.assign(books().all.find(({ id }) => id === params.id) ?? refuse(404, 4041, 'Документ не найден'), body),
+  app.post<{ Params: { id: string }; Body: Partial<{ status: never; declineInfo: string }> }>(
+    '/sandbox/documents/:id',
+    ({ params, body }) => Object.assign(books().all.find(({ id }) => id === params.id) ?? refuse(404, 4041, 'Документ не найден'), body),
   );
   app.get('/sandbox/documents', () => books().all);
+  app.post<{ Body: Partial<BankDocument> }>('/sandbox/documents', ({ body }) =>
+    books().add({ companyId: '1001', type: DocumentTypes.doc_platpor, body: {}, createdBy: 'demo', ...body }),
+  );
   app.post<{ Body: { login: string; send: boolean } }>('/sandbox/rights', ({ body: { login, send } }) => {
     if (send) books().withoutSending.delete(login);
     else books().withoutSending.add(login);

@@ -65,9 +65,14 @@ function toItem({ dataId, name, url }: Place): SearchItemDto {
   return { dataId, name, url };
 }
 
+/** Russian words differ most in their last letters. */
+function getStem(word: string): string {
+  return word.length > 4 ? word.slice(0, -1) : word;
+}
+
 /** Every typed word begins a word of the place's name or one that people use for it. */
 function find(place: Place, text: string): SearchItemDto | undefined {
-  const typed = text.toLowerCase().split(/\s+/).filter(Boolean);
+  const typed = text.toLowerCase().split(/\s+/).filter(Boolean).map(getStem);
   const known = `${place.name} ${place.words}`.toLowerCase().split(/[\s,«»-]+/);
   if (!typed.every((word) => known.some((own) => own.startsWith(word)))) return undefined;
   const highlights = place.name

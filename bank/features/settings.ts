@@ -1,10 +1,14 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import type { EntitledPersonDto } from 'corvane/user/entitled-persons/entitled-person.model';
 import { EntitledPersonsModuleOptions } from 'corvane/user/entitled-persons/entitled-persons-module.options';
+import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import type { ContactChangeDto } from 'src/app.mobile/pages/cabinet/settings/contacts/phone-change.component';
 import type { EmailChangeRequestDto } from 'src/app.mobile/pages/cabinet/settings/email/change-email.service';
 import type { SecretWordDto } from 'src/app.mobile/pages/cabinet/settings/email/secret-word-form.view-model';
 import type { ChangePhoneDto } from 'src/app.mobile/pages/cabinet/settings/phone/change-phone.model';
+import { documentsOf } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { User } from '../frame/people';
 import { Claims } from '../settings/claims';
@@ -22,7 +26,8 @@ const access = { yes: 1, no: 2 };
 /** What users change themselves: phone, e-mail, secret word, the company's contacts and contact persons. */
 export default feature('settings', ({ app, bank, at }) => {
   const endPoints = UserModuleOptions.Instance.EndPoints;
-  const claims = new Claims(bank);
+  const { change_contact_rko, change_email, change_number, change_secret_word } = DocumentTypes;
+  const claims = new Claims(bank, 'settings', [change_contact_rko, change_email, change_number, change_secret_word]);
   const phones = bank.keep('phone-changes', () => new CodeRequests<PhoneChange>(bank));
   const emails = bank.keep('email-changes', () => new CodeRequests<string>(bank));
   const contacts = bank.keep('contact-changes', () => new CodeRequests<ContactChangeDto>(bank));
@@ -52,7 +57,7 @@ export default feature('settings', ({ app, bank, at }) => {
       bank.send({ to: user.phone, channel: 'sms', text: `Код, чтобы сменить номер телефона: ${request.code}`, code: request.code });
       return { status: 'authorization_code' };
     }
-    const claim = claims.file(user, company, 'change_number', () => (user.phone = change.phone));
+    const claim = claims.file(user, company, change_number, () => (user.phone = change.phone), { newPhone: change.phone });
     return { status: 'new', ...claim };
   });
 
@@ -74,14 +79,16 @@ export default feature('settings', ({ app, bank, at }) => {
   app.put<{ Querystring: { id?: string; authCode?: string } }>(at(endPoints.ChangeEmailConfirm), ({ company, query, user }) => {
     const verdict = emails.value.check(user.login, query.id, query.authCode);
     if (!verdict.right) return declineCode(verdict);
-    return claims.file(user, company, 'change_email', () => (user.email = verdict.change));
+    return claims.file(user, company, change_email, () => (user.email = verdict.change), {
+      newEmail: verdict.change,
+    });
   });
 
   app.post<{ Body: Partial<SecretWordDto> }>(at(endPoints.ChangeSecretWord), ({ body, company, user }) => {
     const word = (body?.secretWord ?? '').toUpperCase();
     if (!/^[А-ЯЁA-Z0-9]{4,30}$/.test(word)) return { declineInfo: 'Слово должно состоять из 4–30 букв и цифр' };
     if (word === user.secretWord) return { declineInfo: 'Это ваше нынешнее слово. Придумайте другое' };
-    return claims.file(user, company, 'change_secret_word', () => (user.secretWord = word));
+    return claims.file(user, company, change_secret_word, () => (user.secretWord = word));
   });
 
   /** Settlement contacts: the code is the signature of whoever asks. */
@@ -102,8 +109,11 @@ export default feature('settings', ({ app, bank, at }) => {
     const { newEmailRko, newPhoneRko } = verdict.change;
     const file = userBook(bank).files.get(company.id)!;
     const apply = () => Object.assign(file, newEmailRko ? { email: newEmailRko } : { phone: newPhoneRko });
-    const claim = claims.file(user, company, 'change_contact_rko', apply);
-    if (rightOf(bank, user, company).code === 'VLM_CHARTER_SIGN') claims.accept(claim.id);
+    const claim = claims.file(user, company, change_contact_rko, apply, verdict.change);
+    const document = documentsOf(bank).get(company.id, claim.id);
+    documentsOf(bank).sign(document, { login: user.login, means: SecurityTypes.INPUT_CODE });
+    // Others' signatures come first, unless the charter lets the user sign alone.
+    if (rightOf(bank, user, company).code === EmployeeSignCodeEnum.VLM_CHARTER_SIGN) documentsOf(bank).send(document, user.login);
     return claim;
   });
 

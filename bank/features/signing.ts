@@ -86,7 +86,7 @@ export default feature('signing', ({ app, bank, at }) => {
         if (!body.code && !body.transactionIds) return ask(user, certificate, documents, operation);
 
         const type = certificate.cryptoTypeCode as SecurityTypes;
-        const isDecided = isPayControlType(type) && !body.code && payControl.take(user, body.transactionIds ?? [], documents);
+        const isDecided = isPayControlType(type) && !body.code && payControl.isConfirmed(user, body.transactionIds ?? [], documents);
         const verdict: Verdict = isDecided ? { outcome: 'right' } : challenges.check(user, operation, type, body.code ?? '');
         // The bank says in plain words what is wrong with a code, and answers with data when it takes no more.
         if (verdict.outcome === 'expired' || verdict.outcome === 'wrong') return reply.type('text/plain; charset=utf-8').send(verdict.text);
@@ -95,6 +95,7 @@ export default feature('signing', ({ app, bank, at }) => {
           if (isDelete) books().unsign(document, user.login);
           else books().sign(document, { login: user.login, means: certificate.id });
         }
+        payControl.close(user, documents);
         return { success: 'true', ...finish(documents, user, body.afterSign) };
       });
     }
@@ -155,6 +156,10 @@ export default feature('signing', ({ app, bank, at }) => {
     payControl.decide(body.decision === 'confirm', body.id),
   );
   app.get<{ Querystring: { login?: string } }>('/sandbox/keys', ({ query }) => challenges.card(query.login ?? 'demo'));
+  app.post('/sandbox/expire-codes', () => {
+    challenges.expireAll();
+    return { ok: true };
+  });
   app.post<{ Body: { docType: string; means: SecurityTypes[] } }>('/sandbox/signing-rules', ({ body }) => {
     allowed.value.set(body.docType, body.means);
     return { ok: true };

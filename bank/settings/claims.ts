@@ -1,39 +1,37 @@
+import type { DocumentIdentityDto } from 'corvane/document/core/document-identity';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf, registerDocument } from '../documents/engine';
 import { Bank, Kept } from '../frame/bank';
 import { Company, User } from '../frame/people';
 
-interface Claim {
-  docType: string;
-  login: string;
-  companyId: string;
-  /** What the bank does once it has the signed claim. */
-  apply: () => void;
-}
-
-export interface ClaimDto {
-  docModule: string;
-  docType: string;
-  id: string;
-}
-
-const books = new WeakMap<Bank, Kept<Map<string, Claim>>>();
-
+/** Claims that the bank writes itself for what a user wants changed. It makes the change as soon as it has the signed claim. */
 export class Claims {
-  constructor(private readonly _bank: Bank) {
-    if (!books.has(_bank))
-      books.set(
-        _bank,
-        _bank.keep('claims', () => new Map()),
-      );
+  /** By document. What is secret in a change stands only here. */
+  private readonly _changes: Kept<Map<string, () => void>>;
+
+  constructor(
+    private readonly _bank: Bank,
+    name: string,
+    types: DocumentTypes[],
+  ) {
+    this._changes = _bank.keep(`${name}-claims`, () => new Map());
+    for (const type of types) {
+      registerDocument(_bank, {
+        type,
+        onSent: (document) => {
+          this._changes.value.get(document.id)?.();
+          this._changes.value.delete(document.id);
+          document.status = DocumentStatuses.end;
+        },
+      });
+    }
   }
 
-  file({ login }: User, company: Company, docType: string, apply: () => void): ClaimDto {
-    const claims = books.get(this._bank)!.value;
-    const id = String(9000 + claims.size);
-    claims.set(id, { docType, login, companyId: company.id, apply });
-    return { docModule: 'rozuvoz', docType, id };
-  }
-
-  accept(id: string): void {
-    books.get(this._bank)!.value.get(id)?.apply();
+  file(user: User, company: Company, type: DocumentTypes, change: () => void, body: object = {}): DocumentIdentityDto {
+    const documents = documentsOf(this._bank);
+    const claim = documents.add({ companyId: company.id, type, body: { ...body }, createdBy: user.login });
+    this._changes.value.set(claim.id, change);
+    return documents.toIdentity(claim);
   }
 }

@@ -70,7 +70,7 @@ export class Challenges {
   /** Sends a code or names a key. With `keepsOpen` a code that is still good is not sent again. */
   ask(user: User, operation: string, type: SecurityTypes, subject: string, keepsOpen = false): ChallengeTerms & { text: string } {
     const open = this._book.open.get(`${user.login}/${operation}`);
-    const phone = user.phone.replace(/^(\d)(\d{3})\d{5}(\d\d)$/, '+$1 $2 ***-**-$3');
+    const phone = user.phone.replace(/^(\d)(\d{3})\d{5}(\d\d)$/, '+$1\u00a0$2\u00a0***‑**‑$3');
     const text = `Код отправлен на номер ${phone}`;
     if (keepsOpen && open && open.until > Date.now()) return { text, ...this._terms(user, open.until) };
 
@@ -92,6 +92,11 @@ export class Challenges {
     const until = Date.now() + codeLife * 1000;
     this._book.open.set(`${user.login}/${operation}`, { type, answer, key, until });
     return this._terms(user, until);
+  }
+
+  /** As if the time had run out. */
+  expireAll(): void {
+    for (const challenge of this._book.open.values()) challenge.until = 0;
   }
 
   check(user: User, operation: string, type: SecurityTypes, answer: string): Verdict {

@@ -40,12 +40,16 @@ export class PayControl {
     return this._transactions.value.find((one) => one.id === id && one.login === login);
   }
 
-  /** Whether the user has confirmed exactly these documents. A decision serves once. */
-  take(user: User, ids: string[], documents: BankDocument[]): boolean {
-    const taken = ids.map((id) => this.find(user, id));
-    const isConfirmed = documents.every(({ id }) => taken.some((one) => one?.documentId === id && one.status === 'SUCCEEDED'));
-    if (isConfirmed) this._transactions.value = this._transactions.value.filter((one) => !taken.includes(one));
-    return isConfirmed;
+  /** Whether the user has confirmed each of the documents. */
+  isConfirmed(user: User, ids: string[], documents: BankDocument[]): boolean {
+    const named = ids.map((id) => this.find(user, id));
+    return documents.every(({ id }) => named.some((one) => one?.documentId === id && one.status === 'SUCCEEDED'));
+  }
+
+  /** The documents are signed: the application has nothing more to ask. */
+  close({ login }: User, documents: BankDocument[]): void {
+    const ids = documents.map(({ id }) => id);
+    this._transactions.value = this._transactions.value.filter((one) => one.login !== login || !ids.includes(one.documentId));
   }
 
   /** False when the user has already confirmed. */

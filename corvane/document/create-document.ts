@@ -41,6 +41,10 @@ export function setImages(products?: ListProductModel | null, imageService?: Pro
   if (!products || !imageService) return;
   for (const product of products.AllProducts) {
     const picture = imageService.getProductImg(product) ?? undefined;
-    Object.assign(product, { ImageSrc: picture, ImageIconSrc: picture, ImageTypeCaption: imageService.setSrcTypeCaptionCard(product.TypeCaption) });
+    Object.assign(product, {
+      ImageSrc: picture,
+      ImageIconSrc: picture,
+      ImageTypeCaption: imageService.setSrcTypeCaptionCard(product.TypeCaption),
+    });
   }
 }

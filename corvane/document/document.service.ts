@@ -1,18 +1,18 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Inject, Injectable, Optional } from '@angular/core';
-import { catchError, defer, delay, EMPTY, forkJoin, map, merge, Observable, of, Subject, switchMap, take } from 'rxjs';
+import { catchError, defer, delay, EMPTY, forkJoin, map, merge, Observable, of, Subject, switchMap, take, tap } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ContentType } from 'corvane/core/http-requests/models/content-type';
 import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
-import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
+import { guid } from 'corvane/core/utils/guid';
 import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
 import { ProductImagesService } from 'corvane/products/core/product-images.service';
 import { DocumentConfirmationModel } from 'corvane/security/confirmation/document-confirmation.model';
@@ -32,6 +32,7 @@ import { DocumentBaseDto, DocumentBaseModel } from './models/document-base.model
 import { DocumentCancelRequest } from './models/document-cancel-request';
 import { DocumentDetailsRequestModel } from './models/document-details-request.model';
 import { DocumentModuleOptions } from './models/document-module.options';
+import { copyNameHeader } from './models/document.end-points';
 import { DocumentSendModel } from './models/document-send.model';
 import type { DocumentTransferBaseModel } from './models/document-transfer-base.model';
 import { DocumentsImportModel } from './models/documents-import.model';
@@ -73,6 +74,9 @@ const form = { contentType: ContentType.MultipartFormData };
 export class DocumentService {
   documentFactory: DocumentFactoryService[];
 
+  /** The names of the copies whose answers have not come: asked for again, they are no second copies. */
+  private readonly _unansweredCopies = new Map<DocumentId, string>();
+
   constructor(
     private readonly _request: AuthorizedRequestService,
     @Optional() private readonly _images: ProductImagesService | null,
@@ -97,7 +101,9 @@ export class DocumentService {
     if (!options.Ids.length) return EMPTY;
     const url = this._endPoints.GetDocumentActions;
     const params = options.getParams();
-    const answer = isUseCache ? this._request.getLocked(url, { params, token: `${url}_${options.getToken()}` }) : this._request.get(url, { params });
+    const answer = isUseCache
+      ? this._request.getLocked(url, { params, token: `${url}_${options.getToken()}` })
+      : this._request.get(url, { params });
     return answer.pipe(map(({ Data }) => options.unwrapResponse<DocumentBaseDto>(Data)));
   }
 
@@ -139,7 +145,18 @@ export class DocumentService {
   }
 
   copyDocument(id: DocumentId): Observable<unknown> {
-    return defer(() => this._request.postLocked(`${this._endPoints.CopyDocument}/${id}`, {})).pipe(map((response) => read(response)));
+    return defer(() => {
+      const name = this._unansweredCopies.get(id) ?? guid();
+      this._unansweredCopies.set(id, name);
+      return this._request.postLocked(
+        `${this._endPoints.CopyDocument}/${id}`,
+        {},
+        { headers: new HttpHeaders({ [copyNameHeader]: name }) },
+      );
+    }).pipe(
+      tap(() => this._unansweredCopies.delete(id)),
+      map((response) => read(response)),
+    );
   }
 
   /** Yields the request that the server has made of it, itself a document to sign and send. */
@@ -155,9 +172,14 @@ export class DocumentService {
 
   /** One result for each kind of document among them. A failed request is a failed result: read every one. */
   sendDocuments(identities: DocumentIdentity | DocumentIdentity[]): Observable<OperationActionResultModel[]> {
-    const clientId = [identities].flat().find((identity) => identity.clientId)?.clientId;
-    const headers = ofCompany(clientId);
-    const requests = DocumentSendModel.create(identities).map((group) =>
+    const companies = new Set([identities].flat().flatMap(({ clientId }) => clientId ?? []));
+    const groups = DocumentSendModel.create(identities);
+    if (companies.size > 1) {
+      const mixed = ErrorModel.create('Документы разных компаний отправляются отдельно');
+      return of(groups.map(() => new OperationActionResultModel().error(mixed)));
+    }
+    const headers = ofCompany([...companies][0]);
+    const requests = groups.map((group) =>
       this._request.put(this._endPoints.SendDocument, {}, { params: { ...group.toDto() }, headers }).pipe(
         map((response) => OperationActionResultModel.handleResponse(response)),
         catchError((failure) => of(new OperationActionResultModel().error(ErrorModel.safeCast(failure)))),
@@ -169,11 +191,15 @@ export class DocumentService {
   getCommission(document: DocumentBaseModel): Observable<ComissionTransferResponse> {
     const dto: Record<string, unknown> = { ...document.toDto() };
     delete dto['id'];
-    return this._calculate<ComissionTransferDto>(document.DocType, 'commission', dto).pipe(map((data) => new ComissionTransferResponse(data)));
+    return this._calculate<ComissionTransferDto>(document.DocType, 'commission', dto).pipe(
+      map((data) => new ComissionTransferResponse(data)),
+    );
   }
 
   getRate(document: DocumentTransferBaseModel): Observable<RateTransferResponse> {
-    return this._calculate<RateTransferDto>(document.DocType, 'rate', document.toDtoForRate()).pipe(map((data) => new RateTransferResponse(data)));
+    return this._calculate<RateTransferDto>(document.DocType, 'rate', document.toDtoForRate()).pipe(
+      map((data) => new RateTransferResponse(data)),
+    );
   }
 
   getConversion(params: { toDto(): object }): Observable<ConversionTransferResponse> {
@@ -208,7 +234,9 @@ export class DocumentService {
     const more = this.getAdditionalAttachmentType(kind);
     if (!AttachmentInBase64) return this._request.post(url, { file, id: docId, ...more }, form);
     return readAsBase64(file).pipe(
-      switchMap((content) => this._request.post(url, { id: docId, fileName: file.name, fileType: file.name.split('.').at(-1), file: content, ...more })),
+      switchMap((content) =>
+        this._request.post(url, { id: docId, fileName: file.name, fileType: file.name.split('.').at(-1), file: content, ...more }),
+      ),
     );
   }
 
@@ -243,7 +271,12 @@ export class DocumentService {
       .pipe(map(({ Data }) => new DocumentConfirmationModel(Data as never)));
   }
 
-  sendDocumentToEmail(docId: DocumentId, email: string, config: SendToEmailConfig = {}, clientId?: string): Observable<ResponseModel> | undefined {
+  sendDocumentToEmail(
+    docId: DocumentId,
+    email: string,
+    config: SendToEmailConfig = {},
+    clientId?: string,
+  ): Observable<ResponseModel> | undefined {
     if (!docId || !email) return undefined;
     const { SendStatementToEmail, SendQrCodeToEmail, SendPaymentLinkToEmail, GetSendOnEmail } = StatementHistoryEndPoints.Instance;
     const { isStatement, isQrCode, isPaymentLink, qrCodeId } = config;
@@ -267,7 +300,9 @@ export class DocumentService {
 
   /** Declines an order of regular statements. */
   cancelSatementOrder(docId: DocumentId): Observable<unknown> {
-    return this._request.post(`${this.getDocTypeString(DocumentTypes.scheduled_statement_request)}/${docId}/decline`, {}).pipe(map((response) => read(response)));
+    return this._request
+      .post(`${this.getDocTypeString(DocumentTypes.scheduled_statement_request)}/${docId}/decline`, {})
+      .pipe(map((response) => read(response)));
   }
 
   getAffordableProducts(docType: DocumentTypes): Observable<AffordableProductModel> {

@@ -25,7 +25,7 @@ export class SigningDocData {
   /** Module and type of one of the documents, as the server names them. */
   describe(id?: DocumentId): { DocModule?: string; DocType?: string } {
     const own = this.DocModule && this.groupDocs?.find((document) => String(document.Id) === String(id));
-    if (own) return own;
+    if (own) return { DocModule: own.DocModule, DocType: own.DocType };
     return { DocModule: this.DocModule && DocumentModules[this.DocModule], DocType: this.DocType && DocumentTypes[this.DocType] };
   }
 }

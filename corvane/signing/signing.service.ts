@@ -17,7 +17,7 @@ import { DocumentForSign, getOffActions, HistoryItemForSign, isPartlySigned } fr
 import { readCodeAnswer, readCodeChallenge, SignAnswerDto, SignChallengeDto } from './sign-answer';
 import { SignDocumentModel } from './sign-document.model';
 import { signHeaders } from './sign-headers';
-import { readError, signOnDevice } from './sign-on-device';
+import { readError, signDocumentCrypto } from './sign-document-crypto';
 import { SigningDocData } from './signing-doc-data';
 import { SigningEndPoints } from './signing.end-points';
 
@@ -60,7 +60,7 @@ export class SigningService {
   /** Signs with the user's answer, or takes their signature back. A wrong code is no failure: the security model tells. */
   signDocument(model: SignDocumentModel, isDelete = false): Observable<SignDocumentModel> {
     const signed = model.IsOnDevice
-      ? signOnDevice(model, isDelete, this._request, this._crypto)
+      ? signDocumentCrypto(model, isDelete, this._request, this._crypto)
       : this._postCode(model, isDelete).pipe(
           map((data) => {
             readCodeAnswer(model.SecurityModel, data as SignAnswerDto | string);

@@ -105,7 +105,10 @@ export class AppComponent implements ModalRoot, OnInit, AfterViewInit {
     this._metrica.activate();
     this._deeplinks.start();
     if (!this._platformService.isMobile()) return;
-    const [{ SplashScreen }, { StatusBar, Style }] = await Promise.all([import('@capacitor/splash-screen'), import('@capacitor/status-bar')]);
+    const [{ SplashScreen }, { StatusBar, Style }] = await Promise.all([
+      import('@capacitor/splash-screen'),
+      import('@capacitor/status-bar'),
+    ]);
     if (Capacitor.isPluginAvailable('SplashScreen')) await SplashScreen.hide();
     if (Capacitor.isPluginAvailable('StatusBar')) await StatusBar.setStyle({ style: Style.Light });
   }

@@ -9,8 +9,14 @@ export const routes: Routes = [
   { path: 'account', loadChildren: () => import('./pages/account/account.routes').then(({ accountRoutes }) => accountRoutes) },
   { path: 'pincode', loadChildren: () => import('./pages/pincode/pincode.routes').then(({ pincodeRoutes }) => pincodeRoutes) },
   { path: 'cabinet', loadChildren: () => import('./pages/cabinet/cabinet.routes').then(({ cabinetRoutes }) => cabinetRoutes) },
-  { path: 'unavailable', loadComponent: () => import('./pages/unavailable/unavailable.page').then(({ UnavailablePage }) => UnavailablePage) },
-  { path: 'secure-error', loadComponent: () => import('./pages/secure-error/secure-error.page').then(({ SecureErrorPage }) => SecureErrorPage) },
+  {
+    path: 'unavailable',
+    loadComponent: () => import('./pages/unavailable/unavailable.page').then(({ UnavailablePage }) => UnavailablePage),
+  },
+  {
+    path: 'secure-error',
+    loadComponent: () => import('./pages/secure-error/secure-error.page').then(({ SecureErrorPage }) => SecureErrorPage),
+  },
   { path: 'offline', loadChildren: () => import('./pages/offline/offline.routes').then(({ offlineRoutes }) => offlineRoutes) },
   ...devRoutes,
   { path: '**', redirectTo: '' },

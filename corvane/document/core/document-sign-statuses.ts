@@ -3,6 +3,8 @@
  * `toSignStatus` before you compare.
  */
 export enum DocumentSignStatuses {
+  /** The app's own: the server has not told yet. */
+  unknown = -1,
   not_signed = 0,
   partial_signed = 1,
   signed = 2,

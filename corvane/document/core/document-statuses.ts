@@ -17,6 +17,8 @@ export enum DocumentStatuses {
   for_send = 'for_send',
   imported = 'imported',
   in_progress = 'in_progress',
+  /** The app's own: the document could not be read. */
+  load_error = 'load_error',
   new = 'new',
   not_accepted = 'not_accepted',
   refused = 'refused',

@@ -68,6 +68,7 @@ export enum DocumentTypes {
   equity_construction_request = 'equity_construction_request',
   express_credit_offer_nkk = 'express_credit_offer_nkk',
   extension_powers = 'extension_powers',
+  gen_agreements_dep = 'gen_agreements_dep',
   gen_agreements_dep_request = 'gen_agreements_dep_request',
   gis_gmp_request = 'gis_gmp_request',
   guarantee_request = 'guarantee_request',

@@ -33,11 +33,15 @@ const payments = [
   row(DocumentStatuses.accept, signed, 'accept', 'Принят банком'),
   row(DocumentStatuses.end, signed, 'success', 'Исполнен'),
   row(DocumentStatuses.decline, signed, 'decline', 'Отклонен банком'),
+  row(DocumentStatuses.for_cancel, signed, 'recall', 'Ожидает отзыва'),
+  row(DocumentStatuses.revoked, signed, 'recall', 'Отозван'),
 ];
 
-const claims = payments.map((status) =>
-  status.DocStatus === DocumentStatuses.end ? { ...status, Caption: 'Выполнена' } : { ...status, Caption: status.Caption.replace(/(ан|ен)$/, '$1а') },
-);
+/** A claim is feminine in Russian. */
+const claims = payments.map((status) => ({
+  ...status,
+  Caption: status.DocStatus === DocumentStatuses.end ? 'Выполнена' : status.Caption.replace(/(ан|ен|ят)(?= |$)/, '$1а'),
+}));
 
 /** Who approves others' documents waits for no signature of their own. */
 const toAcceptance = (table: MergedStatus[]) => [
@@ -51,7 +55,11 @@ export function getMappingTable(isOrder = false, isWardAccept = false): MergedSt
   return isWardAccept ? toAcceptance(table) : table;
 }
 
-export function getMergedStatusByStatusAndSignStatus(docStatus?: Status | null, isOrder = false, isWardAccept = false): MergedStatus | undefined {
+export function getMergedStatusByStatusAndSignStatus(
+  docStatus?: Status | null,
+  isOrder = false,
+  isWardAccept = false,
+): MergedStatus | undefined {
   return getMappingTable(isOrder, isWardAccept).find(
     ({ DocStatus, SignStatus }) => DocStatus === docStatus?.Status && SignStatus === docStatus?.SignStatus,
   );

@@ -1,7 +1,9 @@
 import { Subject } from 'rxjs';
 
+import { AppOptions } from 'corvane/app/app.options';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { guid } from 'corvane/core/utils/guid';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -10,6 +12,7 @@ import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import type { SignInfo } from 'corvane/signing/sign-info.component';
 
 /** A file that the user has picked; the form says which ones could not be sent. */
 export type PickedFile = File & { Error?: string };
@@ -21,6 +24,8 @@ export interface FieldGroup {
   Fields: { Name: string; Value: unknown }[];
 }
 
+const signAndSendActions: string[] = [DocumentActions.save_and_sign, DocumentActions.sign_and_send, DocumentActions.save_template_and_sign];
+
 /** The form of a document: its fields, its buttons, its files, and which document on the server it stands for. */
 export class DocumentCreateFormViewModel<TModel extends DocumentBaseModel = DocumentBaseModel> extends FormBaseViewModel<TModel> {
   /** Set once the document has been saved. */
@@ -31,9 +36,16 @@ export class DocumentCreateFormViewModel<TModel extends DocumentBaseModel = Docu
   IgnoreWarnings = false;
   /** Names the document before the server does, so that a save whose answer was lost can be repeated. */
   ClientUuid = guid();
-  /** This form's own save has made the document. */
+  /** The action being applied has made the document: who gives up wants it gone. */
   IsCreatedHere = false;
+  /** Of the document being edited; a new one is dated when it is saved. */
+  DocDate?: Date;
+  ParentId?: DocumentId;
   OriginTemplateId?: DocumentId;
+  phoneMask = '';
+  /** The signing screen shows what is being signed. */
+  ShowSignInfo = false;
+  SignInfoComponent?: SignInfo['component'];
   NeedRefreshButtons = false;
 
   /** The buttons shown, and all that the form can show. */
@@ -64,9 +76,26 @@ export class DocumentCreateFormViewModel<TModel extends DocumentBaseModel = Docu
     this.ButtonModels = this.NeedButtons.filter(({ Action }) => actions.includes(Action)).sort((one, other) => one.Order - other.Order);
   }
 
+  getSignInfoData(): unknown {
+    return undefined;
+  }
+
+  /** The buttons for who may sign but not send. */
+  removeSignAndSendActions(actions: string[]): string[] {
+    return actions.filter((action) => !signAndSendActions.includes(action));
+  }
+
+  override fromModel(document?: TModel, editMode = false, ..._params: FormValue[]): void {
+    if (!document) return;
+    this.ParentId = document.ParentId;
+    this.DocDate = editMode ? document.DocDate : undefined;
+  }
+
   override toModel(...params: FormValue[]): TModel {
     const model = super.toModel(...params);
     model.Id = this.Id;
+    model.ParentId ??= this.ParentId;
+    model.IgnoreWarnings = this.IgnoreWarnings;
     return model;
   }
 
@@ -74,11 +103,27 @@ export class DocumentCreateFormViewModel<TModel extends DocumentBaseModel = Docu
     return new DocumentIdentity(this.DocModule, this.DocType, id, [], undefined, this.isEditMode);
   }
 
-  setAttachments(attachments: AttachmentModel[]): void {
+  setAttachments(attachments?: AttachmentModel[]): void {
     this.Attachments = attachments;
   }
 
   deleteAttach(attachment: AttachmentModel): void {
     this.OnDeleteAttach.next(attachment);
+  }
+
+  initPhoneMask(): void {
+    this.phoneMask = AppOptions.Instance.PhoneMask;
+  }
+
+  /** The account that pays has been chosen: a form with an amount takes its limits. */
+  setProductAmount(_product: FormValue): void {}
+
+  checkIsForbiddenCurr(currency: string): boolean {
+    return !!AppOptions.Instance.ForbiddenCurrenciesToOtherBankTransfer?.some((forbidden) => forbidden.currency === currency);
+  }
+
+  removeControlError({ Control }: FormControlViewModel, key: string): void {
+    const { [key]: _, ...errors } = Control.errors ?? {};
+    Control.setErrors(Object.keys(errors).length ? errors : null);
   }
 }

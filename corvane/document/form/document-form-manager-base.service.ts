@@ -32,6 +32,8 @@ export abstract class DocumentFormManagerBaseService {
     model: TModel,
     isCancelEvent: boolean,
   ): Observable<DocumentBaseModel | null> {
-    return isCancelEvent ? this._confirmationManager.handleWarnings(save, model, true) : this._confirmationManager.handleWarnings(save, model);
+    return isCancelEvent
+      ? this._confirmationManager.handleWarnings(save, model, true)
+      : this._confirmationManager.handleWarnings(save, model);
   }
 }

@@ -5,6 +5,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { guid } from 'corvane/core/utils/guid';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentAttachmentUploadEndpointEnum } from 'corvane/document/core/document-attachment-upload-endpoint.enum';
@@ -16,10 +17,7 @@ import { DocumentDetailsRequestModel } from 'corvane/document/models/document-de
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
-import {
-  SigningDocumentChangedData,
-  SigningFormManagerBaseService,
-} from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { SigningDocumentChangedData, SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { DocumentCreateFormViewModel, PickedFile } from './document-create-form.view-model';
 import { DocumentFormConfig, DocumentFormManagerBaseService } from './document-form-manager-base.service';
 
@@ -42,10 +40,12 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   protected _isCancelEvent = false;
   protected applyActionCallbackFunction: (model: Model, action: string) => void = () => undefined;
 
-  /** The last refusal to send came for want of rights. */
+  /** A refusal to send came for want of rights. */
   private _mayNotSend = false;
+  private _isSigningCancelled = false;
   private _deletions?: Subscription;
-  private readonly _uploaded = new WeakSet<File>();
+  /** To which document a file has gone. */
+  private readonly _uploaded = new WeakMap<File, DocumentId>();
 
   constructor(
     @Optional() protected readonly _signingFormManager: SigningFormManagerBaseService | null,
@@ -145,7 +145,9 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     if (!model.ButtonModels.length) return;
     model.ButtonModels = model.ButtonModels.filter(({ Action }) => !Action.includes('sign'));
     if (model.ButtonModels.length) return;
-    model.ButtonModels = this._options.BtnActionsCanNotSign.flatMap((action) => model.NeedButtons.find(({ Action }) => Action === action) ?? []);
+    model.ButtonModels = this._options.BtnActionsCanNotSign.flatMap(
+      (action) => model.NeedButtons.find(({ Action }) => Action === action) ?? [],
+    );
   }
 
   setApplyActionCallback(callback: (model: Model, action: string) => void): void {
@@ -157,13 +159,16 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
    * the stream then ends without a value. The callback runs after the caller has heard.
    */
   applyAction(model: Model, action: DocumentActions | DocumentAction | string, isCancelEvent = false): Observable<string> {
-    this.activeAction = action;
-    this._isCancelEvent = isCancelEvent;
-    this._mayNotSend = false;
-    return new Observable((subscriber) =>
-      this._apply(model, action).subscribe({
+    return new Observable((subscriber) => {
+      this.activeAction = action;
+      this._isCancelEvent = isCancelEvent;
+      this._mayNotSend = false;
+      this._isSigningCancelled = false;
+      return this._apply(model, action).subscribe({
         next: (done) => {
           if (done) {
+            // From here on the document is the user's: a later cancel must not delete it.
+            model.IsCreatedHere = false;
             const result = this.activeAction;
             subscriber.next(result);
             this.applyActionCallbackFunction(model, result);
@@ -172,19 +177,25 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
         },
         error: (error) => subscriber.error(error),
         complete: () => subscriber.complete(),
-      }),
-    );
+      });
+    });
+  }
+
+  handleAction(model: Model, action: DocumentActions | DocumentAction | string): Observable<string> {
+    return this.applyAction(model, action, true);
   }
 
   /** Saves the form's document; null when the user has declined what the server warns of. */
   submit(model: Model, handleWarnings = true, _options?: unknown, isCancelEvent = false): Observable<DocumentBaseModel | null> {
     const save = (form: Model) => this._save(form);
-    return defer(() => (handleWarnings ? this._confirmWarnings(save, model, isCancelEvent) : save(model))).pipe(
-      tap((saved) => saved && this.updateHistory(model)),
-    );
+    return defer(() => (handleWarnings ? this._confirmWarnings(save, model, isCancelEvent) : save(model)));
   }
 
-  saveAndSign(model: Model, onCancelEvent = false, functionCheckChangeDocWhenSign?: CheckDocumentChanged): Observable<DocumentBaseModel | null> {
+  saveAndSign(
+    model: Model,
+    onCancelEvent = false,
+    functionCheckChangeDocWhenSign?: CheckDocumentChanged,
+  ): Observable<DocumentBaseModel | null> {
     return this.submit(model, true, undefined, onCancelEvent).pipe(
       switchMap((saved) =>
         saved ? this.signAndSend(model, functionCheckChangeDocWhenSign).pipe(map((done) => (done ? saved : null))) : of(null),
@@ -210,18 +221,24 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   /** Only a document that this form's own save has made: one that was there before is the user's, whatever they cancel. */
   cancelDocCreating(model?: Model | null): Observable<void> {
     if (!this.UseDeleteOnCancel || model?.isEditMode) return of(undefined);
-    if (!model?.Id || !model.IsCreatedHere) return EMPTY;
+    const id = model?.Id;
+    if (!model || !id) return EMPTY;
+    if (!model.IsCreatedHere) return of(undefined);
     return defer(() => {
-      const id = model.Id as DocumentId;
       model.Id = undefined;
-      model.IsCreatedHere = false;
-      return this._documentService.deleteDocumentById(id).pipe(tap(() => this.updateHistory({ Id: id, DocType: model.DocType })));
+      return this._documentService.deleteDocumentById(id).pipe(
+        tap(() => {
+          model.IsCreatedHere = false;
+          model.ClientUuid = guid();
+          this.updateHistory({ Id: id, DocType: model.DocType });
+        }),
+      );
     });
   }
 
   mailDocumentAttachment(model: Model, doc?: { id?: DocumentId; Id?: DocumentId } | null): Observable<true | ErrorModel> {
     const id = doc?.id ?? doc?.Id;
-    const files = model.Files?.filter((file) => !this._uploaded.has(file));
+    const files = model.Files?.filter((file) => this._uploaded.get(file) !== id);
     if (!id || !files?.length) return of(true);
     const kind =
       model.DocType === DocumentTypes.equity_construction_request
@@ -229,7 +246,9 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
         : model.IsDeveloperPayment
           ? DocumentAttachmentUploadEndpointEnum.DeveloperPlatPor
           : DocumentAttachmentUploadEndpointEnum.Main;
-    return forkJoin(files.map((file) => this._upload(file, this._documentService.addAttachFile(file, id, kind)))).pipe(map(firstFailure));
+    return forkJoin(files.map((file) => this._upload(file, id, this._documentService.addAttachFile(file, id, kind)))).pipe(
+      map(firstFailure),
+    );
   }
 
   statementDocumentAttachment(model: Model, doc?: { id?: DocumentId } | null): Observable<true | ErrorModel> {
@@ -253,7 +272,7 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
         .subscribe(({ IsSuccess }) => {
           if (!IsSuccess) return;
           const left = model.Attachments?.filter((other) => other !== attachment);
-          model.Attachments = left?.length ? left : undefined;
+          model.setAttachments(left?.length ? left : undefined);
         });
       this._deletions?.add(deletion);
     });
@@ -311,6 +330,7 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   private _orCancel(model: Model, done: unknown): Observable<unknown> {
     if (done) return of(done);
     if (!this._isCancelEvent) return EMPTY;
+    if (!this._isSigningCancelled) return of(null);
     // It may end without a value: the caller hears of the cancel all the same.
     return new Observable((subscriber) =>
       this.cancelDocCreating(model).subscribe({
@@ -334,7 +354,8 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     }).pipe(
       map(([, document]) => {
         if (document) {
-          model.fromModel(document);
+          model.OriginTemplateId = config.templateId;
+          model.fromModel(document, config.editMode);
           model.isEditMode = !!config.editMode;
           model.Id = config.editMode ? document.Id : undefined;
         }
@@ -351,6 +372,7 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     const isNew = document.Id === undefined;
     const dto = {
       ...document.toDto(),
+      // Some models write their own record, without what every document has.
       ...(isNew ? { clientUuid: model.ClientUuid } : {}),
       ...(model.IgnoreWarnings ? { ignoreWarnings: true } : {}),
     };
@@ -358,6 +380,7 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
       switchMap(({ id }) => {
         model.Id = document.Id = id;
         model.IsCreatedHere ||= isNew;
+        this.updateHistory(model);
         return this.mailDocumentAttachment(model, { id });
       }),
       map((uploaded) => {
@@ -374,19 +397,24 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
       take(1),
       switchMap((changed) => {
         signing.signingDocumentChangedData = changed ?? null;
+        const { ShowSignInfo, SignInfoComponent: component } = model;
+        signing.signInfo = ShowSignInfo && component ? { component, data: model.getSignInfoData() } : null;
         return signing.openSigning(model.toIdentity(), false, sendAfterSign);
       }),
       take(1),
       map((signed) => signed !== null),
+      tap((signed) => (this._isSigningCancelled = !signed)),
+      // The notice is about this document alone.
+      finalize(() => (signing.signingDocumentChangedData = null)),
     );
   }
 
   /** Never fails: a document that did not leave is one that is signed and still here. */
   private _send(identities: DocumentIdentity[], isSingle: boolean): Observable<void> {
     return this._documentService.sendDocuments(isSingle ? identities[0] : identities).pipe(
-      map((results) => results.find(({ IsSuccess }) => !IsSuccess)),
+      map((results) => results.filter(({ IsSuccess }) => !IsSuccess)),
       switchMap((refused) => {
-        if (!refused) {
+        if (!refused.length) {
           if (isSingle) this.showLoader(identities[0]);
           return of(false);
         }
@@ -400,24 +428,25 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     );
   }
 
-  private _explain({ ErrorModel: error }: OperationActionResultModel, identities: DocumentIdentity[]): Observable<void> {
-    if (error?.ErrorCode !== mayNotSend) {
-      this._documentService.showSendError(error);
-      return of(undefined);
-    }
+  private _explain(refused: OperationActionResultModel[], identities: DocumentIdentity[]): Observable<void> {
+    const isForRights = ({ ErrorModel: error }: OperationActionResultModel) => error?.ErrorCode === mayNotSend;
+    const forRights = refused.find(isForRights);
+    const other = refused.find((result) => !isForRights(result));
+    if (other) this._documentService.showSendError(other.ErrorModel);
+    if (!forRights) return of(undefined);
     this._mayNotSend = true;
     const { ShowModalErrrorSend, Hide3004ErrorDocumentTypes } = this._options;
     const isSilent = !ShowModalErrrorSend || identities.some(({ DocType }) => DocType && Hide3004ErrorDocumentTypes.includes(DocType));
-    return isSilent ? of(undefined) : this._documentService.showModalErrrorSend(error.ErrorText);
+    return isSilent ? of(undefined) : this._documentService.showModalErrrorSend(forRights.ErrorModel?.ErrorText);
   }
 
-  private _upload(file: PickedFile, request: Observable<ResponseModel>): Observable<OperationActionResultModel> {
+  private _upload(file: PickedFile, id: DocumentId, request: Observable<ResponseModel>): Observable<OperationActionResultModel> {
     return request.pipe(
       map((answer) => OperationFunctionResultModel.handleResponse(answer) as OperationActionResultModel),
       catchError((failure) => of(new OperationActionResultModel().error(ErrorModel.safeCast(failure)))),
       tap(({ IsSuccess, ErrorModel: error }) => {
         file.Error = IsSuccess ? undefined : error?.ErrorText || 'Файл не загружен';
-        if (IsSuccess) this._uploaded.add(file);
+        if (IsSuccess) this._uploaded.set(file, id);
       }),
     );
   }

@@ -34,7 +34,7 @@ export class AttachmentModel {
     const type = dto.type ?? dto.filetype;
     if (type !== undefined) this.Type = type;
     if (dto.docTypeCodeAttach) this.DocTypeCodeAttach = dto.docTypeCodeAttach;
-    if (documentId === undefined) return;
+    if (!documentId) return;
     this.DocumentId = documentId;
     this.URI = `${DocumentModuleOptions.Instance.EndPoints.GetAttachFile}/${documentId}/${dto.id}`;
     this.AttachUrl = `${EndPoints.ClientRestPath}mail2bank/${documentId}/attachment/${dto.id}`;

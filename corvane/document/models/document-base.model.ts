@@ -7,7 +7,10 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
-import type { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { printFormatDateString } from 'corvane/core/utils/date-format.utils';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import type { AttachmentModel } from './attachment.model';
 
 /** What the server says of every document. */
 export interface DocumentBaseDto {
@@ -24,6 +27,9 @@ export interface DocumentBaseDto {
   forSign?: boolean | string;
   declineInfo?: string;
   statusMessage?: string;
+  clientId?: DocumentId;
+  parentId?: DocumentId;
+  templateId?: DocumentId;
   /** One action comes as a plain text. */
   actions?: string | string[];
 }
@@ -41,11 +47,35 @@ export class DocumentBaseModel {
   /** A claim, not a payment. */
   IsOrder = false;
   Title = '';
+  /** The company whose document it is. */
+  clientId?: string;
+  /** Whether that company is the active one; set by the lists of several companies. */
+  selfDocument?: boolean;
+  /** The document of which it is a part or an answer. */
+  ParentId?: DocumentId;
+  TemplateId?: DocumentId;
+  /** The user has accepted what the server warns of. */
+  IgnoreWarnings = false;
+  Files?: File[];
+  Attachments?: AttachmentModel[];
+  /** The document has terms that run out: it is signed only while `CanSignWhithoutEdit`. */
+  CheckCanSign = false;
+  /** What a class of documents calls its fields, by their names. */
+  Captions: Record<string, string> = {};
 
   constructor(
     public DocModule?: DocumentModules,
     public DocType?: DocumentTypes,
   ) {}
+
+  get CanSignWhithoutEdit(): boolean {
+    return true;
+  }
+
+  /** Why the bank refused. */
+  get DeclineInfo(): string {
+    return this.Status.DeclineInfo;
+  }
 
   fromDto(dto: object): void {
     const data = dto as DocumentBaseDto;
@@ -54,6 +84,9 @@ export class DocumentBaseModel {
     this.DocType = findEnumValue(DocumentTypes, data.docType) ?? this.DocType;
     this.DocNumber = data.docNumber;
     this.DocDate = data.docDate ? (parseDate(data.docDate) ?? undefined) : undefined;
+    this.clientId = data.clientId === undefined ? undefined : String(data.clientId);
+    this.ParentId = data.parentId;
+    this.TemplateId = data.templateId;
     Object.assign(this.Status, {
       Status: findEnumValue(DocumentStatuses, data.status),
       StatusCaption: data.statusCaption ?? '',
@@ -69,20 +102,30 @@ export class DocumentBaseModel {
 
   /** The server keeps the type of a saved document and refuses some that name it again. */
   toDto(noDocType = false): object {
-    return { id: this.Id, ...(noDocType ? {} : { docType: this.DocType }) };
+    return {
+      id: this.Id,
+      ...(noDocType ? {} : { docType: this.DocType }),
+      ...(this.IgnoreWarnings ? { ignoreWarnings: true } : {}),
+    };
   }
 
   setActions({ actions }: Pick<DocumentBaseDto, 'actions'>): string[] {
     return assertArray<string>(actions).filter((action) => !this.offActions.includes(action));
   }
 
-  toIdentity(): DocumentIdentity {
-    return new DocumentIdentity(this.DocModule, this.DocType, this.Id, []);
+  toIdentity(id = this.Id): DocumentIdentity {
+    return new DocumentIdentity(this.DocModule, this.DocType, id, [], this.clientId);
   }
 
-  /** The rows of the details screens; a class of documents passes its own. */
+  /** One table for the details screens: the rows of a class of documents, then what every document has. */
   createDetailsTable(rows: HistoryItemDetailRowViewModel[] = []): HistoryItemDetailRowViewModel[] {
-    return rows;
+    if (rows[0]?.Type === HistoryItemDetailTypes.Table) return rows;
+    const common = [
+      { title: 'Номер документа', body: this.DocNumber },
+      { title: 'Дата документа', body: printFormatDateString(this.DocDate) },
+    ];
+    const body = [...rows, ...common.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row))];
+    return body.length ? [new HistoryItemDetailRowViewModel({ title: '', body, type: HistoryItemDetailTypes.Table })] : [];
   }
 }
 

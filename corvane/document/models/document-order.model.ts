@@ -14,7 +14,7 @@ export class DocumentOrderModel extends DocumentTransferBaseModel {
     this.offActions = ['show_receipt', 'update', 'cancel'];
   }
 
-  fromDtoOrganization({ INN, FullName }: { INN?: string; FullName?: string }): void {
+  override fromDtoOrganization({ INN, FullName }: { INN?: string; FullName?: string }): void {
     this.Inn = INN;
     this.FullName = FullName;
   }

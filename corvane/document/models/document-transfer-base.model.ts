@@ -20,6 +20,9 @@ export class DocumentTransferBaseModel extends DocumentBaseModel {
   Amount?: number;
   AgreeRules?: string | boolean;
 
+  /** What a new document takes from the company's own record; a class of documents says it. */
+  fromDtoOrganization(_organization: { INN?: string; FullName?: string }): void {}
+
   override fromDto(dto: object): void {
     super.fromDto(dto);
     const { accId, accNumber, corrAccNumber, amount, agreeRules } = dto as DocumentTransferDto;
@@ -31,7 +34,13 @@ export class DocumentTransferBaseModel extends DocumentBaseModel {
   }
 
   override toDto(noDocType = false): object {
-    return { ...super.toDto(noDocType), accId: this.AccId, amount: this.Amount, docDate: toWireDate(this.DocDate), agreeRules: this.AgreeRules };
+    return {
+      ...super.toDto(noDocType),
+      accId: this.AccId,
+      amount: this.Amount,
+      docDate: toWireDate(this.DocDate),
+      agreeRules: this.AgreeRules,
+    };
   }
 
   /** What the bank needs to name the rate. */

@@ -2,6 +2,7 @@ import { ValidatorFn } from '@angular/forms';
 import { Subject } from 'rxjs';
 
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { fitsQuery } from './fits-query';
 import { ControlEventOptions, FormControlOptions, KwMaskOptions } from './form-control.options';
 import { FormControlTypes } from './form-control-types';
 import { FormControlViewModel } from './form-control.view-model';
@@ -78,8 +79,7 @@ export class AutocompleteInputFormControlViewModel extends FormControlViewModel 
   }
 
   updateVisibility(query: string | null | undefined, item: SelectItemModel): void {
-    const texts = [item.Name, item.Description, typeof item.Value === 'string' ? item.Value : ''];
-    item.Visible = !query || texts.some((text) => this.isSubstrContainInString(query.toUpperCase(), (text ?? '').toUpperCase()));
+    item.Visible = fitsQuery(query, item);
   }
 
   isSubstrContainInString(part: string, text: string): boolean {

@@ -109,5 +109,4 @@ describe('SecurityService', () => {
     biometric.confirm.mockRejectedValueOnce(failure);
     await expect(firstValueFrom(service.registerBiometric())).rejects.toBe(failure);
   });
-
 });

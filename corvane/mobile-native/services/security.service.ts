@@ -1,6 +1,21 @@
 import { Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { AsyncSubject, catchError, defer, firstValueFrom, from, map, merge, Observable, Subject, switchMap, take, takeUntil, tap, throwError } from 'rxjs';
+import {
+  AsyncSubject,
+  catchError,
+  defer,
+  firstValueFrom,
+  from,
+  map,
+  merge,
+  Observable,
+  Subject,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throwError,
+} from 'rxjs';
 
 import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';

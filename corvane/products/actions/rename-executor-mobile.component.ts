@@ -53,6 +53,11 @@ export class RenameExecutorMobileComponent implements OnDestroy {
     this._left.complete();
   }
 
+  protected startEditing(event: Event): void {
+    event.stopPropagation();
+    this.toggle(true);
+  }
+
   protected toggle(edit: boolean): void {
     this.edit = edit;
     this.editChange.emit(edit);

@@ -5,13 +5,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
+import { RefocusDirective } from './refocus.directive';
 import { SecurityViewModel } from './security.view-model';
 
 /** Asks for a one-time key from the user's key card. */
 @Component({
   selector: 'ksk-form',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AlertComponent, CustomButtonComponent, ReactiveFormsModule, TextFormMobileControlComponent, TranslatePipe],
+  imports: [AlertComponent, CustomButtonComponent, ReactiveFormsModule, RefocusDirective, TextFormMobileControlComponent, TranslatePipe],
   templateUrl: './ksk-form-mobile.component.html',
   styleUrl: './security-form.scss',
 })

@@ -6,6 +6,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
+import { RefocusDirective } from './refocus.directive';
 import { SecurityViewModel } from './security.view-model';
 
 /** Asks for one of the user's tokens and the code that it shows. */
@@ -17,6 +18,7 @@ import { SecurityViewModel } from './security.view-model';
     CustomButtonComponent,
     CustomSelectFormControlComponent,
     ReactiveFormsModule,
+    RefocusDirective,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],

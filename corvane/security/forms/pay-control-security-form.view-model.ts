@@ -27,6 +27,7 @@ export class PayControlSecurityFormViewModel extends SecurityViewModel<PayContro
         floatLabelMode: true,
         label: 'Пароль из приложения PayControl',
         placeholder: 'Введите пароль',
+        autofocus: true,
         showValidationIcon: false,
         maxLength: CodeLength,
         inputType: CodeFieldType,

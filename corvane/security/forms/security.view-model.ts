@@ -11,6 +11,7 @@ import { SecurityModuleOptions } from 'corvane/security/options/security-module.
 export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> extends FormBaseViewModel<TModel> {
   /** The answer is complete and needs no tap. */
   readonly OnValid = new Subject<boolean>();
+  readonly OnRefused = new Subject<void>();
   /** The bank could not be asked for a new code: the user may ask again at once. */
   readonly OnRefreshFailed = new Subject<void>();
   /** The bank's words to its challenge. */
@@ -61,6 +62,7 @@ export class SecurityViewModel<TModel extends SecurityModel = SecurityModel> ext
     if (!model.ErrorText) return;
     this.getControl('Code')?.resetValue();
     this.setFormReadonly(false, false);
+    this.OnRefused.next();
   }
 
   /** While the answer is being checked nothing can be changed or sent again. */

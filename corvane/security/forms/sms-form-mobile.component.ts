@@ -10,6 +10,7 @@ import { PushService } from 'corvane/mobile-native/push/push.service';
 import { SmsCodeReaderService } from 'corvane/mobile-native/sms/sms-code-reader.service';
 import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
+import { RefocusDirective } from './refocus.directive';
 import { SmsFormComponent } from './sms-form.component';
 
 /** The code form of the phone: the code also comes by itself, out of a push or, on Android, out of the SMS. */
@@ -20,6 +21,7 @@ import { SmsFormComponent } from './sms-form.component';
     AlertComponent,
     CustomButtonComponent,
     ReactiveFormsModule,
+    RefocusDirective,
     TextFormMobileControlComponent,
     TimerMobileComponent,
     TranslatePipe,

@@ -38,6 +38,7 @@ export class SMSSecurityFormViewModel extends SecurityViewModel {
         // The phone offers the code of a message that has just come.
         autocomplete: 'one-time-code',
         inputType: CodeFieldType,
+        inputMode: CodeFieldType === 'number' ? 'numeric' : undefined,
         maxLength: CodeLength,
         ...this._options,
       }),

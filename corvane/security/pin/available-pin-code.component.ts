@@ -95,9 +95,7 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
 
   /** Numbers that can't be read leave no room. */
   checkLoginAvailability(): Observable<boolean> {
-    return this._user
-      .getSessionsSize()
-      .pipe(map(({ maxLimit, size }) => parseInt(String(maxLimit), 10) >= parseInt(String(size), 10)));
+    return this._user.getSessionsSize().pipe(map(({ maxLimit, size }) => parseInt(String(maxLimit), 10) >= parseInt(String(size), 10)));
   }
 
   checkSessionSize(): void {

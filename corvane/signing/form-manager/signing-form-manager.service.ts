@@ -3,6 +3,7 @@ import {
   AsyncSubject,
   catchError,
   defer,
+  EMPTY,
   exhaustMap,
   finalize,
   first,
@@ -21,7 +22,9 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { groupBy } from 'corvane/core/utils/array.utils';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { DocumentService } from 'corvane/document/document.service';
 import { HistoryBaseService } from 'corvane/history/history-base.service';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
@@ -55,7 +58,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     @Optional() protected readonly _history: HistoryBaseService | null,
     @Optional() protected readonly _user: UserCorporateService | null,
     private readonly _globalEvents: GlobalEventService,
-    protected readonly _documents: DocumentService,
+    private readonly _documents: DocumentService,
   ) {
     super();
   }
@@ -65,6 +68,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
       const model = createSignDocument([documents].flat(), sendAfterSign);
       const viewModel = new SigningFormViewModel(model, isDelete, this.signInfo);
       this.signInfo = null;
+      this._describe(viewModel);
       return new SigningDialogue(viewModel, {
         modals: this._modals,
         component: this._options.component,
@@ -159,5 +163,18 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
       take(1),
       map(() => true),
     );
+  }
+
+  /** Shows the user what they sign. Nothing waits for it, and a bank that doesn't say keeps nobody from signing. */
+  private _describe(viewModel: SigningFormViewModel): void {
+    const { Document } = viewModel.SignDocument;
+    const kinds = groupBy(Document.Ids ?? [], (id) => JSON.stringify(Document.describe(id)));
+    const requests = kinds.map(({ Values: ids }) => {
+      const { DocModule: docModule, DocType: docType } = Document.describe(ids[0]);
+      return this._documents.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids }));
+    });
+    merge(...requests)
+      .pipe(catchError(() => EMPTY))
+      .subscribe((documents) => (viewModel.Documents = [...viewModel.Documents, ...documents]));
   }
 }

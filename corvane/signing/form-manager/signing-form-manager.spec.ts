@@ -1,10 +1,12 @@
-import { firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
+import { EMPTY, firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { FakeModals } from 'corvane/security/confirmation/fake-modals.testing';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { SecurityFormManagerService } from 'corvane/security/forms/security-form-manager.service';
@@ -23,6 +25,7 @@ describe('openSigning', () => {
   let modals: FakeModals;
   let manager: SigningFormManagerService;
   let events: string[];
+  let documents: Observable<DocumentBaseModel[]>;
 
   const create = (crypto: object | null = null, cryptoForms: Partial<CryptoFormManagerBaseService> | null = null) =>
     new SigningFormManagerService(
@@ -35,7 +38,7 @@ describe('openSigning', () => {
       null,
       null,
       bank.globalEvents,
-      {} as never,
+      { getDocumentByIds: () => documents } as Partial<DocumentService> as DocumentService,
     );
   const follow = (signing: Observable<object | null>) =>
     signing.subscribe({
@@ -64,6 +67,7 @@ describe('openSigning', () => {
     modals = new FakeModals();
     manager = create();
     events = [];
+    documents = EMPTY;
     const types = ['INPUT_CODE', 'NOTIFY', 'KSK', 'PAYCONTROL', 'AKTIV_RUTOKEN', 'OTP_TOKEN', 'EMULATOR'];
     bank.answers = { 'crypto/certificate': [types.map((type) => certificate(type))] };
   });
@@ -77,6 +81,18 @@ describe('openSigning', () => {
     expect([events, modals.isOpen]).toEqual([['signed', 'end'], false]);
     const request = { docs: [{ id: 15, docModule: 'rozuvoz', docType: 'doc_platpor' }], certId: type };
     expect(bank.sentTo(type.toLowerCase())).toEqual([request, { ...request, code: '123456' }]);
+  });
+
+  it.each([
+    ['shows what is being signed', of([new DocumentBaseModel()]), 1],
+    ['keeps nobody from signing what it cannot show', throwError(() => new ErrorModel()), 0],
+  ])('%s', (_, answer, shown) => {
+    documents = answer;
+    bank.answers['v2/emulator'] = done;
+    follow(manager.openSigning(identity(15)));
+    expect(modals.view.Model.Documents).toHaveLength(shown);
+    choose('EMULATOR');
+    expect(events).toEqual(['signed', 'end']);
   });
 
   it('lets the user correct a wrong code, and ends when the bank blocks them', () => {

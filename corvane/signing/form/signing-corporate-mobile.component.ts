@@ -13,6 +13,7 @@ import { SmsFormMobileComponent } from 'corvane/security/forms/sms-form-mobile.c
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { LocalizationPipe } from 'corvane/shared/pipes/localization.pipe';
+import { SignedDocumentsComponent } from './signed-documents.component';
 import { SigningFormViewModel } from './signing-form.view-model';
 
 /** The signing screen: the user picks a means, then answers its form. What follows is up to whoever opened it. */
@@ -26,6 +27,7 @@ import { SigningFormViewModel } from './signing-form.view-model';
     LoaderComponent,
     LocalizationPipe,
     PayControlFormComponent,
+    SignedDocumentsComponent,
     SmsFormMobileComponent,
     TranslatePipe,
   ],

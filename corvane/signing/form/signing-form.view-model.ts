@@ -1,3 +1,4 @@
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import type { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
 import { SecurityViewModel } from 'corvane/security/forms/security.view-model';
@@ -10,6 +11,8 @@ export class SigningFormViewModel {
   readonly LocalizedTitle: string;
   readonly SelectSecurityTypeForm = new SelectSecurityTypeFormViewModel();
   SecurityForm?: SecurityViewModel;
+  /** What is being signed; empty until the bank has told. */
+  Documents: DocumentBaseModel[] = [];
   Loading = false;
 
   constructor(

@@ -38,8 +38,12 @@ const halfWay: Pick<PackageFileService, 'download'> = {
     <dev-state name="pin-code-login"><pin-code-login /></dev-state>
     <dev-state name="kw-set-pin-code-form"><kw-set-pin-code-form /></dev-state>
     <dev-state name="update-available-modal"><update-available-modal /></dev-state>
-    <dev-state name="update-page"><div class="screen"><update-page /></div></dev-state>
-    <dev-state name="update-app-warning"><div class="screen"><update-app-warning /></div></dev-state>
+    <dev-state name="update-page"
+      ><div class="screen"><update-page /></div
+    ></dev-state>
+    <dev-state name="update-app-warning"
+      ><div class="screen"><update-app-warning /></div
+    ></dev-state>
   `,
   styles: `
     .screen {

@@ -41,6 +41,7 @@ const list = new ListProductModel({
   ],
 }); // prettier-ignore
 list.addBinding();
+for (const card of list.Cards) card.Title = 'Корпоративная карта';
 
 const visibility = new ValueContainer(new ProductListVisibilityOptions());
 const actions = new ProductAvaibleActionsService();

@@ -7,6 +7,7 @@ import { BodyEndDirective } from 'corvane/form-controls/components/date/body-end
 import { PickableProduct } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { OnlyDecimalPipe } from 'corvane/shared/pipes/only-decimal.pipe';
 import { WholeNumberPipe } from 'corvane/shared/pipes/whole-number.pipe';
 
@@ -17,7 +18,16 @@ const fewAccounts = 5;
 @Component({
   selector: 'app-custom-select-account',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BodyEndDirective, CurrencyIconComponent, CustomModalComponent, NgTemplateOutlet, OnlyDecimalPipe, TranslatePipe, WholeNumberPipe],
+  imports: [
+    BalanceFormatDirective,
+    BodyEndDirective,
+    CurrencyIconComponent,
+    CustomModalComponent,
+    NgTemplateOutlet,
+    OnlyDecimalPipe,
+    TranslatePipe,
+    WholeNumberPipe,
+  ],
   templateUrl: './custom-select-account.component.html',
   styleUrl: './custom-select-account.component.scss',
 })

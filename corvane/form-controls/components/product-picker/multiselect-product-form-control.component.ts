@@ -4,6 +4,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/view-models/multiselect-product-form-control.view-model';
+import { HintMarkComponent } from './hint-mark.component';
 import { HintTextComponent } from './hint-text.component';
 import { MultiselectProductControlMobileComponent } from './multiselect-product-control-mobile.component';
 
@@ -11,7 +12,7 @@ import { MultiselectProductControlMobileComponent } from './multiselect-product-
 @Component({
   selector: 'multiselect-product-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, HintTextComponent, MultiselectProductControlMobileComponent, ReactiveFormsModule],
+  imports: [ControlLayoutComponent, HintMarkComponent, HintTextComponent, MultiselectProductControlMobileComponent, ReactiveFormsModule],
   templateUrl: './multiselect-product-form-control.component.html',
   host: { '[class.isRequired]': 'model?.IsRequired' },
 })

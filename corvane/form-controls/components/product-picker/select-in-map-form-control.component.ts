@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { HintMarkComponent } from './hint-mark.component';
 import { HintTextComponent } from './hint-text.component';
 
 /**
@@ -12,7 +13,7 @@ import { HintTextComponent } from './hint-text.component';
 @Component({
   selector: 'select-in-map-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, HintTextComponent, TranslatePipe],
+  imports: [ControlLayoutComponent, HintMarkComponent, HintTextComponent, TranslatePipe],
   template: `
     @if (model) {
       <control-layout hideHint [model]="model" [labelId]="fieldId + '-label'" [focused]="IsInputFocused">
@@ -28,13 +29,10 @@ import { HintTextComponent } from './hint-text.component';
         >
           {{ place || ('Выбрать на карте' | translate) }}
         </button>
-        <hint-text
-          belowField
-          [hint]="model.Hint"
-          [shown]="ShowHint"
-          (toggle)="toggleShowHint()"
-          (hover)="switchShowHint($event)"
-        />
+        @if (model.Hint) {
+          <hint-mark afterField [shown]="ShowHint" (toggle)="toggleShowHint()" (hover)="switchShowHint($event)" />
+        }
+        <hint-text belowField [hint]="model.Hint" [shown]="ShowHint" />
       </control-layout>
     }
   `,
@@ -48,7 +46,11 @@ import { HintTextComponent } from './hint-text.component';
       text-align: start;
     }
 
-    .is-empty {
+    button:not(:disabled) {
+      color: var(--text);
+    }
+
+    button.is-empty {
       color: var(--link);
     }
   `,

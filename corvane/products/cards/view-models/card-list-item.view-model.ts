@@ -4,10 +4,10 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import { ProductContextMenuItemViewModel } from 'corvane/products/products-list/components/product-context-menu-item.view-model';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 
+const menuActions = [ProductActionTypes.show, ProductActionTypes.hide];
+
 /** A card as an entry of a list. It follows its card: a block or a hiding shows at the next render. */
 export class CardListItemViewModel extends ProductListItemViewModel<CardModel> {
-  private _actions?: { of: string[]; items: ProductContextMenuItemViewModel[] };
-
   constructor(card: CardModel) {
     super(card);
     this.Title = card.Alias || card.DefaultCardTitle || card.Title;
@@ -41,9 +41,6 @@ export class CardListItemViewModel extends ProductListItemViewModel<CardModel> {
   }
 
   get ProductActions(): ProductContextMenuItemViewModel[] {
-    const { AvaibleActions } = this.Model;
-    if (this._actions?.of !== AvaibleActions)
-      this._actions = { of: AvaibleActions, items: this.getFilteredActions([ProductActionTypes.show, ProductActionTypes.hide]) };
-    return this._actions.items;
+    return this.getMenu(menuActions);
   }
 }

@@ -94,6 +94,10 @@ export class CardModel extends ProductBaseModel {
     return this.Status === ProductStatusType.COMPRBLOCK;
   }
 
+  override get SmallNumber(): string {
+    return this.getSmallNumber();
+  }
+
   getCode(): ViewCard | undefined {
     if (this.IsVirtualCard) return ViewCard.VIRTUAL;
     if (this.IsPremiumCard) return ViewCard.BUSINESS;

@@ -1,3 +1,4 @@
+import { getMaskedNumber } from 'corvane/core/utils/account-number.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { ProductStatusType } from './product-status-type';
@@ -98,6 +99,11 @@ export class ProductBaseModel {
     this.amountHiddenByClient = isSet(dto.amountHiddenByClient);
     this.BankingInformation = dto.bankingInformation ?? {};
     this.SwiftBankingInformation = dto.swiftBankingInformation;
+  }
+
+  /** What texts call the product by. */
+  get SmallNumber(): string {
+    return getMaskedNumber(this.Number);
   }
 }
 

@@ -17,7 +17,7 @@ import { CreditListItemViewModel } from '../view-models/credit-list-item.view-mo
   template: `
     <product-row hiddenCaption="Скрытый кредит «" [row]="this">
       @if (viewModel?.InterestRate; as rate) {
-        · {{ rate }}%
+        {{ rate }}%
       }
     </product-row>
     @if (viewModel?.Model?.IsShow && viewModel?.OutstandingAmount; as debt) {

@@ -14,7 +14,7 @@ import { DepositListItemViewModel } from '../view-models/deposit-list-item.view-
   template: `
     <product-row hiddenCaption="Скрытый вклад «" [row]="this">
       @if (viewModel?.DepositAccPercentActual; as rate) {
-        · {{ rate }}%
+        {{ rate }}%
       }
     </product-row>
   `,

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-import { getMaskedNumber } from 'corvane/core/utils/account-number.utils';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { ProductListItemViewModel } from './product-list-item.view-model';
@@ -16,15 +15,20 @@ import { ProductListItemViewModel } from './product-list-item.view-model';
         <img alt="" [src]="item.Model.ImageSrc" />
       }
       <span class="text">
-        <span class="title">{{ item.Title || number }}</span>
-        <span class="number">{{ number }}<ng-content /></span>
-      </span>
-      <span class="amount">
-        @if (item.Model.amountHiddenByClient) {
-          ··········
-        } @else {
-          <span [balanceFormat]="item.Balance.Amount"></span>&nbsp;<span [currencySign]="item.Balance.Currency"></span>
-        }
+        <span class="head">
+          <span class="title">{{ item.Title || item.Number }}</span>
+          <span class="small">{{ item.Model.SmallNumber }}</span>
+        </span>
+        <span class="foot">
+          <span class="amount">
+            @if (item.Model.amountHiddenByClient) {
+              ··········
+            } @else {
+              <span [balanceFormat]="item.Balance.Amount"></span>&nbsp;<span [currencySign]="item.Balance.Currency"></span>
+            }
+          </span>
+          <span class="small"><ng-content /></span>
+        </span>
       </span>
     }
   `,
@@ -33,7 +37,7 @@ import { ProductListItemViewModel } from './product-list-item.view-model';
       display: flex;
       gap: var(--space-3);
       align-items: center;
-      min-height: 56px;
+      min-height: 64px;
       padding: var(--space-2) 0;
     }
 
@@ -49,29 +53,30 @@ import { ProductListItemViewModel } from './product-list-item.view-model';
       min-width: 0;
     }
 
-    .title {
-      display: -webkit-box;
-      overflow: hidden;
-      overflow-wrap: anywhere;
-      -webkit-box-orient: vertical;
-      -webkit-line-clamp: 2;
+    .head,
+    .foot {
+      display: flex;
+      gap: var(--space-3);
+      justify-content: space-between;
     }
 
-    .number {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
+    .title {
+      min-width: 0;
+      overflow-wrap: anywhere;
     }
 
     .amount {
       font: var(--font-body-strong);
     }
+
+    .small {
+      flex: none;
+      font: var(--font-small);
+      line-height: 24px;
+      color: var(--text-muted);
+    }
   `,
 })
 export class ProductListItemGenericComponent {
   @Input() model?: ProductListItemViewModel | null;
-
-  protected get number(): string {
-    return getMaskedNumber(this.model?.Number);
-  }
 }

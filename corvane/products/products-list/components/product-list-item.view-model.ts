@@ -30,6 +30,8 @@ export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductB
   PeriodInMonths?: number;
   RemainedDays?: RemainedDays;
 
+  private _menu?: { actions: string[]; allowed: string[]; items: ProductContextMenuItemViewModel[] };
+
   constructor(readonly Model: TModel) {
     this.Id = Model.Id;
     this.ClientId = Model.clientId;
@@ -47,6 +49,14 @@ export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductB
     return actions
       .filter((action) => this.Model.AvaibleActions.includes(action))
       .map((action) => ProductContextMenuItemCorporateViewModel.createModel(action));
+  }
+
+  /** The same for templates, which ask at every render: new entries only when the product allows something else. */
+  getMenu(actions: string[]): ProductContextMenuItemViewModel[] {
+    const { AvaibleActions } = this.Model;
+    if (this._menu?.actions !== actions || this._menu.allowed !== AvaibleActions)
+      this._menu = { actions, allowed: AvaibleActions, items: this.getFilteredActions(actions) };
+    return this._menu.items;
   }
 
   /** How much of a deposit's term has passed; in its last month, how much is left. */

@@ -33,9 +33,4 @@ export class ProductPlateComponent {
     ProductActionTypes.show,
     ProductActionTypes.hide,
   ];
-
-  /** A name may be edited and the menu opened without opening the product. */
-  protected keepTap(event: Event): void {
-    event.stopPropagation();
-  }
 }

@@ -20,7 +20,7 @@ import { ProductListItemBaseComponent } from './product-row-base.component';
           <product-list-item-generic [model]="item"><ng-content /></product-list-item-generic>
         </button>
         <kw-content-menu [inversion]="true">
-          <product-context-menu [items]="item.getFilteredActions(actions)" (select)="row.selectMenu($event)" />
+          <product-context-menu [items]="item.getMenu(actions)" (select)="row.selectMenu($event)" />
         </kw-content-menu>
       } @else {
         <button type="button" class="hidden" (click)="row.selectMenu('show')">

@@ -5,6 +5,7 @@ import { firstValueFrom, Observable } from 'rxjs';
 import type { BrowserDatabase } from 'corvane/core/platform/browser-database';
 import { fromBase64 } from 'corvane/core/utils/hash';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { getCmcPkiData } from 'corvane/security/crypto/request/cmc';
 import { X509SubjectModel } from 'corvane/security/crypto/request/x509-subject.model';
 import { getKeySerial } from './key-serial';
 import { SoftwareTokenConnector } from './software-token.connector';
@@ -42,13 +43,16 @@ describe('the software token', () => {
     await firstValueFrom(token.login(serial, makersPin));
     const request = Buffer.from(await firstValueFrom(token.createRequest(serial, subject)), 'base64');
 
-    const openssl = (...args: string[]) =>
-      execFileSync('openssl', ['req', '-inform', 'DER', '-noout', ...args], { input: request, stdio: 'pipe' });
-    expect(String(openssl('-verify', '-subject', '-nameopt', 'utf8,sep_comma_plus_space'))).toContain(
-      'C=RU, O=ООО «Северный ветер», CN=Кравцова Анна',
+    const openssl = (input: Uint8Array, ...args: string[]) => execFileSync('openssl', args, { input, stdio: 'pipe' });
+    const read = (...args: string[]) => openssl(request, 'req', '-inform', 'DER', '-noout', ...args);
+    const names = String(read('-verify', '-subject', '-nameopt', 'utf8,sep_comma_plus_space'));
+    expect(names).toContain('C=RU, O=ООО «Северный ветер», CN=Кравцова Анна');
+    const wrapped = fromBase64(getCmcPkiData(request.toString('base64')));
+    expect(String(openssl(wrapped, 'asn1parse', '-inform', 'DER'))).toMatch(
+      /cont \[ 0 \][^]*INTEGER +:01[^]*:commonName[^]*:ecdsa-with-SHA256/,
     );
 
-    const key = createPublicKey(openssl('-pubkey'));
+    const key = createPublicKey(read('-pubkey'));
     const certificate = String(getKeySerial(new Uint8Array(key.export({ type: 'spki', format: 'der' }))));
     const signature = fromBase64(await firstValueFrom(token.sign(serial, certificate, btoa('500 RUB'))));
     const isSigned = (text: string) => verify('sha256', Buffer.from(text), { key, dsaEncoding: 'ieee-p1363' }, signature);

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 
+import { provideCrypto } from 'corvane/security/crypto/provide-crypto';
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { CabinetLayoutPage } from './cabinet-layout.page';
 
@@ -9,6 +10,8 @@ export const cabinetRoutes: Routes = [
   {
     path: '',
     component: CabinetLayoutPage,
+    // Whatever is signed below may be signed with a crypto token.
+    providers: [provideCrypto()],
     canActivate: [(_route: unknown, { url }: { url: string }) => inject(AuthenticatorGuardService).enterCabinet(url)],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'main' },

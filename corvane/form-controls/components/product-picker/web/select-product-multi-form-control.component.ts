@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlWebComponent } from 'corvane/form-controls/components/base/form-control-web.component';
+import { HintMarkComponent } from 'corvane/form-controls/components/product-picker/hint-mark.component';
 import { HintTextComponent } from 'corvane/form-controls/components/product-picker/hint-text.component';
 import { MultiselectProductControlMobileComponent } from 'corvane/form-controls/components/product-picker/multiselect-product-control-mobile.component';
 import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/view-models/multiselect-product-form-control.view-model';
@@ -12,7 +13,14 @@ import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/vi
 @Component({
   selector: 'multiselect-product-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, HintTextComponent, MultiselectProductControlMobileComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    ControlLayoutComponent,
+    HintMarkComponent,
+    HintTextComponent,
+    MultiselectProductControlMobileComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   template: `
     @if (model) {
       <control-layout web hideHint [model]="model" [fieldId]="fieldId" [focused]="Focused">
@@ -29,7 +37,10 @@ import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/vi
           [accessibleName]="accessibleName"
           (focusChange)="$event ? onfocus() : onblur()"
         />
-        <hint-text belowField [hint]="model.Hint" [shown]="ShowHint" (toggle)="toggleShowHint()" />
+        @if (model.Hint) {
+          <hint-mark afterField [shown]="ShowHint" (toggle)="toggleShowHint()" />
+        }
+        <hint-text belowField [hint]="model.Hint" [shown]="ShowHint" />
       </control-layout>
     }
   `,

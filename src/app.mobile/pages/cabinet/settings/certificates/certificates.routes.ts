@@ -1,7 +1,5 @@
-import { importProvidersFrom } from '@angular/core';
 import { Routes } from '@angular/router';
 
-import { CryptoModule } from 'corvane/security/crypto/crypto.module';
 import { CertificateRenewalPage } from './certificate-renewal.page';
 import { CertificateRequestPage } from './certificate-request.page';
 import { CertificatesHistoryComponent } from './certificates-history.component';
@@ -10,15 +8,9 @@ import { TokenPinPage } from './token-pin.page';
 
 /** Below "/cabinet/settings/certificates". */
 export const certificatesRoutes: Routes = [
-  {
-    path: '',
-    providers: [importProvidersFrom(CryptoModule.forRoot())],
-    children: [
-      { path: '', pathMatch: 'full', component: SettingsCertificatesComponent },
-      { path: 'request', component: CertificateRequestPage },
-      { path: 'renewal', component: CertificateRenewalPage },
-      { path: 'pin', component: TokenPinPage },
-      { path: 'history', component: CertificatesHistoryComponent },
-    ],
-  },
+  { path: '', pathMatch: 'full', component: SettingsCertificatesComponent },
+  { path: 'request', component: CertificateRequestPage },
+  { path: 'renewal', component: CertificateRenewalPage },
+  { path: 'pin', component: TokenPinPage },
+  { path: 'history', component: CertificatesHistoryComponent },
 ];

@@ -18,7 +18,7 @@ import { VerifyDocModel } from './verify-doc.model';
 type SignResult = OperationFunctionResultModel<{ status?: string } | null>;
 
 /** Signs with the user's crypto token: fetches what is to be signed, signs it, and has the server check the signatures. */
-export function signOnDevice(
+export function signDocumentCrypto(
   model: SignDocumentModel,
   isDelete: boolean,
   request: AuthorizedRequestService,

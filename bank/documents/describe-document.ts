@@ -1,0 +1,75 @@
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { BankDocument } from './document-kind';
+
+/** What the document's author may still change or take back. */
+const withAuthor = [DocumentStatuses.new, DocumentStatuses.draft, DocumentStatuses.imported];
+/** The bank has it, but has not done it yet. */
+const underWay = [DocumentStatuses.send, DocumentStatuses.in_progress, DocumentStatuses.accept];
+
+const captions: Partial<Record<DocumentStatuses, string>> = {
+  new: 'Новый',
+  draft: 'Черновик',
+  imported: 'Импортирован',
+  send: 'Отправлен',
+  accept: 'Принят банком',
+  in_progress: 'В обработке',
+  end: 'Исполнен',
+  decline: 'Отклонен банком',
+  revoked: 'Отозван',
+};
+
+const signCaptions: Partial<Record<DocumentSignStatuses, string>> = {
+  [DocumentSignStatuses.not_signed]: 'Не подписан',
+  [DocumentSignStatuses.partial_signed]: 'Частично подписан',
+  [DocumentSignStatuses.signed]: 'Подписан',
+};
+
+export function isSent({ status }: BankDocument): boolean {
+  return !withAuthor.includes(status);
+}
+
+export function canBeRevoked({ status }: BankDocument): boolean {
+  return underWay.includes(status);
+}
+
+/** The document as the app reads it, with all that this user may do with it. */
+export function describeDocument(document: BankDocument, login: string, isSigned: boolean): object {
+  const { id, module, type, number, status, signatures, declineInfo, companyId, createdAt, body } = document;
+  const signStatus = isSigned
+    ? DocumentSignStatuses.signed
+    : signatures.length
+      ? DocumentSignStatuses.partial_signed
+      : DocumentSignStatuses.not_signed;
+  return {
+    docDate: createdAt.slice(0, 10),
+    ...body,
+    id,
+    docModule: module,
+    docType: type,
+    docNumber: number,
+    clientId: companyId,
+    status,
+    statusCaption: captions[status] ?? status,
+    signStatus,
+    signStatusCaption: signCaptions[signStatus],
+    complete: String(status === DocumentStatuses.end),
+    forSign: String(!isSent(document) && !isSigned),
+    declineInfo,
+    actions: listActions(document, login, isSigned),
+  };
+}
+
+function listActions(document: BankDocument, login: string, isSigned: boolean): string[] {
+  const always = ['view', 'copy', 'print'];
+  if (canBeRevoked(document)) return [...always, 'request_cancel'];
+  if (isSent(document)) return always;
+  const isOwnSignatureThere = document.signatures.some((signature) => signature.login === login);
+  if (isOwnSignatureThere) return [...always, 'delete', 'delete_sign', ...(isSigned ? ['send'] : [])];
+  return [
+    ...always,
+    ...(document.signatures.length ? [] : ['update']),
+    'delete',
+    ...(isSigned ? ['send'] : ['sign_on_client', 'sign_and_send']),
+  ];
+}

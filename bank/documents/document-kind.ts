@@ -1,0 +1,67 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { AffordableProductDto } from 'corvane/document/models/affordable-product.model';
+import type { ComissionTransferDto, RateTransferDto } from 'corvane/document/models/transfer-responses';
+
+export interface Signature {
+  login: string;
+  /** The certificate or means with which it was made. */
+  means: string;
+  signedAt: string;
+  /** The signature itself, where a crypto token made one. */
+  value?: string;
+}
+
+export interface Attachment {
+  id: string;
+  fileName: string;
+  type: string;
+  content: Buffer;
+}
+
+export type DocumentBody = Record<string, unknown>;
+
+export interface BankDocument {
+  id: string;
+  companyId: string;
+  type: DocumentTypes;
+  module: DocumentModules;
+  number: string;
+  /** The document as its author wrote it. */
+  body: DocumentBody;
+  status: DocumentStatuses;
+  declineInfo: string;
+  signatures: Signature[];
+  attachments: Attachment[];
+  createdBy: string;
+  createdAt: string;
+  /** The client's own name of the document: the same one is never saved twice. */
+  clientUuid?: string;
+}
+
+/** How the bank treats documents of a type. Refuse by `refuse(...)`. */
+export interface DocumentKind {
+  type: DocumentTypes;
+  /** Otherwise as the app derives it from the type. */
+  module?: DocumentModules;
+  /** Refuses what the bank can't accept. */
+  check?(body: DocumentBody, companyId: string): void;
+  /** What the author should know first; they may save with `ignoreWarnings`. */
+  warn?(body: DocumentBody, companyId: string): string | undefined;
+  /** How many signatures it takes; one unless said. */
+  signatures?(document: BankDocument): number;
+  /** Refuses to take a signed document, such as one without money behind it. */
+  checkSending?(document: BankDocument): void;
+  /** The document has reached the bank. Nothing may be refused any more; a document that is done at once gets its status here. */
+  onSent?(document: BankDocument): void;
+  /** Takes back what `onSent` has done. */
+  onRevoked?(document: BankDocument): void;
+  /** What `getCommission` and `getRate` of the app answer. */
+  commission?(body: DocumentBody, companyId: string): ComissionTransferDto;
+  rate?(body: DocumentBody, companyId: string): RateTransferDto;
+  /** The products with which it can be made; all accounts of the company unless said. */
+  products?(companyId: string): AffordableProductDto;
+  /** The bank's settings of the type, by their names. */
+  settings?: Record<string, string>;
+}

@@ -1,0 +1,39 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
+import { RevokedDocument } from './revoked-document';
+
+/** The document that is being revoked, and what that costs. */
+@Component({
+  selector: 'cancel-document',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    BalanceFormatDirective,
+    CurrencySignDirective,
+    DateFormatPipe,
+    KeyValueComponent,
+    LocalizeOnlyTextPipe,
+    NotificationAlertComponent,
+    StatusComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './cancel-document.component.html',
+  styleUrl: './cancel-document.component.scss',
+})
+export class CancelDocumentComponent {
+  @Input() Document?: RevokedDocument;
+  @Input({ transform: booleanAttribute }) Hide = false;
+
+  /** The history gives the status by its name, a document as a whole. */
+  get status(): { Status?: string; StatusCaption?: string } {
+    const { Status, StatusCaption } = this.Document ?? {};
+    return typeof Status === 'object' ? Status : { Status, StatusCaption };
+  }
+}

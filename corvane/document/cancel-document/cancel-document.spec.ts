@@ -1,0 +1,130 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { of, throwError } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { Money } from 'corvane/core/models/money';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatusModel } from 'corvane/document/core/document-status.model';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentCancelRequest } from 'corvane/document/models/document-cancel-request';
+import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { CancelDocumentCreateMobileComponent } from './cancel-document-create-mobile.component';
+import { CancelDocumentComponent } from './cancel-document.component';
+import { DocumentCancelViewModel } from './document-cancel.view-model';
+import { RevokedDocument } from './revoked-document';
+
+describe('the revocation of a document', () => {
+  it('wants a cause, and is dated when its form is opened', () => {
+    vi.useFakeTimers({ now: new Date(2026, 4, 12, 9) });
+    const form = new DocumentCancelViewModel(15);
+    vi.setSystemTime(new Date(2026, 4, 13, 9));
+    expect(form.Form.valid).toBe(false);
+
+    form.setFormValue('Cause', 'Ошибка');
+    expect(form.Form.valid).toBe(true);
+    expect(form.toModel().toDto()).toEqual({ cancelDocId: 15, docDate: '2026-05-12', cause: 'Ошибка' });
+    expect(new DocumentCancelViewModel(15).DocDate).not.toEqual(form.DocDate);
+    vi.useRealTimers();
+  });
+
+  describe('shows', () => {
+    const status = Object.assign(new DocumentStatusModel(), { Status: DocumentStatuses.end, StatusCaption: 'Выдан' });
+    const payment: RevokedDocument = {
+      Status: DocumentStatuses.send,
+      StatusCaption: 'Отправлен',
+      MoneyAmount: new Money(1500, 'USD'),
+      FromAccountShort: 'Счёт *1234',
+      FullName: 'ООО <b>Ромашка</b>',
+    };
+    const order: RevokedDocument = { Status: status, MoneyAmount: new Money(9, 'USD'), orderAmount: 2000, orderDate: new Date(2026, 0, 5) };
+
+    it.each<[string, RevokedDocument, boolean, string[], string | undefined]>([
+      [
+        'a payment',
+        payment,
+        false,
+        ['+1 500,00 $', 'Отправлен', 'Счёт *1234', 'От кого ООО <b>Ромашка</b>'],
+        'operation-status__item send',
+      ],
+      [
+        'a cash order in roubles',
+        order,
+        false,
+        ['2 000,00 ₽', 'Выдан', 'Сумма 2 000,00 ₽', 'Дата выдачи 05.01.2026'],
+        'operation-status__item end',
+      ],
+      ['nothing while it is hidden', payment, true, [], undefined],
+    ])('%s', (_, document, hide, texts, badge) => {
+      TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+      const fixture = TestBed.createComponent(CancelDocumentComponent);
+      fixture.componentRef.setInput('Document', document);
+      fixture.componentRef.setInput('Hide', hide);
+      fixture.detectChanges();
+      const page: HTMLElement = fixture.nativeElement;
+      const pieces = [...page.querySelectorAll('.summary > *, app-key-value')];
+      const read = ({ children, textContent }: Element) =>
+        (children.length === 2 && children[0].className === 'key' ? `${children[0].textContent} ${children[1].textContent}` : textContent)
+          ?.replace(/\s+/g, ' ')
+          .trim();
+      expect(pieces.map(read)).toEqual(texts);
+      expect(page.querySelector('status')?.className).toBe(badge);
+    });
+  });
+
+  describe('ends', () => {
+    const request = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.request_cancel, 77);
+    const refused = ErrorModel.create('Банк уже обработал документ', 4092);
+    const broken = ErrorModel.create('Подпись заблокирована');
+
+    it.each([
+      ['with the request at the bank', of(request), of({}), ['sent 77', 'complete']],
+      ['with nothing done when the user does not sign', of(request), of(null), ['deleted 77', 'cancel']],
+      ['with the error of the signing', of(request), throwError(() => broken), ['failed: Подпись заблокирована']],
+      ['not at all when the bank refuses it', throwError(() => refused), of({}), ['shown: Банк уже обработал документ']],
+    ])('%s', (_, created, signed, expected) => {
+      const events: string[] = [];
+      const documents: Partial<DocumentService> = {
+        getDocumentByIds: () => of([new DocumentTransferBaseModel()]),
+        cancelDocument: (asked: DocumentCancelRequest) => (asked.CancelDocId === 15 ? created : throwError(() => asked)),
+        sendDocuments: (sent) => {
+          events.push(`sent ${(sent as DocumentIdentity).Id}`);
+          return of([{ IsSuccess: true } as never]);
+        },
+        deleteDocumentById: (id) => {
+          events.push(`deleted ${id}`);
+          return of(undefined);
+        },
+      };
+      TestBed.configureTestingModule({
+        providers: [
+          provideTranslateService(),
+          { provide: DocumentService, useValue: documents },
+          { provide: ProductService, useValue: {} },
+          { provide: HistoryService, useValue: { updateDocument: () => undefined } },
+          { provide: ConfirmationManagerBaseService, useValue: {} },
+          { provide: SigningFormManagerBaseService, useValue: { openSigning: () => signed } },
+          { provide: IModalService, useValue: { showError: ({ ErrorText }: ErrorModel) => events.push(`shown: ${ErrorText}`) } },
+        ],
+      });
+      const modal = TestBed.createComponent(CancelDocumentCreateMobileComponent).componentInstance;
+      modal.cancel.subscribe(() => events.push('cancel'));
+      modal.onComplete.subscribe({ next: () => events.push('complete'), error: ({ ErrorText }) => events.push(`failed: ${ErrorText}`) });
+      modal.initialize(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_platpor, 15));
+
+      modal.revoke();
+      expect(events).toEqual([]);
+      modal.Form?.setFormValue('Cause', 'Ошибка');
+      modal.revoke();
+      expect(events).toEqual(expected);
+    });
+  });
+});

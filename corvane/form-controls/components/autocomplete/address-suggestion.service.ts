@@ -1,0 +1,23 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { FormControlsDaDataEndPoints } from 'corvane/form-controls/view-models/form-controls-da-data.end-points';
+import { AddressQuery, AddressSuggestionDto } from './address-suggestion.dto';
+
+/** Postal addresses for a typed beginning. */
+@Injectable({ providedIn: 'root' })
+export class AddressSuggestionService {
+  constructor(private readonly _request: AuthorizedRequestService) {}
+
+  find(query: AddressQuery): Observable<AddressSuggestionDto[]> {
+    return this._request.post(FormControlsDaDataEndPoints.Address, query).pipe(
+      map(({ Data }) => {
+        if (isErrorBody(Data)) throw new ErrorModel(Data);
+        return assertArray((Data as { suggestions?: AddressSuggestionDto[] } | null)?.suggestions);
+      }),
+    );
+  }
+}

@@ -1,0 +1,27 @@
+import { Directive } from '@angular/core';
+
+import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+
+/** The frame of the phone's autocompletes: it leads what the input tells to the view model. */
+@Directive()
+export abstract class AutocompleteFormControlComponent<
+  TModel extends AutocompleteInputFormControlViewModel = AutocompleteInputFormControlViewModel,
+> extends FormControlMobileComponent<TModel> {
+  /** The suggestions need the room above the keyboard. */
+  override useScrollToControl = true;
+
+  get description(): string {
+    return this.model?.ControlOptions.showDescription === false ? '' : (this.model?.Description ?? '');
+  }
+
+  onFocusInput(isFocused: boolean): void {
+    this.switchShowHint(isFocused);
+    if (isFocused) this.onfocus();
+  }
+
+  onBlurInput(): void {
+    this.model?.inputBlurEvent();
+    this.onblur();
+  }
+}

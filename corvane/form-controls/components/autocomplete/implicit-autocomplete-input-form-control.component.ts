@@ -1,0 +1,24 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { FormControlWebComponent } from 'corvane/form-controls/components/base/form-control-web.component';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { StringAutocomplteInputComponent } from './plain/string-autocomplte-input.component';
+
+/** A text with suggestions in the web style. */
+@Component({
+  selector: 'string-autocomplete-input-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ControlLayoutComponent, NgTemplateOutlet, ReactiveFormsModule, StringAutocomplteInputComponent, TranslatePipe],
+  templateUrl: './implicit-autocomplete-input-form-control.component.html',
+  styleUrl: './autocomplete-form-control.component.scss',
+})
+export class ImplicitAutocompleteInputFormControlComponent extends FormControlWebComponent<AutocompleteInputFormControlViewModel> {
+  onBlurInput(): void {
+    this.model?.inputBlurEvent();
+    this.onblur();
+  }
+}

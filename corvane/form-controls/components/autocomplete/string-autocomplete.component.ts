@@ -1,0 +1,387 @@
+import { AfterViewInit, booleanAttribute, Directive, EventEmitter, Input, OnDestroy, Output, TemplateRef, ViewChild } from '@angular/core';
+import { NEVER, Observable, Subscription, takeUntil, timer } from 'rxjs';
+
+import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
+import { getChoiceResult } from 'corvane/form-controls/components/select/choice-result';
+import { FormControlOptions, KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { AutocompleteInputBaseComponent } from './autocomplete-input-base.component';
+import { groupItems, SuggestionGroup } from './suggestion-group';
+
+/** A tap on a suggestion may arrive after the field has lost the focus. */
+const leavingPause = 500;
+let lastListId = 0;
+
+/** What else can be done with a suggestion: a button beside it. */
+export interface SuggestionAction {
+  name: string;
+  label: string;
+  icon: string;
+}
+
+/** The options of the view model that the input follows; its fields have the same names. */
+const settingNames = [
+  'allowInput',
+  'enableFiltering',
+  'enableGroupingOptions',
+  'filterFn',
+  'highlightSearch',
+  'inputMode',
+  'offDefaultSearch',
+  'resultValue',
+  'setSelectedItemWhenUnfocused',
+  'showSignList',
+  'showTextInsteadRawValue',
+  'signListMessage',
+  'sortFn',
+  'textarea',
+  'updateQueryOnInputEvent',
+  'useLimitedHeight',
+] as const;
+
+type Settings = Pick<FormControlOptions, (typeof settingNames)[number]>;
+
+/**
+ * A text that may be any (`allowInput`) or a search that must end with an item of the list. The form always holds what the
+ * field would come to if it were left now: a tap on "send" is faster than the pause after it.
+ */
+@Directive()
+export abstract class StringAutocompleteComponent extends AutocompleteInputBaseComponent implements Settings, AfterViewInit, OnDestroy {
+  @Input() placeholder = '';
+  @Input() fieldId?: string;
+  @Input() accessibleName?: string | null;
+  @Input({ transform: booleanAttribute }) loading = false;
+  @Input() kwMask?: KwMaskOptions | null;
+  @Input() forbidden?: string | RegExp | null;
+  @Input() maxLength?: number | null;
+  @Input() filteringOptionOpenSelect = '';
+  @Input({ transform: booleanAttribute }) hideArrow = false;
+  @Input({ transform: booleanAttribute }) hideItemsIftheyAreNot = false;
+  @Input({ transform: booleanAttribute }) hideSelectTick = false;
+
+  @Output() readonly focused = new EventEmitter<boolean>();
+  @Output() readonly setDescription = new EventEmitter<string>();
+  @Output() readonly itemSelectedEvent = new EventEmitter<SelectItemModel>();
+  @Output() readonly inputBlurEvent = new EventEmitter<void>();
+
+  @ViewChild(MaskDirective) mask?: MaskDirective;
+  /** The list, for the control to place. */
+  @ViewChild('suggestions', { static: true }) suggestions!: TemplateRef<unknown>;
+
+  allowInput = false;
+  textarea = false;
+  showTextInsteadRawValue = false;
+  resultValue = 'string';
+  enableGroupingOptions = false;
+  showSignList = false;
+  signListMessage?: string;
+  highlightSearch = false;
+  useLimitedHeight = false;
+  offDefaultSearch = false;
+  filterFn?: FormControlOptions['filterFn'];
+  sortFn?: FormControlOptions['sortFn'];
+  inputMode?: FormControlOptions['inputMode'];
+  showEmptyListMessage = true;
+
+  groupCollection: SuggestionGroup[] = [];
+  /** What lies over the field in place of a text that is too long for it; the field itself always holds the whole text. */
+  shortText = '';
+  /** What the user has typed since they came to the field. */
+  searchedText = '';
+  /** The text last given to the form. */
+  CurrentValue = '';
+  _isFocused = false;
+
+  readonly listId = `suggestions-${++lastListId}`;
+  itemActions: SuggestionAction[] = [];
+  /** In the marked form of a suggestion. */
+  readonly isNameFirst: boolean = false;
+
+  /** What keeps the field as it is when it has lost the focus. */
+  protected readonly _interruption: Observable<unknown> = NEVER;
+  private _options: SelectItemModel[] = [];
+  private _held: FormValue;
+  private _lastScroll = 0;
+  private _isJoined = false;
+  private _isWriting = false;
+  private _isReadonly = false;
+  private _isOff = false;
+  private _leaving?: Subscription;
+  private readonly _subscriptions = new Subscription();
+
+  @Input() set settings(options: FormControlOptions | null | undefined) {
+    const given = settingNames.filter((name) => options?.[name] !== undefined).map((name) => [name, options![name]]);
+    Object.assign(this, Object.fromEntries(given));
+    this.createGrouping();
+  }
+
+  @Input() set readonly(isReadonly: boolean) {
+    this._isReadonly = isReadonly;
+    this.isDisabled = isReadonly || this._isOff;
+  }
+
+  get options(): SelectItemModel[] {
+    return this._options;
+  }
+  /** The form may have written its value before the list came. */
+  @Input() set options(items: SelectItemModel[] | null | undefined) {
+    this._options = items ?? [];
+    this.CurrentIndex = -1;
+    this.createGrouping();
+    const known = this._isFocused ? undefined : this.findItem(this._selected?.Value);
+    if (known) {
+      this._selected = known;
+      this.showText(this.getText(known));
+    }
+    this.highLightSelectValue(this._selected);
+  }
+
+  override get LimitedItems(): SelectItemModel[] {
+    return this.getItems()
+      .filter(({ Visible }) => Visible)
+      .slice(this.offset, this.limit);
+  }
+
+  /** `LimitedItems` under their captions; without grouping a single group without one. */
+  get shownGroups(): SuggestionGroup[] {
+    return this.enableGroupingOptions ? groupItems(this.LimitedItems) : [{ Key: '', Values: this.LimitedItems }];
+  }
+
+  get isListShown(): boolean {
+    if (!this._showLayer || this.isDisabled) return false;
+    if (this.LimitedItems.length || this.loading) return true;
+    if (this.hideItemsIftheyAreNot) return false;
+    return this.showSignList || (this.showEmptyListMessage && !this.allowInput);
+  }
+
+  ngAfterViewInit(): void {
+    this.setTest();
+    this.showText(this._fieldText);
+    this.untilDestroyed(this.SubjectScroll, () => this.followHighlight());
+    this.untilDestroyed(this.inputQuery, () => this.createGrouping());
+  }
+
+  ngOnDestroy(): void {
+    clearTimeout(this.timeout);
+    this._leaving?.unsubscribe();
+    this._subscriptions.unsubscribe();
+  }
+
+  override registerOnChange(onChange: (value: FormValue) => void): void {
+    super.registerOnChange(onChange);
+    this._isJoined = true;
+  }
+
+  override setDisabledState(isDisabled: boolean): void {
+    this._isOff = isDisabled;
+    super.setDisabledState(isDisabled || this._isReadonly);
+  }
+
+  override writeValue(value: FormValue): void {
+    this._held = value;
+    this._isWriting = true;
+    super.writeValue(value);
+    this._isWriting = false;
+    if (!this._selected) this.setDescription.emit('');
+    this.showText(this._selected ? this.getText(this._selected) : '');
+  }
+
+  override valueChange(event: Event): void {
+    const before = this._fieldText;
+    super.valueChange(event);
+    if (this._fieldText !== before) this.onTyped();
+  }
+
+  onFocusField(isFocused: boolean): void {
+    if (this.isDisabled) return;
+    if (!isFocused) return this.onBlur();
+    this._leaving?.unsubscribe();
+    this._isFocused = true;
+    this._showLayer = true;
+    this.searchedText = '';
+    // A new search takes the place of the old choice.
+    if (!this.allowInput) this.queryInputElem?.nativeElement.select();
+    this.onFocusChange(true);
+  }
+
+  onBlur(): void {
+    this.giveToForm(this.decide());
+    this.inputBlurEvent.emit();
+    this._leaving?.unsubscribe();
+    this._leaving = timer(leavingPause)
+      .pipe(takeUntil(this._interruption))
+      .subscribe(() => {
+        this._isFocused = false;
+        this.onFocusChange(false);
+      });
+  }
+
+  onFocusChange(isFocused: boolean): void {
+    if (this.isDisabled) return;
+    this.focused.emit(isFocused);
+    if (isFocused) return this.onFocusevent();
+
+    this.CurrentIndex = -1;
+    this.dropLimits();
+    const item = this.decide();
+    if (!this.allowInput || !item) this._query = '';
+    this.itemSelected(item, null, null);
+  }
+
+  /** Asks for the suggestions of the field's present value at once, without the typing pause. */
+  onFocusevent(): void {
+    if (this.filteringOptionOpenSelect === 'default') {
+      for (const item of this.options) item.Selected = false;
+      this.createGrouping();
+    } else if (!this.filteringOptionOpenSelect) {
+      const { Name, Value } = this._selected ?? { Name: '', Value: '' };
+      this.inputQuery.emit(Name ? Value : Name);
+    }
+  }
+
+  override itemSelected(item: SelectItemModel | null | undefined, _event?: Event | null, index?: number | null): void {
+    this.setDescription.emit(item?.Description ?? '');
+    if (item && index !== undefined) this.itemSelectedEvent.emit(item);
+    this.highLightSelectValue(item, index || undefined);
+    this._selected = item;
+    this._query = item ? this.getText(item) : this._query;
+    this.showText(this._query);
+    this.giveToForm(item);
+    if (!this._isWriting) this.onTouchedFn();
+    this.close();
+    this.CurrentValue = this._query;
+  }
+
+  override getSelectItem(text: FormValue): SelectItemModel {
+    const found = this.findItem(text);
+    if (found) this._selected = found;
+    else if (!this.options.length) this._query = String(text);
+    return found ?? new SelectItemModel(text, String(text));
+  }
+
+  close(): void {
+    this._showLayer = false;
+  }
+
+  focus(): void {
+    this.queryInputElem?.nativeElement.focus();
+  }
+
+  /** The chosen or typed text goes, and the user goes on with an empty field. */
+  clear(): void {
+    if (this.isDisabled) return;
+    this._query = '';
+    this.itemSelected(undefined);
+    this.focus();
+    this._showLayer = true;
+  }
+
+  createGrouping(): void {
+    this.groupCollection = this.enableGroupingOptions ? groupItems(this.getSorted()) : [];
+  }
+
+  /** Moves the drawn part of a long list along with the scrolling. */
+  onScrollList({ percent, y }: { percent: number; y: number }): void {
+    const visible = this.getItems().filter(({ Visible }) => Visible).length;
+    if (percent > 70 && y > 0 && visible > this.limit) this.moveWindow(this.limitCounter);
+    if (percent < 30 && y < 0 && this.offset > 0) this.moveWindow(-this.limitCounter);
+  }
+
+  onInputEvent(_event: Event): void {}
+
+  runAction(_item: SelectItemModel, _action: string): void {}
+
+  protected onScroll(): void {
+    const { scrollTop, clientHeight, scrollHeight } = this.ListNode!.nativeElement;
+    this.onScrollList({ percent: ((scrollTop + clientHeight) * 100) / scrollHeight, y: scrollTop - this._lastScroll });
+    this._lastScroll = scrollTop;
+  }
+
+  protected isChosen(item: SelectItemModel): boolean {
+    return item === this._selected;
+  }
+
+  protected choose(item: SelectItemModel, event: Event, index: number): void {
+    if (item.IsDisabled) return;
+    this.itemSelected(item, event, index);
+    this.queryInputElem?.nativeElement.blur();
+  }
+
+  protected getText(item: SelectItemModel): string {
+    return String((this.showTextInsteadRawValue ? item.Name : item.Value) ?? '');
+  }
+
+  /** The suggestion that a text means. */
+  protected abstract findItem(text: FormValue): SelectItemModel | undefined;
+
+  /** What a free text comes to when the field is left. */
+  protected abstract decideText(): SelectItemModel | undefined;
+
+  protected getItems(): SelectItemModel[] {
+    return this.enableGroupingOptions ? this.groupCollection.flatMap(({ Values }) => Values) : this.getSorted();
+  }
+
+  /** A free text is the form's at once. */
+  protected onTyped(): void {
+    this.CurrentIndex = -1;
+    this.searchedText = this._query;
+    if (!this.allowInput) return;
+    this._selected = this._query ? new SelectItemModel(this._query, this._query) : undefined;
+    this.CurrentValue = this._query;
+    this.setDescription.emit('');
+    this.giveToForm(this._selected);
+  }
+
+  protected isMeant(item: SelectItemModel | null | undefined, text: string): item is SelectItemModel {
+    return !!item && [item.Value, item.Name].some((own) => String(own ?? '') === text);
+  }
+
+  /** The text stands in the field itself: directives that measure it see it there. */
+  protected showText(text: string): void {
+    this.mask?.writeValue(text);
+    this._fieldText = this.queryInputElem?.nativeElement.value ?? text;
+  }
+
+  private decide(): SelectItemModel | undefined {
+    if (this.allowInput && this._query) return this.decideText();
+    const [only, ...others] = this.options;
+    if (this._query && only && !others.length && String(only.Value) === this._query) return only;
+    return this.isMeant(this._selected, this._query) ? this._selected : undefined;
+  }
+
+  /** The form hears only of changes. */
+  private giveToForm(item: SelectItemModel | null | undefined): void {
+    const chosen = item?.Value === '' && !item.Name ? undefined : item;
+    const value = getChoiceResult(chosen, this.resultValue, chosen ? this.getText(chosen) : '');
+    if (!this._isJoined || isSame(value, this._held)) return;
+    this._held = value;
+    this.propChange(value);
+  }
+
+  protected untilDestroyed<T>(stream: Observable<T>, next: (value: T) => void): void {
+    this._subscriptions.add(stream.subscribe(next));
+  }
+
+  private getSorted(): SelectItemModel[] {
+    return this.sortFn ? [...this.options].sort(this.sortFn) : this.options;
+  }
+
+  private moveWindow(step: number): void {
+    this.offset += step;
+    this.limit += step;
+    if (this.CurrentIndex >= 0) this.CurrentIndex = Math.max(this.CurrentIndex - step, 0);
+  }
+
+  private followHighlight(): void {
+    const row = this.listItemsNode?.get(this.CurrentIndex)?.nativeElement;
+    if (row && !this.checkPositionItem(row)) row.scrollIntoView?.({ block: 'nearest' });
+  }
+}
+
+function isSame(one: FormValue, other: FormValue): boolean {
+  if (one === other) return true;
+  const [isEmpty, isOtherEmpty] = [one, other].map((value) => value === null || value === undefined || value === '');
+  if (isEmpty || isOtherEmpty) return isEmpty && isOtherEmpty;
+  return typeof one === 'object' && ['Value', 'Name', 'RelatedData'].every((name) => one[name] === other[name]);
+}

@@ -1,0 +1,19 @@
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
+import { AutoHeightDirective } from 'corvane/form-controls/components/text-area/auto-height.directive';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { HighlightSearch } from 'corvane/shared/pipes/highlight-search';
+import { ComboboxFieldDirective } from './combobox-field.directive';
+import { FocusableDirective } from './focusable.directive';
+
+/** What the template that the string autocompletes share is made of. */
+export const suggestionPieces = [
+  AutoHeightDirective,
+  ComboboxFieldDirective,
+  CustomIconComponent,
+  FocusableDirective,
+  HighlightSearch,
+  MaskDirective,
+  TranslatePipe,
+];

@@ -1,0 +1,8 @@
+import { SelectItemModel } from './select-item.model';
+
+/** Whether an item answers a search: by its name, its description or a value that is a text. */
+export function fitsQuery(query: string | null | undefined, { Name, Description, Value }: SelectItemModel): boolean {
+  const wanted = query?.toUpperCase();
+  const texts = [Name, Description, typeof Value === 'string' ? Value : ''];
+  return !wanted || texts.some((text) => (text ?? '').toUpperCase().includes(wanted));
+}

@@ -1,0 +1,40 @@
+import { documentsOf } from '../bank/documents/engine';
+import { expect, test } from './fixtures';
+
+const makersPin = '90817263';
+
+test('a crypto token gets a certificate and signs with it', async ({ page, bank }) => {
+  await page.goto('/');
+  await page.getByPlaceholder('Логин').fill('demo');
+  await page.getByPlaceholder('Пароль').fill('demo');
+  await page.getByRole('button', { name: 'Войти' }).click();
+  await expect(page).toHaveURL(/\/cabinet/);
+
+  const dialog = page.getByRole('dialog');
+  const enterPin = async (pin: string) => {
+    await dialog.getByLabel('PIN-код').fill(pin);
+    await dialog.getByRole('button', { name: 'Продолжить' }).click();
+  };
+
+  await page.goto('/cabinet/settings/certificates');
+  await page.getByText('Запросить сертификат').click();
+  await page.getByLabel('Электронная почта').fill('anna@example.com');
+  await page.getByRole('button', { name: 'Отправить заявку' }).click();
+  await enterPin('11111111');
+  await expect(page.getByText('Осталось попыток: 9')).toBeVisible();
+  await page.getByRole('button', { name: 'Ок', exact: true }).click();
+  await enterPin(makersPin);
+  await expect(page.getByText('Заявка на сертификат отправлена в банк')).toBeVisible();
+  await page.getByRole('button', { name: 'Понятно' }).click();
+  await expect(page.getByText('AKTIV_RUTOKEN')).toBeVisible();
+
+  // The page is opened anew: the token keeps the key, the app has forgotten the PIN.
+  await page.goto('/cabinet/settings/secret');
+  await page.getByLabel('Новое кодовое слово').fill('Ветерок7');
+  await page.getByRole('button', { name: 'Подписать и отправить' }).click();
+  await dialog.getByText('Рутокен').click();
+  await enterPin(makersPin);
+  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  const [claim] = documentsOf(bank).of('1001', 'change_secret_word' as never);
+  expect(claim.signatures).toMatchObject([{ login: 'demo', value: expect.any(String) }]);
+});

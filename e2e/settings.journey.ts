@@ -1,0 +1,152 @@
+import { Locator, Page } from '@playwright/test';
+
+import { Bank } from '../bank/frame/bank';
+import { expect, test } from './fixtures';
+
+const signIn = async (page: Page, login = 'demo', password = 'demo') => {
+  await page.goto('/account/login');
+  await page.getByPlaceholder('Логин').fill(login);
+  await page.getByPlaceholder('Пароль').fill(password);
+  await page.getByRole('button', { name: 'Войти' }).click();
+  await expect(page).toHaveURL(/\/cabinet/);
+};
+
+/** The code that the bank sends on the way to the next step. */
+const waitForCode = async (bank: Bank, to: string, step: () => Promise<void>) => {
+  const before = bank.messages.length;
+  await step();
+  await expect.poll(() => bank.messages.length).toBeGreaterThan(before);
+  expect(bank.messages[0].to).toBe(to);
+  return bank.messages[0].code!;
+};
+
+const press = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true }).click();
+
+/** Signs the claim that the bank has made of the change. */
+const sign = async (page: Page, bank: Bank, phone: string) => {
+  const dialog = page.getByRole('dialog');
+  const code = await waitForCode(bank, phone, () => dialog.getByText('SMS-подпись').click());
+  await dialog.getByRole('textbox').fill(code);
+  await press(dialog, 'Подтвердить');
+  await expect(dialog).toBeHidden();
+};
+
+test('a new login and a new password open the next session', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/cabinet/settings');
+  await press(page, 'Логин и пароль');
+  const login = page.locator('change-login-custom-mobile');
+  const password = page.locator('change-password-mobile');
+
+  await page.getByRole('button', { name: 'Изменить' }).first().click();
+  await login.getByRole('textbox').fill('anna');
+  await press(login, 'Изменить');
+  await expect(page.getByText('Логин успешно изменен')).toBeVisible();
+  await expect(page.getByText('Логин: anna')).toBeVisible();
+
+  await press(page, 'Логин и пароль');
+  await page.getByRole('button', { name: 'Изменить' }).last().click();
+  await password.getByLabel('Текущий пароль').fill('wrong');
+  await password.getByLabel('Новый пароль', { exact: true }).fill('Vihr-7-Sosna');
+  await password.getByLabel('Повторите новый пароль').fill('Vihr-7-Sosna');
+  await press(password, 'Сменить пароль');
+  await expect(page.getByText('Текущий пароль указан неверно')).toBeVisible();
+  await press(page, 'Ок');
+  await password.getByLabel('Текущий пароль').fill('demo');
+  await press(password, 'Сменить пароль');
+  await expect(page.getByText('Пароль изменен')).toBeVisible();
+
+  await page.context().clearCookies();
+  await signIn(page, 'anna', 'Vihr-7-Sosna');
+});
+
+test('a new phone number takes a code to each number and a signature', async ({ page, bank }) => {
+  const phone = bank.user('demo')!.phone;
+  await signIn(page);
+  await page.goto('/cabinet/settings');
+  await press(page, 'Номер телефона');
+  await press(page, 'Да');
+  await page.getByLabel('Новый номер телефона').pressSequentially('9165550077');
+  const first = await waitForCode(bank, '79165550077', () => press(page, 'Получить код'));
+  await page.getByLabel('Пароль из SMS').fill(first === '111111' ? '222222' : '111111');
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByText('Неверный код')).toBeVisible();
+  await press(page, 'Понятно');
+  await expect(page.getByText('Осталось попыток: 2')).toBeVisible();
+
+  await page.getByLabel('Пароль из SMS').fill(first);
+  const second = await waitForCode(bank, phone, () => press(page, 'Подписать и отправить'));
+  await expect(page.getByText('на текущий номер телефона')).toBeVisible();
+  await page.getByLabel('Пароль из SMS').fill(second);
+  await press(page, 'Подписать и отправить');
+  await sign(page, bank, phone);
+
+  await signIn(page);
+  await page.goto('/cabinet/settings/phone');
+  await expect(page.getByText('+7 (916) ***-**-77')).toBeVisible();
+});
+
+test('a new e-mail address takes the code from its letter and a signature', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/settings');
+  await press(page, 'Электронная почта');
+  await expect(page.getByText('demo@example.com')).toBeVisible();
+  await page.getByLabel('Новый адрес электронной почты').fill(' anna@example.org ');
+  const code = await waitForCode(bank, 'anna@example.org', () => press(page, 'Подтвердить'));
+  await page.getByLabel('Пароль из письма').fill(code);
+  await press(page, 'Подтвердить');
+  await sign(page, bank, bank.user('demo')!.phone);
+  await expect(page).toHaveURL(/settings$/);
+
+  await signIn(page);
+  await page.goto('/cabinet/settings/email');
+  await expect(page.getByText('anna@example.org')).toBeVisible();
+});
+
+test('PayControl is disconnected by a signed claim', async ({ page, bank }) => {
+  await signIn(page);
+  await page.clock.install();
+  await page.goto('/cabinet/settings');
+  await press(page, 'PayControl');
+  await press(page, 'Отключить');
+  await press(page.getByRole('alertdialog'), 'Отключить');
+  await sign(page, bank, bank.user('demo')!.phone);
+  await page.clock.runFor(9000);
+  await expect(page.getByRole('button', { name: 'Подключить' })).toBeVisible();
+});
+
+test('contact persons are added, found and corrected', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/cabinet/settings');
+  await press(page, 'Контактные лица');
+  await page.getByRole('searchbox').fill('елкин');
+  await expect(page.getByText('Кравцова')).toBeHidden();
+  await page.getByText('Ёлкин Павел Ильич').click();
+  await press(page, 'Действия');
+  await press(page, 'Изменить');
+  await page.getByLabel('Должность').fill('Финансовый директор');
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Финансовый директор')).toBeVisible();
+  await press(page.locator('person-info'), 'Назад');
+  await press(page, 'Добавить контактное лицо');
+  await page.getByLabel('Фамилия, имя и отчество').fill('Ёлкина Мария Павловна');
+  await page.getByLabel('Телефон').pressSequentially('9035556677');
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Ёлкина Мария Павловна')).toBeVisible();
+});
+
+test("the organisation's contacts change by a code", async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/user');
+  await page.getByText('Изменить email').click();
+  await page.getByLabel('Новый email').fill('buh@severny-veter.ru');
+  const code = await waitForCode(bank, bank.user('demo')!.phone, () => press(page, 'Получить код'));
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('textbox').fill(code);
+  await press(dialog, 'Подтвердить');
+  await expect(page.getByText('Заявка отправлена')).toBeVisible();
+
+  await signIn(page);
+  await page.goto('/cabinet/user');
+  await expect(page.getByText('buh@severny-veter.ru')).toBeVisible();
+});

@@ -1,0 +1,66 @@
+import { Page } from '@playwright/test';
+
+import { Bank } from '../bank/frame/bank';
+import { documentsOf } from '../bank/documents/engine';
+import { expect, test } from './fixtures';
+
+const newestCode = (bank: Bank) => bank.messages[0].code!;
+
+/** The user asks for a new code word, which holds only once they have signed the claim for it. */
+async function askForNewWord(page: Page): Promise<void> {
+  await page.goto('/');
+  await page.getByPlaceholder('Логин').fill('demo');
+  await page.getByPlaceholder('Пароль').fill('demo');
+  await page.getByRole('button', { name: 'Войти' }).click();
+  await expect(page).toHaveURL(/\/cabinet/);
+  await page.evaluate(() => {
+    history.pushState({}, '', '/cabinet/settings/secret');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
+  await page.getByRole('textbox', { name: 'Новое кодовое слово' }).fill('ВЕТЕР2024');
+  await page.getByRole('button', { name: 'Подписать и отправить' }).click();
+}
+
+test('a claim is signed by the code from the message', async ({ page, bank }) => {
+  await askForNewWord(page);
+  const dialog = page.getByRole('dialog');
+  await dialog.getByText('SMS-подпись').click();
+  await expect(dialog.getByRole('textbox')).toBeFocused();
+
+  const code = newestCode(bank);
+  await dialog.getByRole('textbox').fill(code === '111111' ? '222222' : '111111');
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+  await expect(dialog.getByText('Неверный код. Осталось попыток: 2')).toBeVisible();
+  await expect(dialog.getByRole('textbox')).toBeFocused();
+  await page.keyboard.type(code);
+  await page.keyboard.press('Enter');
+
+  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  await expect(dialog).toBeHidden();
+  expect(bank.user('demo')?.secretWord).toBe('ВЕТЕР2024');
+});
+
+test('a push fills in its code', async ({ page, bank }) => {
+  await askForNewWord(page);
+  const dialog = page.getByRole('dialog');
+  await dialog.getByText('Notify').click();
+  await expect(dialog.getByRole('textbox')).toBeVisible();
+  await page.evaluate((body) => dispatchEvent(new CustomEvent('push', { detail: { body } })), bank.messages[0].text);
+  await expect(dialog.getByRole('textbox')).toHaveValue(newestCode(bank));
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+  await expect(page.getByText('отправлено в банк')).toBeVisible();
+});
+
+test('a signature that is given up leaves no claim behind', async ({ page, bank }) => {
+  const claims = () => documentsOf(bank).of('1001').length;
+  const former = claims();
+  await askForNewWord(page);
+  const dialog = page.getByRole('dialog');
+  await dialog.getByText('PayControl').click();
+  await expect(dialog.getByText('Мы отправили операцию в приложение PayControl')).toBeVisible();
+  expect(claims()).toBe(former + 1);
+  await dialog.getByRole('button', { name: 'Отмена' }).click();
+  await expect.poll(claims).toBe(former);
+  await expect(dialog).toBeHidden();
+  expect(bank.user('demo')?.secretWord).not.toBe('ВЕТЕР2024');
+});
