@@ -86,6 +86,25 @@ test('a new phone number takes a code to each number and a signature', async ({ 
   await expect(page.getByText('+7 (916) ***-**-77')).toBeVisible();
 });
 
+test('who has lost the phone proves it by name, passport and secret word', async ({ page, bank }) => {
+  const { passport } = bank.user('demo')!;
+  await signIn(page);
+  await page.goto('/cabinet/settings/phone');
+  await press(page, 'Нет');
+  await page.getByLabel('Новый номер телефона').pressSequentially('9165550077');
+  await page.getByLabel('Фамилия, имя и отчество').fill('Кравцова Анна Сергеевна');
+  await page.getByLabel('Серия и номер паспорта').fill(passport);
+  await page.getByLabel('Секретное слово').fill('ромашка');
+  await press(page, 'Получить код');
+  await expect(page.getByText('Проверьте ФИО, номер паспорта и секретное слово')).toBeVisible();
+  await press(page, 'Понятно');
+  await page.getByLabel('Секретное слово').fill('сирень');
+  const code = await waitForCode(bank, '79165550077', () => press(page, 'Получить код'));
+  await page.getByLabel('Пароль из SMS').fill(code);
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByRole('dialog').getByText('PayControl')).toBeVisible();
+});
+
 test('a new e-mail address takes the code from its letter and a signature', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/settings');

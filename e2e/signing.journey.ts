@@ -6,17 +6,19 @@ import { expect, test } from './fixtures';
 
 const newestCode = (bank: Bank) => bank.messages[0].code!;
 
-/** The user asks for a new code word, which holds only once they have signed the claim for it. */
-async function askForNewWord(page: Page): Promise<void> {
+async function openSettings(page: Page): Promise<void> {
   await page.goto('/');
   await page.getByPlaceholder('Логин').fill('demo');
   await page.getByPlaceholder('Пароль').fill('demo');
   await page.getByRole('button', { name: 'Войти' }).click();
-  await expect(page).toHaveURL(/\/cabinet/);
-  await page.evaluate(() => {
-    history.pushState({}, '', '/cabinet/settings/secret');
-    dispatchEvent(new PopStateEvent('popstate'));
-  });
+  await page.getByText('Еще...').click();
+  await page.getByText('Настройки').click();
+}
+
+/** The user asks for a new code word, which holds only once they have signed the claim for it. */
+async function askForNewWord(page: Page): Promise<void> {
+  await openSettings(page);
+  await page.getByText('Секретное слово').click();
   await page.getByRole('textbox', { name: 'Новое кодовое слово' }).fill('ВЕТЕР2024');
   await page.getByRole('button', { name: 'Подписать и отправить' }).click();
 }
@@ -63,4 +65,30 @@ test('a signature that is given up leaves no claim behind', async ({ page, bank 
   await expect.poll(claims).toBe(former);
   await expect(dialog).toBeHidden();
   expect(bank.user('demo')?.secretWord).not.toBe('ВЕТЕР2024');
+});
+
+test('a crypto token signs once it has its PIN', async ({ page, bank }) => {
+  const dialog = page.getByRole('dialog');
+  const enterPin = async () => {
+    await expect(dialog.getByText('PIN-код токена')).toBeVisible();
+    await dialog.getByRole('textbox').fill('90817263');
+    await dialog.getByRole('button', { name: 'Продолжить' }).click();
+  };
+  await openSettings(page);
+  // No menu leads there.
+  await page.evaluate(() => {
+    history.pushState({}, '', '/cabinet/settings/certificates/request');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
+  await page.getByRole('textbox', { name: 'Электронная почта' }).fill('demo@example.com');
+  await page.getByRole('button', { name: 'Отправить заявку' }).click();
+  await enterPin();
+  await expect(page.getByText('Заявка на сертификат отправлена в банк')).toBeVisible();
+
+  // The page forgets the PIN.
+  await askForNewWord(page);
+  await dialog.getByText('Рутокен').click();
+  await enterPin();
+  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  expect(bank.user('demo')?.secretWord).toBe('ВЕТЕР2024');
 });

@@ -46,4 +46,5 @@ if (process.argv.includes('--check')) {
 }
 
 for (const problem of problems) console.error(problem);
-process.exit(problems.length ? 1 : 0);
+// A build goes on with the first of two translations; the check doesn't.
+process.exit(problems.length && process.argv.includes('--check') ? 1 : 0);

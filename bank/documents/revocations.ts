@@ -40,7 +40,12 @@ export function requestRevocation(
   if (!isSent(document)) refuse(409, 4092, 'Документ ещё не отправлен: его можно удалить');
   if (!canBeRevoked(document)) refuse(409, 4092, 'Банк уже обработал документ: отозвать его нельзя');
 
+  const displayedFields = [
+    { caption: 'Номер', value: document.number },
+    { caption: 'Дата создания', value: document.createdAt, fieldType: 'DATETIME' },
+  ];
   const open = books.of(companyId, type).find((request) => request.body['cancelDocId'] === document.id && !isSent(request));
+  if (open?.signatures.length) refuse(409, 4092, 'Запрос на отзыв уже подписан. Отправьте его в банк');
   const cancelDocName = `${DocumentTypeTitle[document.type] ?? 'Документ'} № ${document.number}`;
-  return books.save(companyId, login, type, { id: open?.id, cancelDocId: document.id, cancelDocName, docDate, cause });
+  return books.save(companyId, login, type, { id: open?.id, cancelDocId: document.id, cancelDocName, displayedFields, docDate, cause });
 }

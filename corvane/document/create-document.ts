@@ -1,4 +1,5 @@
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
 import type { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import type { ProductImagesService } from 'corvane/products/core/product-images.service';
 import { DocumentCsrModel } from 'corvane/security/crypto/request/document-csr.model';
@@ -8,6 +9,7 @@ import { DocumentTypes } from './core/document-types.enum';
 import { findEnumValue } from './core/find-enum-value';
 import { DocumentBaseDto, DocumentBaseModel } from './models/document-base.model';
 import { DocumentInvoice } from './models/document-invoice';
+import { DocumentRevocationModel } from './models/document-revocation.model';
 import { DocumentRequestOpenAccModel } from './models/document-request-open-acc.model';
 
 /** The documents that the library knows by itself. Every other type comes from the factory of its feature. */
@@ -17,6 +19,10 @@ export function createDocument(type?: DocumentTypes): DocumentBaseModel | undefi
       return new DocumentInvoice();
     case DocumentTypes.request_open_acc:
       return new DocumentRequestOpenAccModel();
+    case DocumentTypes.request_cancel:
+      return new DocumentRevocationModel();
+    case DocumentTypes.account_stay:
+      return new AccountStayModel();
     case DocumentTypes.cert_req:
       return new DocumentCsrModel();
     case DocumentTypes.cert_regen_req:

@@ -36,6 +36,8 @@ export class LocalBank {
     const port = await findFreePort();
     const environment = { ...process.env, PORT: String(port), QUIET: '1', HOST: '127.0.0.1' };
     const server = spawn(process.execPath, ['--import', 'tsx', 'bank/main.ts'], { env: environment, stdio: ['ignore', 'pipe', 'inherit'] });
+    // An interrupted run must not leave its bank behind.
+    process.once('exit', () => server.kill());
     await new Promise((resolve, reject) => {
       server.stdout.once('data', resolve);
       server.once('exit', () => reject(new Error('The local bank has not started')));

@@ -47,22 +47,22 @@ describe('the revocation of a document', () => {
     };
     const order: RevokedDocument = { Status: status, MoneyAmount: new Money(9, 'USD'), orderAmount: 2000, orderDate: new Date(2026, 0, 5) };
 
-    it.each<[string, RevokedDocument, boolean, string[], string | undefined]>([
+    it.each<[string, RevokedDocument, boolean, string[], string[]]>([
       [
         'a payment',
         payment,
         false,
         ['+1 500,00 $', 'Отправлен', 'Счёт *1234', 'От кого ООО <b>Ромашка</b>'],
-        'operation-status__item send',
+        ['operation-status__item', 'send'],
       ],
       [
         'a cash order in roubles',
         order,
         false,
         ['2 000,00 ₽', 'Выдан', 'Сумма 2 000,00 ₽', 'Дата выдачи 05.01.2026'],
-        'operation-status__item end',
+        ['operation-status__item', 'end'],
       ],
-      ['nothing while it is hidden', payment, true, [], undefined],
+      ['nothing while it is hidden', payment, true, [], []],
     ])('%s', (_, document, hide, texts, badge) => {
       TestBed.configureTestingModule({ providers: [provideTranslateService()] });
       const fixture = TestBed.createComponent(CancelDocumentComponent);
@@ -76,7 +76,7 @@ describe('the revocation of a document', () => {
           ?.replace(/\s+/g, ' ')
           .trim();
       expect(pieces.map(read)).toEqual(texts);
-      expect(page.querySelector('status')?.className).toBe(badge);
+      expect([...(page.querySelector('status')?.classList ?? [])].sort()).toEqual(badge.sort());
     });
   });
 

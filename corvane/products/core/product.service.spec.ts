@@ -10,7 +10,7 @@ const initial = { service: { ...options.ProductServiceOptions }, basic: { ...opt
 
 const accounts = [
   { id: '1', number: 'U', currency: 'USD', currencyCode: '840', status: 'new' },
-  { id: '2', number: 'R', currency: 'RUR', currencyCode: '643', status: 'new' },
+  { id: '2', number: 'R', balance: '815.05', currency: 'RUR', currencyCode: '643', status: 'new' },
   { id: '3', number: 'B', currency: 'RUB', currencyCode: '643', status: 'block' },
 ];
 const cards = [
@@ -48,7 +48,12 @@ describe('ProductService', () => {
 
     expect(list).toBe(same);
     const [account] = list.Accounts;
-    expect([account.Id, ids(account.Cards), ids(account.Overdrafts)]).toEqual(['2', ['11', '13'], ['21']]);
+    expect([account.Id, ids(account.Cards), ids(account.Overdrafts), list.Credits[0].AvailableMoneys?.Amount]).toEqual([
+      '2',
+      ['11', '13'],
+      ['21'],
+      815.05,
+    ]);
     expect(ids(await firstValueFrom(service.getAccounts()))).toEqual(['2', '1']);
     await firstValueFrom(service.getCreditLines({ withCreditLines: true }));
     expect(['product/list', 'account', 'credit_line'].map(count)).toEqual([1, 0, 1]);

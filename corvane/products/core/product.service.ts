@@ -5,6 +5,7 @@ import { BehaviorSubject, catchError, defer, finalize, forkJoin, map, Observable
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { Money } from 'corvane/core/models/money';
 import { ValueContainer } from 'corvane/core/models/value-container';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { CacheKeyDescription } from 'corvane/core/storage/cache-key';
@@ -264,6 +265,14 @@ export class ProductService extends ProductDetailsRequests {
     return this._actions ? this._actions.updateActions(products) : of(null);
   }
 
+  /** Where all products come at once, each credit learns what money is there to repay it. */
+  creditFieldProcessing({ Accounts, Credits }: ListProductModel): void {
+    for (const credit of Credits) {
+      const account = Accounts.find(({ Number }) => Number === credit.RepaymentAccountNumber);
+      if (account) credit.setAvailableMoneys(new Money(account.Balance, account.Currency));
+    }
+  }
+
   private _loadList(separately: boolean, sync: boolean): Observable<ListProductModel> {
     const load = ++this._load;
     this._globalEvents.loadProducts(false);
@@ -350,6 +359,7 @@ export class ProductService extends ProductDetailsRequests {
     list.Accounts = this._toAccounts(data?.accounts);
     list.Cards = toCards(data?.cards);
     list.addBinding();
+    this.creditFieldProcessing(list);
     return list;
   }
 

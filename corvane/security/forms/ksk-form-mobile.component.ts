@@ -23,8 +23,6 @@ export class KskFormMobileComponent {
   /** The user wants to be asked for another key. */
   @Output() readonly refresh = new EventEmitter<void>();
 
-  protected readonly fieldOptions = { showLabel: false, placeholder: '', showValidationIcon: false };
-
   submitForm(): void {
     if (this.Model?.Form.valid) this.submit.emit();
   }

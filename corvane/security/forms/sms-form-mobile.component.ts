@@ -33,9 +33,6 @@ export class SmsFormMobileComponent extends SmsFormComponent implements OnInit {
   /** The modal is being closed around the form. */
   @Input() cancelModal?: Observable<unknown> | null;
 
-  protected readonly expiredOptions = { readonly: true };
-  protected readonly liveOptions = { readonly: false };
-
   private _isAndroid = false;
   private _smsWatch?: Subscription;
 

@@ -3,6 +3,8 @@ import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { ICoreOptions } from 'corvane/core/options/core.options';
 import { IUpdateOptions, UpdateOptions } from 'corvane/mobile-native/update/update.options';
+import { IPayControlOptions, PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.options';
+import { IProductModuleOptions, ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { IMobileSecurityModuleOptions, MobileSecurityModuleOptions } from 'corvane/security/options/mobile-security-module.options';
 
 /** A bank's settings, by the options class that takes them. What is missing keeps its default. */
@@ -10,6 +12,8 @@ export interface BankOptions {
   app?: IAppOptions;
   core?: ICoreOptions;
   mobileSecurity?: IMobileSecurityModuleOptions;
+  payControl?: IPayControlOptions;
+  products?: IProductModuleOptions;
   update?: IUpdateOptions;
 }
 
@@ -25,6 +29,8 @@ export async function initializeOptions(): Promise<void> {
   AppOptions.setOptions(options.app);
   CoreModuleOptions.setOptions({ coreOptions: options.core });
   MobileSecurityModuleOptions.setOptions(options.mobileSecurity);
+  PayControlModuleOptions.setOptions({ payControlOptions: options.payControl });
+  ProductModuleOptions.setOptions(options.products);
   UpdateOptions.setOptions(options.update);
   AppSettings.setOptions({ authType: getAuthType() });
 }

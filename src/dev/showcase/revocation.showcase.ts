@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
 import { NEVER, of } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -35,15 +35,14 @@ Object.assign(payment.Status, { Status: DocumentStatuses.in_progress, StatusCapt
     { provide: ConfirmationManagerBaseService, useValue: {} },
   ],
   template: `
-    <dev-state name="Отзыв платежа"
-      ><cancel-document-create #revocation />{{ revocation.Form ? '' : revocation.initialize(identity) }}</dev-state
-    >
+    <dev-state name="Отзыв платежа"><cancel-document-create #revocation /></dev-state>
     <dev-state name="Загрузка"><cancel-document-create /></dev-state>
     <dev-state name="Заказ наличных"><cancel-document [Document]="cashOrder" /></dev-state>
   `,
 })
-export class RevocationShowcaseComponent {
-  protected readonly identity = new DocumentIdentity(undefined, undefined, 1);
+export class RevocationShowcaseComponent implements OnInit {
+  @ViewChild('revocation', { static: true }) protected revocation!: CancelDocumentCreateMobileComponent;
+
   protected readonly cashOrder: RevokedDocument = {
     Status: Object.assign(payment.Status, {}),
     AccNumber: '40702810500000001234',
@@ -51,4 +50,8 @@ export class RevocationShowcaseComponent {
     orderAmount: 300_000,
     orderDate: new Date(2026, 11, 28),
   };
+
+  ngOnInit(): void {
+    this.revocation.initialize(new DocumentIdentity(undefined, undefined, 1));
+  }
 }

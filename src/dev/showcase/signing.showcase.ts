@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
+import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import { PayControlFormComponent } from 'corvane/pay-control/pay-control-form.component';
 import { KskFormMobileComponent } from 'corvane/security/forms/ksk-form-mobile.component';
 import { KskSecurityFormViewModel } from 'corvane/security/forms/ksk-security-form.view-model';
 import { OtpFormComponent } from 'corvane/security/forms/otp-form.component';
 import { OtpSecurityFormViewModel } from 'corvane/security/forms/otp-security-form.view-model';
-import { PayControlFormComponent } from 'corvane/pay-control/pay-control-form.component';
 import { PayControlSecurityFormViewModel } from 'corvane/security/forms/pay-control-security-form.view-model';
 import { SmsFormMobileComponent } from 'corvane/security/forms/sms-form-mobile.component';
 import { SMSSecurityFormViewModel } from 'corvane/security/forms/sms-security-form.view-model';
@@ -32,6 +33,8 @@ const certificates: CertificateDto[] = [
 function say<T extends SecurityModel>(model: T, words: Partial<SecurityModel>): T {
   return Object.assign(model, words);
 }
+
+const payment = { Title: 'Платежное поручение', DocNumber: '15', DocDate: new Date(), Amount: 12146.5 };
 
 const code = (words: Partial<SecurityModel>) => new SMSSecurityFormViewModel(say(new SecurityModel(SecurityTypes.INPUT_CODE), words));
 const sent = 'Код отправлен на номер +7 916 ***-**-01';
@@ -88,6 +91,7 @@ export class SigningShowcaseComponent {
 
   constructor() {
     this.choice.initialize(certificates.map(cryptoListResponseToCertificateModel), []);
+    this.choice.Documents = [Object.assign(new DocumentTransferBaseModel(), payment)];
     this.nothing.initialize([], []);
     this.codes[4].form.setFormValue('Code', '482913');
     this.codes[4].form.setChecking(true);

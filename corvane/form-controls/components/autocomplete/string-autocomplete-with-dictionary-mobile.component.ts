@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, forwardRef, Input, OnInit, Optional, Output } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
-import { catchError, EMPTY, switchMap } from 'rxjs';
+import { asapScheduler, catchError, EMPTY, observeOn, switchMap } from 'rxjs';
 
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { PaymentPurposeKind, PaymentPurposeModel } from 'corvane/dictionary/payment-purpose/payment-purpose.model';
@@ -61,6 +61,8 @@ export class StringAutocompleteWithDictionaryMobileComponent extends StringAutoc
     const purposes = this._dictionary._isDictionaryListChange$.pipe(
       // Without the list the user still types their text.
       switchMap(() => read().pipe(catchError(() => EMPTY))),
+      // A list that is there already would come while the control is being drawn.
+      observeOn(asapScheduler),
     );
     this.untilDestroyed(purposes, (list) => this.itemsChange.emit(list.map(toItem)));
   }
@@ -70,6 +72,8 @@ export class StringAutocompleteWithDictionaryMobileComponent extends StringAutoc
   }
 
   handlePaymentPurposeAction(item: SelectItemModel, action: string): void {
+    // Or the field would have the focus back, and its list open, behind the window that comes now.
+    this.queryInputElem?.nativeElement.blur();
     this.close();
     const entry: unknown = item.RelatedData;
     if (entry instanceof RecipientModel) this._recipientActions?.handleRecipientAction(action, entry);

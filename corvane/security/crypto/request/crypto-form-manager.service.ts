@@ -3,8 +3,8 @@ import {
   catchError,
   defer,
   EMPTY,
-  exhaustMap,
   filter,
+  finalize,
   forkJoin,
   map,
   merge,
@@ -18,11 +18,11 @@ import {
   takeUntil,
   tap,
   throwError,
+  throwIfEmpty,
 } from 'rxjs';
 
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalContainer } from 'corvane/core/modals/i-modal-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -47,7 +47,6 @@ import { CryptoFormManagerBaseService } from './crypto-form-manager-base.service
 import { CRYPTO_FORM_OPTIONS, CryptoFormView, ICryptoFormOptions } from './crypto-form.options';
 import { CryptoLoginErrorModel } from './crypto-login-error.model';
 import { CryptoService } from './crypto.service';
-import type { DeviceModel } from './device.model';
 import type { DocumentCsrModel } from './document-csr.model';
 import { hasStatus } from './has-status';
 import { RutokenCreateError } from './rutoken-create-error';
@@ -231,9 +230,20 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
       const form = new CryptoLoginViewModel(DeviceId, Type);
       form.initialize();
       const pin = this._crypto.loadPinCode(DeviceId);
-      if (!pin) return this._askPin(component, form, DeviceId);
-      form.setFormValue('Code', pin);
-      return this.loginCrypto(form).pipe(take(1), toNothing);
+      if (pin) {
+        form.setFormValue('Code', pin);
+        return this.loginCrypto(form).pipe(take(1), toNothing);
+      }
+      const logIn = () =>
+        this.loginCrypto(form).pipe(
+          tap(() => this._crypto.savePin(form.toModel().Pin, DeviceId)),
+          // After a refusal the user may try again.
+          catchError(() => EMPTY),
+        );
+      return this._ask(component, form, logIn).pipe(
+        throwIfEmpty(() => pinRefused),
+        toNothing,
+      );
     });
   }
 
@@ -242,51 +252,37 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
     const { addPseFormComponent: component } = this._options;
     const library = model.CryptoLib;
     if (!component || !library?.CanAddPse) return NEVER;
-    return whileLoading(model, () => {
-      const form = new AddPseFormViewModel();
-      const { container, view } = this._show(component, form);
-      const added = view.submit.pipe(
-        filter(() => form.Form.valid),
-        exhaustMap(() => this._withPin(() => this._crypto.addPse(library.Type, form.toModel()))),
-        tap((device: DeviceModel) => {
-          model.addDevice(device);
-          model.selectDevice(device.Serial);
-        }),
-      );
-      const close = () => container.close();
-      return added.pipe(
-        takeUntil(merge(view.cancel.pipe(tap(close)), whenModalGone(container))),
+    const form = new AddPseFormViewModel();
+    const add = () =>
+      form.Form.valid && !form.Loading
+        ? whileLoading(form, () => this._withPin(() => this._crypto.addPse(library.Type, form.toModel())))
+        : EMPTY;
+    return whileLoading(model, () => this._ask(component, form, add)).pipe(
+      tap((device) => {
+        model.addDevice(device);
+        model.selectDevice(device.Serial);
+      }),
+      toNothing,
+    );
+  }
+
+  /** Shows a form until a submit has led to a value. Ends without one when the user leaves it. */
+  private _ask<T>(component: Type<CryptoFormView>, form: unknown, submit: () => Observable<T>): Observable<T> {
+    return defer(() => {
+      const container = this._modals.showModal(component, { useV2: true });
+      const view = container.InnerComponent.instance;
+      view.initialize(form);
+      void container.open();
+      let isGone = false;
+      const gone = whenModalGone(container).pipe(tap(() => (isGone = true)));
+      return view.submit.pipe(
+        mergeMap(submit),
+        takeUntil(merge(view.cancel, gone)),
         take(1),
-        tap({ next: close, error: close }),
-        toNothing,
+        // The container may by now hold another's content.
+        finalize(() => isGone || container.close()),
       );
     });
-  }
-
-  private _askPin(component: Type<CryptoFormView>, form: CryptoLoginViewModel, deviceId: string): Observable<void> {
-    const { container, view } = this._show(component, form);
-    const opened = view.submit.pipe(
-      // After a refusal the user may try again.
-      mergeMap(() => this.loginCrypto(form).pipe(catchError(() => EMPTY))),
-      tap(() => {
-        this._crypto.savePin(form.toModel().Pin, deviceId);
-        container.close();
-      }),
-    );
-    const refused = merge(view.cancel.pipe(tap(() => container.close())), whenModalGone(container)).pipe(
-      map(() => {
-        throw pinRefused;
-      }),
-    );
-    return merge(opened, refused).pipe(take(1), toNothing);
-  }
-
-  private _show(component: Type<CryptoFormView>, form: unknown): { container: IModalContainer<CryptoFormView>; view: CryptoFormView } {
-    const container = this._modals.showModal(component, { useV2: true });
-    const view = container.InnerComponent.instance;
-    view.initialize(form);
-    void container.open();
-    return { container, view };
   }
 
   /** A token that wants its PIN gets it, and then one more try. */

@@ -1,4 +1,4 @@
-import { asapScheduler, firstValueFrom, Observable, of, scheduled, Subject, throwError } from 'rxjs';
+import { asapScheduler, defaultIfEmpty, firstValueFrom, Observable, of, scheduled, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
@@ -7,6 +7,7 @@ import { FakeModals } from 'corvane/security/confirmation/fake-modals.testing';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
+import { AddPseFormViewModel } from 'corvane/security/crypto/forms/add-pse-form.view-model';
 import { CryptoLoginViewModel } from 'corvane/security/crypto/forms/crypto-login.view-model';
 import { CryptoProviderCreateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-create-csr.view-model';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
@@ -38,6 +39,7 @@ class FakeToken {
     return of(undefined);
   };
   changePin = () => of(undefined);
+  addDevice = (device: DeviceModel) => of(device);
   createRequest = () => (this.isOpen ? of('MAA=') : throwError(() => notOpen));
   sign = (_id: string, _serial: string, data: string) => {
     this.signed.push(`begin ${data}`);
@@ -190,9 +192,27 @@ describe('the road to a certificate', () => {
     vi.useRealTimers();
   });
 
-  it('without a view for key containers adds none', () => {
-    const added = new Subject();
-    manager.addPse(fillForm()).subscribe(added);
-    expect(modals.shown).toEqual([]);
+  it('adds a key container and chooses it', async () => {
+    const form = fillForm();
+    form.CryptoLib = new CryptoLibModel('Файлы', SecurityTypes.WEB_MESSAGE_PRO, '3');
+    const add = (options: object) => {
+      Object.assign(manager, { _options: options });
+      return outcome(manager.addPse(form).pipe(defaultIfEmpty('given up')));
+    };
+    expect(await Promise.race([add({}), Promise.resolve('nothing')])).toBe('nothing');
+
+    const view = { addPseFormComponent: class {} };
+    const left = add(view);
+    modals.view.submit.next(undefined);
+    expect(form.Loading).toBe(true);
+    modals.view.cancel.next(undefined);
+    expect([await left, form.Loading, modals.isOpen]).toEqual(['given up', false, false]);
+
+    const added = add(view);
+    (modals.view.data as AddPseFormViewModel).setFormValue('PsePath', 'C:\\keys');
+    modals.view.submit.next(undefined);
+    await added;
+    expect(form.toModel().Device).toEqual(new DeviceModel('C:\\keys', 'C:\\keys', 'C:\\keys'));
+    expect([form.Loading, modals.isOpen]).toEqual([false, false]);
   });
 });

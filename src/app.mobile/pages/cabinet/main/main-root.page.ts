@@ -22,7 +22,6 @@ import { CardService } from 'corvane/products/cards/card.service';
 import { Cashback, CashbackInfo } from 'corvane/products/cards/cashback.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { MenuService } from 'corvane/user/menu.service';
@@ -77,7 +76,6 @@ export interface DevicePushStatus {
     IonContent,
     IonRefresher,
     IonRefresherContent,
-    KwNavigateBarModule,
     NewProductModalComponent,
     NewProductsPlatesComponent,
     ProductPlatesItemsComponent,

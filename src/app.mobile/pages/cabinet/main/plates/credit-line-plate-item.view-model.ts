@@ -16,6 +16,6 @@ export class CreditLinePlateItemViewModel extends ProductPlateItemViewModel<Cred
   }
 
   convertMoneySum(sum?: AmountDto | null): number {
-    return sum ? round(sum, 2) : 0;
+    return sum ? round(Number(sum), 2) : 0;
   }
 }

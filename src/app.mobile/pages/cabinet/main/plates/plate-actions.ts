@@ -1,5 +1,5 @@
-import { Directive } from '@angular/core';
-import { catchError, defaultIfEmpty, EMPTY, finalize, forkJoin, Observable, take, takeUntil } from 'rxjs';
+import { Directive, NgZone } from '@angular/core';
+import { catchError, EMPTY, finalize, from, mergeMap, Observable, take, takeUntil } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
@@ -14,6 +14,9 @@ import { getPlateKey, SmallPlatesHost } from 'corvane/products/products-list/com
 import { ProductMenuPersonalMobileComponent } from 'src/app.mobile/custom.module/products/products-list/product-menu-personal-mobile.component';
 import { isHiddenByClient } from './build-plates';
 import { PlateDataLoaders } from './plate-data-loaders';
+
+/** As many as a browser sends to one host. */
+const requestsAtOnce = 6;
 
 /** What the user does with the plates: hides and shows products and balances, renames, copies requisites. */
 @Directive()
@@ -31,6 +34,7 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     productService: ProductService,
     creditService: CreditService,
     protected readonly _modal: IModalService,
+    private readonly _zone: NgZone,
   ) {
     super(productService, creditService);
   }
@@ -42,16 +46,23 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
   hideBalances(): void {
     this.checkHiddenAccounts();
     this.hiddingLoader = true;
+    const products = this.groupedAccounts;
     const hidden = !this.hasAccountWithHidden;
-    // Without a value of its own one failed request would end the join, and the others with it.
-    forkJoin(this.groupedAccounts.map((product) => this.hideBalance(product, hidden).pipe(defaultIfEmpty(null))))
-      .pipe(
-        finalize(() => {
-          this.hiddingLoader = false;
-          this.hasAccountWithHidden = !this.hasAccountWithHidden;
-        }),
-      )
-      .subscribe();
+    // Every balance takes the new state in the end, so the screen need not wait for it.
+    for (const product of products) product.amountHiddenByClient = hidden;
+    const end = () => {
+      this.hiddingLoader = false;
+      this.hasAccountWithHidden = !this.hasAccountWithHidden;
+    };
+    // Hundreds of requests at a time would hold up the phone, as would drawing the page after each of them.
+    this._zone.runOutsideAngular(() =>
+      from(products)
+        .pipe(
+          mergeMap((product) => this.hideBalance(product, hidden), requestsAtOnce),
+          finalize(() => this._zone.run(end)),
+        )
+        .subscribe(),
+    );
   }
 
   /** The plate shows the change at once; the list is not read again. */
@@ -111,7 +122,7 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
   }
 
   private _reportError(error: unknown): Observable<never> {
-    this._modal.showError(error);
+    this._zone.run(() => this._modal.showError(error));
     return EMPTY;
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, forwardRef, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, forwardRef, NgZone, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, merge, Subscription, takeUntil } from 'rxjs';
@@ -106,8 +106,9 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     private readonly _approvedCredits: ApprovedCreditService,
     private readonly _router: Router,
     private readonly _pages: ExistingPagesService,
+    zone: NgZone,
   ) {
-    super(productService, creditService, modal);
+    super(productService, creditService, modal, zone);
   }
 
   get hasAccounts(): boolean {

@@ -36,7 +36,6 @@ export class CertificateRequestPage implements OnInit, OnDestroy {
   form?: CryptoProviderCreateCSRViewModel;
   /** The bank still works on a former request, or the user has a certificate. */
   isClosed = false;
-  protected readonly fieldOptions = { floatLabelMode: true };
   protected readonly commonFields = ['Name', 'Inn', 'Email', 'CountryCode', 'Region', 'City'];
 
   private readonly _destroyed = new Subject<void>();

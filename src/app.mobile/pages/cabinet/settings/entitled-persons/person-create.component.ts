@@ -29,7 +29,7 @@ import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-p
   ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar isForm [title]="personId ? 'Изменить контактное лицо' : 'Новое контактное лицо'" [urlBack]="backUrl" />
+      <kw-navbar #bar [isForm]="true" [title]="personId ? 'Изменить контактное лицо' : 'Новое контактное лицо'" [urlBack]="backUrl" />
       <page-content>
         @if (form) {
           <app-container-with-shadow>

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Subject, takeUntil } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -89,7 +90,7 @@ export class PersonsListComponent implements OnInit, OnDestroy {
     void this._router.navigateByUrl('/cabinet/settings/persons-list/create');
   }
 
-  toEntitledPersonDetail(id: string): void {
+  toEntitledPersonDetail(id: DocumentId): void {
     void this._router.navigate(['/cabinet/settings/persons-list', id, 'view']);
   }
 }

@@ -1,0 +1,36 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentOrderModel } from './document-order.model';
+
+/** A field of the revoked document, as the bank writes it; a `DATETIME` begins with the date. */
+export interface RevokedFieldDto {
+  caption: string;
+  value: string;
+  fieldType?: string;
+}
+
+/** The request to revoke a document, as the claims show it. */
+export class DocumentRevocationModel extends DocumentOrderModel {
+  Cause = '';
+  CancelDocName = '';
+  DisplayedFields: RevokedFieldDto[] = [];
+
+  constructor() {
+    super(DocumentTypes.request_cancel);
+    this.Title = 'Запрос на отзыв документа';
+    // It is made of the document that it revokes, never by itself.
+    this.offActions.push('copy', 'create_template', 'request_cancel');
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const { cause, cancelDocName, displayedFields } = dto as {
+      cause?: string;
+      cancelDocName?: string;
+      displayedFields?: RevokedFieldDto | RevokedFieldDto[];
+    };
+    this.Cause = cause ?? '';
+    this.CancelDocName = cancelDocName ?? '';
+    this.DisplayedFields = assertArray<RevokedFieldDto>(displayedFields);
+  }
+}

@@ -1,0 +1,148 @@
+import { Locator, Page } from '@playwright/test';
+
+import { Bank } from '../bank/frame/bank';
+import { productBook } from '../bank/features/products';
+import { expect, test } from './fixtures';
+
+async function signIn(page: Page, bank: Bank, login: string, company?: string): Promise<void> {
+  await page.goto('/account/login');
+  await page.getByPlaceholder('Логин').fill(login);
+  await page.getByPlaceholder('Пароль').fill('demo');
+  await page.getByRole('button', { name: 'Войти' }).click();
+  if (company) {
+    const dialog = page.getByRole('dialog');
+    await expect.poll(() => bank.messages.length).toBe(1);
+    await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+    await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+    await dialog.getByText(company).click();
+  }
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+}
+
+const accountsOf = (bank: Bank, company: string) => productBook(bank, bank.company(company)!).accounts;
+
+/** What the bank's books say, as a screen writes it: any blank stands between the digits. */
+function money(cents: number): RegExp {
+  const [whole, fraction] = (cents / 100).toFixed(2).split('.');
+  return new RegExp(`(^|[^\\d\\s])\\s*${whole.replace(/\B(?=(\d{3})+$)/g, '\\s')},${fraction}`);
+}
+
+function totals(bank: Bank, company: string): Map<string, number> {
+  const sums = new Map<string, number>();
+  for (const { cents, currency = '' } of accountsOf(bank, company)) {
+    const name = currency === 'RUR' ? 'RUB' : currency;
+    sums.set(name, (sums.get(name) ?? 0) + cents);
+  }
+  return sums;
+}
+
+const plates = (page: Page) => page.locator('product-plates-items');
+const total = (page: Page) => plates(page).locator('.total__money');
+const plate = (page: Page, name: string): Locator => plates(page).locator('product-small-plate').filter({ hasText: name });
+
+async function choose(page: Page, name: string, action: string): Promise<void> {
+  await plate(page, name).getByRole('button', { name: /^Действия/ }).click();
+  await page.getByRole('button', { name: action, exact: true }).click();
+}
+
+for (const [login, id, company] of [
+  ['demo', '1001', undefined],
+  ['director', '2001', 'Орлов и партнёры'],
+  ['director', '2002', 'Орлов М. А.'],
+] as const) {
+  test(`${login} sees the money of ${company ?? 'the company'} in every currency`, async ({ page, bank }) => {
+    await signIn(page, bank, login, company);
+    const sums = totals(bank, id);
+    await expect(total(page)).toHaveText(money(sums.get('RUB')!));
+    if (sums.size === 1) return;
+    await plates(page).getByRole('button', { name: 'Счета в других валютах' }).click();
+    const rows = page.getByRole('dialog').getByRole('button', { name: /^[A-Z]{3}/ });
+    await expect(rows).toHaveCount(sums.size);
+    for (const [currency, cents] of sums) await expect(rows.filter({ hasText: currency })).toHaveText(money(cents));
+    const [other] = [...sums.keys()].filter((currency) => currency !== 'RUB');
+    await rows.filter({ hasText: other }).click();
+    await expect(total(page)).toHaveText(money(sums.get(other)!));
+  });
+}
+
+test('demo renames an account, hides it and its balances, and finds everything as it was left', async ({ page, bank }) => {
+  const [account] = accountsOf(bank, '1001');
+  await signIn(page, bank, 'demo');
+  await choose(page, 'Основной', 'Переименовать');
+  await plates(page).getByRole('textbox').fill('Для поставщиков');
+  await page.getByRole('button', { name: 'Сохранить' }).click();
+  await expect(plate(page, 'Для поставщиков')).toHaveText(money(account.cents));
+  expect(account.alias).toBe('Для поставщиков');
+
+  await choose(page, 'Для поставщиков', 'Скрыть');
+  await expect(plate(page, 'Для поставщиков')).toHaveCount(0);
+  await page.getByRole('button', { name: /^Скрытые счета/ }).click();
+  await choose(page, 'Для поставщиков', 'Показать');
+  await expect(page.getByRole('button', { name: /^Скрытые счета/ })).toHaveCount(0);
+  await expect(plate(page, 'Для поставщиков')).toHaveCount(1);
+  await expect(plate(page, 'Для поставщиков')).toHaveText(money(account.cents));
+
+  await page.getByRole('button', { name: 'Скрыть остатки' }).click();
+  await expect(total(page)).toHaveText(/^\s*·+\s*$/);
+  await page.reload();
+  await expect(total(page)).toHaveText(/^\s*·+\s*$/);
+  await page.getByRole('button', { name: 'Показать остатки' }).click();
+  await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
+});
+
+test('money that has come in shows after a pull', async ({ page, bank }) => {
+  await signIn(page, bank, 'demo');
+  await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
+  accountsOf(bank, '1001')[0].cents += 1;
+
+  const client = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 180, y }] });
+  // The page may be there before the kit follows the finger.
+  await expect(async () => {
+    await touch('touchStart', 300);
+    for (let y = 310; y <= 620; y += 10) await touch('touchMove', y);
+    await touch('touchEnd');
+    await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!), { timeout: 3000 });
+  }).toPass();
+});
+
+test('a kind of products that fails or takes its time keeps no other waiting', async ({ page, bank }) => {
+  bank.faults.push({ match: 'client/credit', times: 9, status: 500 }, { match: 'client/deposit', times: 1, delay: 5000 });
+  await signIn(page, bank, 'demo');
+  await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
+  await expect(plates(page).getByText('Не удалось загрузить часть продуктов')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Другие продукты/ })).toBeHidden();
+
+  bank.faults.length = 0;
+  await plates(page).getByRole('button', { name: 'Повторить' }).click();
+  await page.getByRole('button', { name: /^Другие продукты/ }).click();
+  await expect(plate(page, 'Кредит на развитие')).toBeVisible();
+  await expect(plates(page).getByText('Не удалось загрузить')).toHaveCount(0);
+});
+
+test('the search and the menus lead to every page that exists', async ({ page, bank }) => {
+  await signIn(page, bank, 'demo');
+  const search = page.getByPlaceholder('Поиск по приложению');
+  await search.pressSequentially('gfhjkm ');
+  await expect(search).toHaveValue('пароль ');
+  await page.getByRole('button', { name: 'Смена логина и пароля' }).click();
+  await expect(page).toHaveURL(/settings\/login-password/);
+
+  const tab = (name: string) => page.getByRole('tab', { name }).click();
+  await tab('Еще...');
+  await page.getByRole('button', { name: 'Настройки' }).click();
+  await expect(page).toHaveURL(/cabinet\/settings$/);
+  await tab('Создать');
+  await expect(page).toHaveURL(/cabinet\/payments$/);
+  await tab('Главная');
+  await search.click();
+  await expect(page.getByRole('button', { name: 'пароль' })).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await page.getByRole('link', { name: 'Налоги' }).click();
+  await expect(page.getByRole('heading', { name: 'Налоги' })).toBeVisible();
+  await page.getByRole('button', { name: 'Назад' }).click();
+  await page.getByRole('button', { name: 'Условия кешбэка' }).click();
+  await expect(page.getByRole('dialog').getByText('за топливо')).toBeVisible();
+});

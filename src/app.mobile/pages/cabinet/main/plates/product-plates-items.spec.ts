@@ -1,0 +1,147 @@
+import { NgZone } from '@angular/core';
+import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { HistoryService } from 'corvane/history/history.service';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditService } from 'corvane/products/credits/credit.service';
+import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { ExistingPagesService } from '../../existing-pages.service';
+import { ProductPlatesItemsComponent } from './product-plates-items.component';
+
+const accounts = (...currencies: string[]) =>
+  currencies.map((currency, index) => new AccountModel({ id: index + 1, number: `N${index + 1}`, currency, balance: '10.10', type: 0 }));
+
+/** The block over a bank that answers with these products; a stream takes the place of an answer. */
+function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}) {
+  const changes = new Subject<void>();
+  const documents = new Subject<void>();
+  const company = new Subject<string>();
+  const showError = vi.fn();
+  const read = (kind: string) => () => (Array.isArray(kinds[kind] ?? []) ? of(kinds[kind] ?? []) : kinds[kind]);
+  const service = {
+    getAccounts: vi.fn(read('accounts')),
+    getDeposits: read('deposits'),
+    getCredits: read('credits'),
+    getCreditLines: read('creditLines'),
+    setProductsData: () => of(null),
+    onProductChange: () => changes,
+    getAccountCardIndex: () => of(null),
+    getAccountStays: () => of([]),
+    changeBalanceVisibility: vi.fn((_number: string, _hidden: boolean): Observable<unknown> => of({})),
+    changeAccountVisibility: vi.fn((): Observable<unknown> => of({})),
+    updateProduct: vi.fn(),
+  };
+  const plates = new ProductPlatesItemsComponent(
+    service as unknown as ProductService,
+    { onDocumentListChange: () => documents } as unknown as HistoryService,
+    new CreditService(),
+    { onCompanyChange: () => company } as unknown as GlobalEventService,
+    { showError } as unknown as IModalService,
+    new ApprovedCreditService(),
+    {} as never,
+    { has: async () => false } as unknown as ExistingPagesService,
+    new NgZone({}),
+  );
+  plates.ngOnInit();
+  return { plates, service, showError, changes, documents, company };
+}
+
+const numbers = (plates: ProductPlatesItemsComponent) => plates['shownAccounts'].map(({ Id }) => Number(Id));
+
+describe('ProductPlatesItemsComponent', () => {
+  it.each([
+    [['RUB', 'USD', 'RUR', 'RUB', 'RUB'], 'RUB', 3, [1, 3], [1, 3, 4, 5]],
+    [['USD', 'EUR', 'RUB'], 'RUB', 3, [3], [3]],
+    [['USD', 'EUR'], 'USD', 1, [1], [1]],
+    [[], undefined, 0, [], []],
+  ])('of accounts in %j shows those in %s', (currencies, currency, boundary, collapsed, expanded) => {
+    const { plates } = create({ accounts: accounts(...currencies) });
+    expect([plates.selectedCurrencyMoney?.Currency, plates.countOfAccountsWithSelectedCurrency]).toEqual([currency, boundary]);
+    expect(numbers(plates)).toEqual(collapsed);
+    plates.switchAccountsList();
+    expect(numbers(plates)).toEqual(expanded);
+  });
+
+  it('counts hidden accounts as money, but lists them apart; trading accounts and closed products stay out of sight', () => {
+    const list = accounts('RUB', 'RUR', 'RUB', 'RUB');
+    list[1].hiddenByClient = 'true';
+    list[2].Type = '20';
+    list[3].Status = 'close';
+    const deposits = [new DepositModel({ id: 9, status: 'close' }), new DepositModel({ id: 10, hiddenByClient: 'true' })];
+    const { plates } = create({ accounts: list, deposits });
+    expect(numbers(plates)).toEqual([1]);
+    expect(plates.selectedCurrencyMoney).toMatchObject({ Amount: 30.3, Currency: 'RUB' });
+    expect(plates.HiddenByClientAccounts.map(({ Id }) => Id)).toEqual(['2', '10']);
+    expect(plates.OtherProducts.AssortedProducts).toEqual([]);
+  });
+
+  it('shows each kind as it comes, and an overdraft only with its account', () => {
+    const slow = new Subject<AccountModel[]>();
+    const overdraft = new CreditModel({ id: 7, productCode: 'overdraft', creditInformation: { repaymentAccount: 'N1' } });
+    overdraft.IsOverdraftCorporate = true;
+    const failing = throwError(() => 'away');
+    const { plates } = create({ accounts: slow, credits: [overdraft, new CreditModel({ id: 8 })], deposits: failing });
+    expect([plates.loading, plates.OtherProducts.Products.length, [...plates['failedKinds']]]).toEqual([true, 2, ['deposits']]);
+    slow.next(accounts('RUB'));
+    expect([plates.loading, plates.otherProductsTotal]).toEqual([false, 1]);
+    expect(plates['shownAccounts'][0].Overdrafts.map(({ Id }) => Id)).toEqual(['7']);
+  });
+
+  it('reads again once after a burst of changes, and never shows one company the money of another', () => {
+    vi.useFakeTimers();
+    const { changes, company, documents, plates, service } = create({ accounts: accounts('RUB') });
+    changes.next();
+    vi.advanceTimersByTime(60);
+    documents.next();
+    vi.advanceTimersByTime(99);
+    expect(service.getAccounts).toHaveBeenCalledTimes(1);
+    vi.advanceTimersByTime(1);
+    expect(service.getAccounts).toHaveBeenCalledTimes(2);
+    service.getAccounts.mockReturnValue(NEVER);
+    company.next('2002');
+    expect([plates.loading, plates.selectedCurrencyMoney, numbers(plates)]).toEqual([true, undefined, []]);
+    vi.useRealTimers();
+  });
+
+  it('hides all balances unless one is hidden, whatever becomes of the single requests', () => {
+    const list = accounts('RUB', 'USD', 'EUR');
+    const { plates, service, showError } = create({ accounts: list });
+    service.changeBalanceVisibility.mockImplementation((number) => (number === 'N1' ? throwError(() => 'away') : of({})));
+    plates.hideBalances();
+    expect(service.changeBalanceVisibility.mock.calls).toEqual([
+      ['N1', true],
+      ['N2', true],
+      ['N3', true],
+    ]);
+    expect([plates.hiddingLoader, plates.hasAccountWithHidden, list.every(({ amountHiddenByClient }) => amountHiddenByClient)]).toEqual([
+      false,
+      true,
+      true,
+    ]);
+    expect([showError.mock.calls.length, service.updateProduct.mock.calls.length]).toEqual([1, 0]);
+
+    list[0].amountHiddenByClient = false;
+    plates.hideBalances();
+    expect([plates.hasAccountWithHidden, list.some(({ amountHiddenByClient }) => amountHiddenByClient)]).toEqual([false, false]);
+  });
+
+  it.each<[string, ProductBaseModel, string]>([
+    ['an account by its number', new AccountModel({ number: '407', formattedNumber: '40 7' }), '407'],
+    ['a credit line by its formatted number', new CreditLineModel({ number: '407', formattedNumber: '40 7' }), '40 7'],
+  ])('names %s when it hides it, and has the list read anew even after a failure', (_, product, number) => {
+    const { plates, service, showError } = create();
+    service.changeAccountVisibility.mockReturnValue(throwError(() => 'away'));
+    plates.swipedPlate = 'row';
+    plates.hide(product, true, 'row');
+    expect(service.changeAccountVisibility).toHaveBeenCalledWith(number, true);
+    expect(service.updateProduct).toHaveBeenCalledWith(product.ProductType);
+    expect([showError.mock.calls.length, plates.swipedPlate]).toEqual([1, undefined]);
+  });
+});

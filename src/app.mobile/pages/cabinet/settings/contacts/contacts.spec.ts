@@ -1,0 +1,93 @@
+import { FormBuilder } from '@angular/forms';
+import { Router } from '@angular/router';
+import { of } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { EmailChangeComponent } from './email-change.component';
+import { PhoneChangeComponent } from './phone-change.component';
+
+type Answer = OperationFunctionResultModel<object>;
+
+const success = (result: object): Answer => new OperationFunctionResultModel<object>().result(result);
+const decline = (text: string, LeftAttempts?: string): Answer =>
+  new OperationFunctionResultModel<object>().error(Object.assign(ErrorModel.create(text), { LeftAttempts }));
+
+describe("the change of the organisation's contacts", () => {
+  let answer: Answer;
+  const post = vi.fn((_body: object) => of(answer));
+  const confirm = vi.fn((_id: number, _code: string) => of(answer));
+
+  const open = (type: typeof PhoneChangeComponent, SignCode?: string) => {
+    const user = {
+      getOrganization: () => of({}),
+      getEmployee: () => of({ SignCode }),
+      postChangeContactRko: post,
+      putConfirmChangeContactRko: confirm,
+    };
+    const page = new type(
+      user as unknown as UserCorporateService,
+      new FormBuilder(),
+      { navigate: vi.fn() } as unknown as Router,
+      { chekSigned: vi.fn() } as unknown as TemplateRouteResolver,
+    );
+    page.ngOnInit();
+    return page;
+  };
+
+  beforeEach(() => void vi.clearAllMocks());
+
+  it.each([
+    ['VLM_CHARTER_SIGN', false],
+    ['VLM_ORDER_SIGN', true],
+    [undefined, true],
+  ])('with the sign code %s needs more signatures: %s', (code, isPartial) => {
+    expect(open(EmailChangeComponent, code).isPartialSign).toBe(isPartial);
+  });
+
+  it.each([
+    ['a.b-c_d@mail.firm.ru', true],
+    ['a@firm.info', true],
+    ['', false],
+    ['a@firm', false],
+    ['a@firm.store', false],
+    ['анна@firm.ru', false],
+  ])('takes the address "%s": %s', (email, valid) => {
+    const page = open(EmailChangeComponent);
+    page.form.setValue({ email });
+    expect(page.form.valid).toBe(valid);
+  });
+
+  it('asks for the code only once the bank has the request, and again after a wrong one', () => {
+    const page = open(EmailChangeComponent, 'VLM_CHARTER_SIGN');
+    page.form.setValue({ email: 'a@firm.ru' });
+    answer = decline('Слишком часто');
+    page.submit();
+    expect([page.showModal, page.alertText]).toEqual([false, 'Слишком часто']);
+
+    answer = success({ id: '15' });
+    page.submit();
+    expect(post).toHaveBeenLastCalledWith({ applicationType: 'email', newEmailRko: 'a@firm.ru' });
+    answer = decline('Неверный код', '2');
+    page.submitCode('1');
+    expect([page.showModal, page.errorText]).toEqual([true, 'Неверный код']);
+    answer = success({});
+    page.submitCode('2');
+    expect(confirm.mock.calls).toEqual([
+      [15, '1'],
+      [15, '2'],
+    ]);
+    expect([page.showModal, page.showSuccessAlert]).toEqual([false, true]);
+  });
+
+  it('names the person who answers the new phone', () => {
+    const page = open(PhoneChangeComponent);
+    const person = { lastName: 'Ёлкин', firstName: 'Павел', patronymic: '', position: 'Бухгалтер' };
+    page.form.setValue({ phone: '4951234567', ...person });
+    answer = success({ id: 1 });
+    page.submit();
+    expect(post).toHaveBeenCalledWith({ applicationType: 'phone', newPhoneRko: '74951234567', ...person });
+  });
+});
