@@ -2,7 +2,7 @@ import formbody from '@fastify/formbody';
 import multipart from '@fastify/multipart';
 import files from '@fastify/static';
 import fastify, { FastifyInstance, FastifyRequest } from 'fastify';
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
@@ -92,7 +92,7 @@ async function serveApp(app: FastifyInstance, dist: string): Promise<void> {
   if (built) await app.register(files, { root: dist, wildcard: false, preCompressed: true, cacheControl: true, maxAge: 0 });
   app.setNotFoundHandler((request, reply) => {
     const page = request.method === 'GET' && !request.url.startsWith('/bank') && !/\.\w+(\?|$)/.test(request.url);
-    if (built && page) return reply.type('text/html').send(readFileSync(join(dist, 'index.html')));
+    if (built && page) return reply.sendFile('index.html');
     note(request, 'no such path');
     return reply.code(404).send({ errorCode: 404, errorText: 'Неизвестный адрес запроса' });
   });

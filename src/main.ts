@@ -1,4 +1,6 @@
+// The bank's addresses come first: everything else may read them while it loads.
 import 'src/environments/server';
 
-// The app loads only now: its options read the bank's paths while they load.
-void import('src/app.mobile/bootstrap').then(({ start }) => start());
+import { start } from 'src/app.mobile/bootstrap';
+
+void start();

@@ -1,7 +1,8 @@
 /** `npm run build`: the production build, whose page may speak to the hosts in `src/environments/hosts.json` and to no others. */
 import { spawnSync } from 'node:child_process';
-import { createHash } from 'node:crypto';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
 
 import hosts from '../src/environments/hosts.json';
 
@@ -10,16 +11,14 @@ const page = 'dist/index.html';
 const { status } = spawnSync('ng', ['build', ...process.argv.slice(2)], { stdio: 'inherit' });
 if (status !== 0) process.exit(status ?? 1);
 
-const html = readFileSync(page, 'utf8');
-// The digests of the lazy chunks stand in the page itself.
-const inline = [...html.matchAll(/<script(?![^>]*\ssrc=)[^>]*>([^]*?)<\/script>/g)].map(
-  ([, script]) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
-);
+// The page's scripts carry their digests. Those of the lazy chunks would make it many times as large, and whoever could change
+// a chunk could change the page beside it.
+const html = readFileSync(page, 'utf8').replace(/\s*<script type="importmap">[^]*?<\/script>/, '');
 const allowed: Record<string, string[]> = {
   'default-src': [...hosts.bank, ...hosts.analytics],
   'connect-src': [...hosts.bank, ...hosts.analytics],
   'frame-src': hosts.analytics,
-  'script-src': [...inline, ...hosts.bank, ...hosts.maps],
+  'script-src': [...hosts.bank, ...hosts.maps],
   'style-src': hosts.bank,
   'img-src': [...hosts.bank, ...hosts.maps, ...hosts.cardLogos],
 };
@@ -30,3 +29,8 @@ const withHosts = (policy: string) =>
     .map((rule) => [rule, ...(allowed[rule.split(' ')[0]] ?? [])].join(' '))
     .join('; ');
 writeFileSync(page, html.replace(/(?<=http-equiv="Content-Security-Policy"\s+content=")[^"]+/, withHosts));
+
+// A phone has the files in its package; over the wire they travel compressed.
+const isForPhone = process.argv.some((argument) => argument.includes('SERVER_ADDRESS'));
+const texts = isForPhone ? [] : globSync('dist/**/*.{css,html,js,svg}').concat(globSync('dist/Content/**/*.json'));
+await Promise.all(texts.map(async (file) => writeFileSync(`${file}.br`, await promisify(brotliCompress)(readFileSync(file)))));

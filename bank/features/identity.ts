@@ -1,38 +1,62 @@
-import { FastifyInstance, FastifyRequest } from 'fastify';
+import { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import Provider, { Configuration, KoaContextWithOIDC } from 'oidc-provider';
 
 import { EndPoints } from 'corvane/app/app.end-points';
+import { GrantTypes } from 'corvane/security/oauth/grant-types';
+import { IdentityEndPoints } from 'corvane/security/oauth/identity.end-points';
 import { OAuthModuleOptions } from 'corvane/security/oauth/o-auth-module.options';
 
 import { Bank } from '../frame/bank';
-import { feature } from '../frame/feature';
-import { passwordsOf } from './password';
+import { feature, refuse } from '../frame/feature';
+import { addBankGrants, ownClient } from '../identity/bank-grants';
+import { signIn } from '../identity/sign-in';
 import { signInPage } from '../identity/sign-in-page';
+import { Vouchers } from '../identity/vouchers';
 
 /** Seconds that an access token lives. */
 const tokenTime = 300;
 
+const protocol = '/protocol/openid-connect';
+
 /**
- * The identity service: an authorisation code with PKCE, refresh and log-out. Its access tokens open sessions at the
- * bank's server; `POST /sandbox/expire-tokens` ends them early.
+ * The identity service: an authorisation code with PKCE, the grants of the bank's own app, refresh and log-out. Its access
+ * tokens open sessions at the bank's server; `POST /sandbox/expire-tokens` ends them early, and `POST /sandbox/sign-in-link`
+ * `{ "login": "demo" }` sends the code of an "auth_link" grant.
  */
-export default feature('identity', async ({ app, bank }) => {
+export default feature('identity', async ({ app, bank, at }) => {
   const { Realm, ClientId, RedirectUri } = OAuthModuleOptions.Instance;
   const prefix = `/${EndPoints.KeycloakEndpoint}realms/${Realm}`;
   const providers = new Map<string, Provider>();
+  const vouchers = new Vouchers();
+  /** The service's own API speaks with the same provider. */
+  const aliases: Record<string, string> = {
+    [at(IdentityEndPoints.Token)]: `${protocol}/token`,
+    [at(IdentityEndPoints.Revoke)]: `${protocol}/revoke`,
+    [at(IdentityEndPoints.UserInfo)]: `${protocol}/userinfo`,
+  };
 
   // Its name holds its address, which is known with the first request only.
   const getProvider = (request: FastifyRequest): Provider => {
     const origin = `http://${request.headers.host}`;
     const known = providers.get(origin);
     if (known) return known;
-    const provider = createProvider(bank, `${origin}${prefix}`, {
-      client_id: ClientId,
-      token_endpoint_auth_method: 'none',
-      redirect_uris: [`${origin}${RedirectUri}`],
-      post_logout_redirect_uris: [`${origin}/account/login`],
-      grant_types: ['authorization_code', 'refresh_token'],
-    });
+    const provider = createProvider(bank, `${origin}${prefix}`, [
+      {
+        client_id: ClientId,
+        token_endpoint_auth_method: 'none',
+        redirect_uris: [`${origin}${RedirectUri}`],
+        post_logout_redirect_uris: [`${origin}/account/login`],
+        grant_types: ['authorization_code', 'refresh_token'],
+      },
+      {
+        ...ownClient,
+        token_endpoint_auth_method: 'client_secret_post',
+        redirect_uris: [],
+        response_types: [],
+        grant_types: Object.values(GrantTypes).filter((name) => name !== GrantTypes.authorization_code),
+      },
+    ]);
+    addBankGrants(provider, bank, vouchers);
     providers.set(origin, provider);
     return provider;
   };
@@ -41,37 +65,65 @@ export default feature('identity', async ({ app, bank }) => {
     // The provider reads the bodies itself.
     realm.removeAllContentTypeParsers();
     realm.addContentTypeParser('*', (_request, _payload, done) => done(null));
-    realm.all(`${prefix}/*`, (request, reply) => {
+    const pass = (path: string, request: FastifyRequest, reply: FastifyReply) => {
       reply.hijack();
-      const raw = Object.assign(request.raw, { originalUrl: request.raw.url });
-      raw.url = (raw.url ?? '').slice(prefix.length);
+      const raw = Object.assign(request.raw, { originalUrl: request.raw.url, url: path });
       void getProvider(request).callback()(raw, reply.raw);
-    });
+    };
+    realm.all(`${prefix}/*`, (request, reply) => pass(request.url.slice(prefix.length), request, reply));
+    for (const [path, own] of Object.entries(aliases)) realm.all(path, (request, reply) => pass(own, request, reply));
+  });
+
+  app.post<{ Body: Partial<typeof ownClient> }>(at(IdentityEndPoints.VornectOnBehalfOfToken), ({ body, user }) => {
+    const { client_id, client_secret } = body ?? {};
+    if (client_id !== ownClient.client_id || client_secret !== ownClient.client_secret) refuse(403, 4032, 'Неизвестное приложение');
+    return { voucher: vouchers.make(user) };
   });
 
   app.get<{ Params: { uid: string } }>('/bank/sign-in/:uid', (_request, reply) => reply.type('text/html').send(signInPage()));
   app.post<{ Params: { uid: string }; Body: { login?: string; password?: string } }>('/bank/sign-in/:uid', async (request, reply) => {
-    const { login = '', password } = request.body;
-    if (!password || !passwordsOf(bank).isRight(login, password)) return reply.type('text/html').send(signInPage('Неверный логин или пароль'));
+    const user = signIn(bank, request.body.login, request.body.password);
+    if (!user) return reply.type('text/html').send(signInPage('Неверный логин или пароль'));
     reply.hijack();
-    await getProvider(request).interactionFinished(request.raw, reply.raw, { login: { accountId: login } }, { mergeWithLastSubmission: false });
+    const result = { login: { accountId: user.login } };
+    await getProvider(request).interactionFinished(request.raw, reply.raw, result, { mergeWithLastSubmission: false });
   });
 
   app.post('/sandbox/expire-tokens', () => {
     bank.sessions.forEach((session) => session.grantId && (session.expiresAt = 0));
     return { ok: true };
   });
+  app.post<{ Body: { login: string } }>('/sandbox/sign-in-link', ({ body }) => {
+    const user = bank.user(body.login);
+    if (!user) refuse(404, 4040, 'Неизвестный пользователь');
+    bank.send({ to: user.email, channel: 'email', text: 'Ссылка для входа', code: vouchers.make(user) });
+    return { ok: true };
+  });
 });
 
-function createProvider(bank: Bank, issuer: string, client: NonNullable<Configuration['clients']>[number]): Provider {
+function createProvider(bank: Bank, issuer: string, clients: Configuration['clients']): Provider {
   const provider = new Provider(issuer, {
-    clients: [client],
+    clients,
     cookies: { keys: ['local bank'] },
     pkce: { required: () => true },
-    features: { devInteractions: { enabled: false }, rpInitiatedLogout: { enabled: true } },
-    routes: { authorization: '/protocol/openid-connect/auth', token: '/protocol/openid-connect/token', end_session: '/protocol/openid-connect/logout' },
+    features: { devInteractions: { enabled: false }, revocation: { enabled: true }, rpInitiatedLogout: { enabled: true } },
+    routes: {
+      authorization: `${protocol}/auth`,
+      token: `${protocol}/token`,
+      revocation: `${protocol}/revoke`,
+      userinfo: `${protocol}/userinfo`,
+      end_session: `${protocol}/logout`,
+    },
     interactions: { url: (_context, { uid }) => `/bank/sign-in/${uid}` },
-    ttl: { AccessToken: tokenTime, AuthorizationCode: 60, IdToken: 3600, RefreshToken: 86_400, Session: 86_400, Grant: 86_400, Interaction: 600 },
+    ttl: {
+      AccessToken: tokenTime,
+      AuthorizationCode: 60,
+      IdToken: 3600,
+      RefreshToken: 86_400,
+      Session: 86_400,
+      Grant: 86_400,
+      Interaction: 600,
+    },
     conformIdTokenClaims: false,
     claims: { openid: ['sub', 'preferred_username'] },
     issueRefreshToken: async () => true,
@@ -101,6 +153,9 @@ function createProvider(bank: Bank, issuer: string, client: NonNullable<Configur
     session.expiresAt = Date.now() + tokenTime * 1000;
     session.companyId = former?.companyId ?? session.companyId;
   });
+  provider.on('grant.revoked', (_context, grant) =>
+    bank.sessions.forEach(({ grantId }, id) => grantId === grant && bank.sessions.delete(id)),
+  );
   provider.use(endSessionAtOnce(bank));
   provider.on('server_error', (_context, error) => console.error('identity service:', error));
   return provider;

@@ -1,4 +1,4 @@
-import { createHash, randomInt } from 'node:crypto';
+import { createHash, randomInt, randomUUID } from 'node:crypto';
 
 import { RestoreEmployeeDto } from 'corvane/security/restore/restore-employee.model';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
@@ -36,9 +36,11 @@ export default feature('restore', ({ app, bank, at }) => {
     if (encode(body.captchaAnswer ?? '') !== body.captchaEncodedAnswer) return { errorMessage: 'Неверно введены символы с картинки' };
     const user = bank.users.find((person) => matches(person, loginOf(bank, person), body));
     const company = user?.companyIds.map((id) => bank.company(id)).find((one) => one?.inn === body.inn || (!body.inn && body.accNumber));
-    if (!user || !company || body.secretWord?.toUpperCase() !== user.secretWord) return { errorMessage: 'Сотрудник с такими данными не найден' };
+    if (!user || !company || body.secretWord?.toUpperCase() !== user.secretWord)
+      return { errorMessage: 'Сотрудник с такими данными не найден' };
 
-    const id = String(requests.value.size + 1);
+    // Whoever asks again goes on with the same request.
+    const id = [...requests.value].find(([, { user: owner }]) => owner === user)?.[0] ?? randomUUID();
     const request = { user, restoresLogin: !!body.restoreLogin, code: bank.code(), attemptsLeft: codeAttempts };
     requests.value.set(id, request);
     sendCode(request);
@@ -47,7 +49,7 @@ export default feature('restore', ({ app, bank, at }) => {
 
   app.post<{ Body: { id?: string } }>(at(EndPoints.RestoreEmployeeSendAgain), open, ({ body }) => {
     const request = requests.value.get(body.id ?? '');
-    if (!request) return { errorMessage: 'Запрос не найден. Начните заново' };
+    if (!request || request.attemptsLeft <= 0) return { errorMessage: 'Запрос не найден. Начните заново' };
     request.code = bank.code();
     sendCode(request);
     return { id: body.id };
@@ -68,7 +70,8 @@ export default feature('restore', ({ app, bank, at }) => {
     user.attemptsLeft = passwordAttempts;
     bank.endSessions(user.login);
     bank.send({ to: user.phone, channel: 'sms', text: `Временный пароль: ${password}`, code: password });
-    if (request.restoresLogin) bank.send({ to: user.email, channel: 'email', text: `Ваш логин: ${loginOf(bank, user)}`, code: loginOf(bank, user) });
+    if (request.restoresLogin)
+      bank.send({ to: user.email, channel: 'email', text: `Ваш логин: ${loginOf(bank, user)}`, code: loginOf(bank, user) });
     return { id: body.id };
   });
 
@@ -77,9 +80,10 @@ export default feature('restore', ({ app, bank, at }) => {
   }
 });
 
-function matches(user: User, ownLogin: string, { restoreLogin, login, phone, firstname, secondname, lastname }: RestoreEmployeeDto): boolean {
-  if (!restoreLogin) return ownLogin === login && user.phone === phone;
-  return [firstname, secondname, lastname].join(' ') === `${user.lastName} ${user.firstName} ${user.middleName}`;
+function matches(user: User, ownLogin: string, body: RestoreEmployeeDto): boolean {
+  if (!body.restoreLogin) return ownLogin === body.login && user.phone === body.phone;
+  const fullName = [body.firstname, body.secondname, body.lastname].join(' ');
+  return fullName === `${user.lastName} ${user.firstName} ${user.middleName}` && body.docnum === user.passport.slice(-4);
 }
 
 function draw(text: string): string {

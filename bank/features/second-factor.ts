@@ -11,9 +11,11 @@ interface SentCode {
   left: number;
 }
 
-/** The code that follows the password of a careful user. */
+/** What follows the password of a careful user: a code, or the signature of their crypto token (see the certificates). */
 export default feature('second-factor', ({ app, bank, at }) => {
   const codes = bank.keep('second-factor-codes', () => new Map<string, SentCode>());
+  /** The logins of those who sign in with a token. */
+  const tokenUsers = bank.keep('second-factor-tokens', () => new Set<string>());
 
   app.post<{ Body: { restart?: boolean } }>(
     at(AdditionalAuthEndPoints.AdditionalAuth),
@@ -21,6 +23,7 @@ export default feature('second-factor', ({ app, bank, at }) => {
     (request, reply) => {
       const { session, user } = request;
       if (!session || session.open) return { ok: true };
+      if (tokenUsers.value.has(session.login)) return reply.code(201).send({ code: 'crypto' } satisfies AdditionalAuthDto);
       const sent = codes.value.get(session.id);
       if (!sent || sent.until < Date.now() || request.body?.restart) {
         const code = bank.code();
@@ -54,4 +57,12 @@ export default feature('second-factor', ({ app, bank, at }) => {
       refuse(401, undefined, '', undefined, result);
     },
   );
+
+  app.post<{ Body: { login: string; factor: 'crypto' | 'notification' | 'none' } }>('/sandbox/second-factor', ({ body }) => {
+    const user = bank.user(body.login) ?? refuse(404, 4040, 'Нет такого пользователя');
+    user.secondFactor = body.factor !== 'none';
+    if (body.factor === 'crypto') tokenUsers.value.add(user.login);
+    else tokenUsers.value.delete(user.login);
+    return { ok: true };
+  });
 });

@@ -7,7 +7,7 @@ export const version = '3.1057.303';
 export class BuildRecord {
   static readonly VERSION = version;
   /** The application's name in the bank's log when it runs on iOS. */
-  static IOS_APP_NAME = '';
+  static readonly IOS_APP_NAME = 'Velmora Business';
 
   static get endPoint(): string {
     return EndPoints.BasePath;

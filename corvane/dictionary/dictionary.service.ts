@@ -127,7 +127,9 @@ export class DictionaryService {
   /** Writes the text to the list that it came from; a text without an id is a new one. */
   editPurpose(model: PaymentPurposeModel): Observable<OperationFunctionResultModel<number | string>> {
     if (model.Kind) this.paymentPurpose.next(model.Kind);
-    return this.edit(this.endPoints.getPurposeEdit(this.paymentPurpose.value), { purpose: model.Purpose, id: model.Id });
+    // Currency control writes an empty text for the currency list.
+    const kind = this.paymentPurpose.value || 'purpose_fc';
+    return this.edit(this.endPoints.getPurposeEdit(kind), { purpose: model.Purpose, id: model.Id });
   }
 
   deletePurpose({ Id, Kind = 'purpose' }: PaymentPurposeModel): Observable<OperationFunctionResultModel> {

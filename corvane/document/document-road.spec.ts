@@ -159,7 +159,7 @@ describe('a document on its way to the bank', () => {
   ])('is never called sent when the connection breaks %s the bank has taken it', async (when, status) => {
     bank.cut = at('document/send', when);
     expect(await apply(DocumentActions.save_and_sign)).toBe('sign_without_send');
-    expect(modals.errors).toEqual(['Банк не ответил. Проверьте статус документа, прежде чем отправлять его снова']);
+    expect(modals.errors).toMatchObject([{ ErrorText: 'Банк не ответил. Проверьте статус документа, прежде чем отправлять его снова' }]);
     expect(manager.successOrderMessage).toBe('Заявка успешно подписана.');
     expect(await claims()).toMatchObject([{ status }]);
 

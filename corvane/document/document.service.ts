@@ -361,9 +361,15 @@ export class DocumentService {
 
   /** The document is signed but has not left, or nobody knows whether it has: the user must hear which. */
   showSendError(error?: ErrorModel): void {
+    this._modalService.showError(this.explainSendError(error));
+  }
+
+  /** The server's own words, or what its silence means. */
+  explainSendError(error?: ErrorModel): ErrorModel {
+    if (error?.ErrorText) return error;
     const unknown = 'Банк не ответил. Проверьте статус документа, прежде чем отправлять его снова';
     const refused = 'Документ подписан, но не отправлен в банк. Повторите отправку';
-    this._modalService.showError(error?.ErrorText ? error : error?.StatusCode ? refused : unknown);
+    return ErrorModel.create(error?.StatusCode ? refused : unknown);
   }
 
   private _calculate<T extends object>(docType: DocumentTypes | undefined, mode: string, dto: object): Observable<T> {

@@ -11,6 +11,7 @@ import { KwFormGroupMobileComponent } from './components/base/kw-form-group-mobi
 import { CheckboxFormControlMobileComponent } from './components/choice/checkbox-form-control-mobile.component';
 import { RadioButtonFormControlMobileComponent } from './components/choice/radio-button-form-control-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from './components/choice/switch-toggle-form-control-mobile.component';
+import { ControlsCounterControlComponent } from './components/counter/controls-counter-control.component';
 import { FileUploadFormControlComponent } from './components/file/file-upload-form-control.component';
 import { MaskDirective } from './components/mask/mask.directive';
 import { ValidationMessagesComponent } from './components/messages/validation-messages.component';
@@ -23,6 +24,7 @@ import { SelectButtonFormControlComponent } from './components/select/select-but
 import { SelectInputMobileComponent } from './components/select/select-input-mobile.component';
 import { RangeSliderFormControlComponent } from './components/slider/range-slider-form-control.component';
 import { SliderFormControlComponent } from './components/slider/slider-form-control.component';
+import { SliderRangeComponent } from './components/slider/slider-range.component';
 import { TextAreaFormControlComponent } from './components/text-area/text-area-form-control.component';
 import { TextAreaLongFormControlComponent } from './components/text-area/text-area-long-form-control.component';
 import { TextAreaPrefillFormControlComponent } from './components/text-area/text-area-prefill-form-control.component';
@@ -38,6 +40,7 @@ const controls = [
   AmountProgressFormControlComponent,
   AutocompleteInputDaDataControlMobileComponent,
   CheckboxFormControlMobileComponent,
+  ControlsCounterControlComponent,
   CustomInputComponent,
   CustomSelectAccountComponent,
   CustomSelectFormControlComponent,
@@ -59,6 +62,7 @@ const controls = [
   SelectProductFormControlComponent,
   SlideLabelTextFormControlComponent,
   SliderFormControlComponent,
+  SliderRangeComponent,
   StringAutocompleteInputFormControlComponent,
   SwitchToggleFormControlMobileComponent,
   TextAreaFormControlComponent,

@@ -1,6 +1,6 @@
 import { HttpBackend, HttpXhrBackend } from '@angular/common/http';
 import { ModuleWithProviders, NgModule } from '@angular/core';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 
 import { HTTP_SERVICE } from 'corvane/core/http-requests/http-service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';

@@ -111,7 +111,9 @@ export class SigningService {
   /** Takes the actions away that the user has no use for while others still have to sign. */
   checkPartialSigns<T extends HistoryItemForSign | DocumentForSign>(model: T): Observable<T> {
     const check: Observable<unknown> =
-      'Status' in model ? this.checkClaimsModelSigns(model) : this.checkHistoryModelSigns(model as HistoryItemForSign);
+      typeof (model as DocumentForSign).Status === 'object'
+        ? this.checkClaimsModelSigns(model as DocumentForSign)
+        : this.checkHistoryModelSigns(model as HistoryItemForSign);
     return check.pipe(map(() => model));
   }
 

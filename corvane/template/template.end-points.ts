@@ -3,7 +3,19 @@ import { EndPoints } from 'corvane/app/app.end-points';
 export class TemplateEndPoints {
   static readonly Instance = new TemplateEndPoints();
 
+  get TemplateGetAll(): string {
+    return `${EndPoints.ClientRestPath}template/list`;
+  }
+
   get TemplateGetById(): string {
     return `${EndPoints.ClientRestPath}template/details`;
+  }
+
+  get TemplateDelete(): string {
+    return `${EndPoints.ClientRestPath}template/delete`;
+  }
+
+  get TemplateDeletePlan(): string {
+    return `${EndPoints.ClientRestPath}template/plan/delete`;
   }
 }

@@ -1,7 +1,9 @@
 import { AfterViewInit, ChangeDetectionStrategy, Component, OnInit, ViewChild, ViewEncapsulation } from '@angular/core';
 import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { Capacitor } from '@capacitor/core';
-import { IonApp, NavController, Platform } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 
@@ -9,12 +11,12 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AppMetricaService } from 'corvane/core/event-tracker/app-metrica.service';
 import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
-import { DefaultConfirmMobileComponent } from 'corvane/core/modals/contents/default-confirm-mobile.component';
 import { ModalContainerComponent } from 'corvane/core/modals/modal-container.component';
 import { ModalRoot } from 'corvane/core/modals/modal-root';
 import { IModalService } from 'corvane/core/modals/modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { AppContainerService } from 'corvane/mobile/app-container.service';
+import { DefaultConfirmMobileComponent } from 'corvane/mobile/modals/contents/default-confirm-mobile.component';
 import { CustomNotificationsComponent } from 'corvane/mobile/notices/custom-notifications.component';
 import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
 import { SecurityService } from 'corvane/mobile-native/services/security.service';

@@ -7,9 +7,8 @@ import {
   withXhr,
 } from '@angular/common/http';
 import { ApplicationConfig, importProvidersFrom, inject, provideAppInitializer, provideZoneChangeDetection } from '@angular/core';
-import { provideAnimationsAsync } from '@angular/platform-browser/animations/async';
 import { provideRouter, RouteReuseStrategy } from '@angular/router';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideMissingTranslationHandler, provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
@@ -32,13 +31,15 @@ import { AuthenticatorGuardService } from 'corvane/security/session/authenticato
 import { provideUser } from 'corvane/user/provide-user';
 import { routes } from './app.routes';
 import { DictionaryLoader, RussianTextHandler } from './dictionary.loader';
+import { provideKit } from './provide-kit';
+import { provideMotions } from './provide-motions';
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideZoneChangeDetection({ eventCoalescing: true }),
-    provideAnimationsAsync(),
+    provideMotions(),
     provideRouter(routes),
-    provideIonicAngular({ mode: 'ios', innerHTMLTemplatesEnabled: true, swipeBackEnabled: false }),
+    provideKit({ mode: 'ios', innerHTMLTemplatesEnabled: true, swipeBackEnabled: false }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // The bank's own CSRF header goes with every request; the framework's would be a second one.
     provideHttpClient(withXhr(), withNoXsrfProtection(), withInterceptors([afterFingerprint]), withInterceptorsFromDi()),

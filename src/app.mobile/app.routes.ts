@@ -8,7 +8,13 @@ export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: () => inject(AuthenticatorGuardService).getStartPage() },
   { path: 'account', loadChildren: () => import('./pages/account/account.routes').then(({ accountRoutes }) => accountRoutes) },
   { path: 'pincode', loadChildren: () => import('./pages/pincode/pincode.routes').then(({ pincodeRoutes }) => pincodeRoutes) },
-  { path: 'cabinet', loadChildren: () => import('./pages/cabinet/cabinet.routes').then(({ cabinetRoutes }) => cabinetRoutes) },
+  {
+    path: 'cabinet',
+    loadChildren: async () => {
+      await (await import('./options/initialize-cabinet-options')).initializeCabinetOptions();
+      return (await import('./pages/cabinet/cabinet.routes')).cabinetRoutes;
+    },
+  },
   {
     path: 'unavailable',
     loadComponent: () => import('./pages/unavailable/unavailable.page').then(({ UnavailablePage }) => UnavailablePage),

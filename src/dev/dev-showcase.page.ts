@@ -12,7 +12,7 @@ import { showcases } from './showcases';
   template: `
     <div class="phone">
       <header>
-        <a routerLink="/dev" aria-label="Все компоненты">‹ {{ name }}</a>
+        <a routerLink="/dev">‹ {{ name }}</a>
         @for (option of languages; track option) {
           <button type="button" [attr.aria-pressed]="option === language" (click)="speak(option)">{{ option }}</button>
         }

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, filter, map, Observable, of, ReplaySubject, Subject, tap } from 'rxjs';
+import { catchError, defer, filter, map, Observable, of, ReplaySubject, Subject, tap } from 'rxjs';
 
 import { ValueContainer } from 'corvane/core/models/value-container';
 import { GlobalEventTypes } from './global-event-types';
@@ -34,8 +34,8 @@ export class GlobalEventService {
       (deferred ? this._deferredEvents : this._events).next(event);
       return;
     }
-    this.handler
-      .onEvent(event)
+    const { handler } = this;
+    defer(() => handler.onEvent(event))
       .pipe(catchError(() => of(true)))
       .subscribe((allowed) => {
         if (allowed) this._events.next(event);

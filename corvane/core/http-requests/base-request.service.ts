@@ -11,6 +11,7 @@ import { getLockToken } from './lock-token';
 import { ErrorModel } from './models/error.model';
 import { HttpMethod, RequestOptionsArgs } from './models/request-options-args';
 import { ResponseModel } from './models/response.model';
+import { nameCompany } from './name-company';
 import { parseXml } from './parse-xml';
 import { HTTP_REQUEST_CONTAINER, RunningTaskContainer } from './running-task-container';
 
@@ -145,8 +146,10 @@ export abstract class BaseRequestService {
     return options;
   }
 
+  /** The company is that of the call: a request may still wait for a token, or be repeated, when the user has gone on to another. */
   private fill(method: HttpMethod, url: string, options?: RequestOptionsArgs, data?: unknown): RequestOptionsArgs {
-    return { ...options, url, method, ...(data === undefined ? {} : { data }) };
+    const headers = nameCompany(options?.headers ?? new HttpHeaders(), this.container.Owner.company);
+    return { ...options, url, method, headers, ...(data === undefined ? {} : { data }) };
   }
 
   private lockedRequest(options: RequestOptionsArgs, send: () => Observable<ResponseModel>): Observable<ResponseModel> {
@@ -154,6 +157,6 @@ export abstract class BaseRequestService {
       const id = guid();
       return send().pipe(tap(() => this.logger.write(LogLevels.DEBUG, `response [${id}] received:`)));
     };
-    return this.wrapLockedRequest(task, getLockToken(options, this.container.ActiveCompany));
+    return this.wrapLockedRequest(task, getLockToken(options, this.container.Owner));
   }
 }

@@ -2,14 +2,14 @@ import { encrypt } from 'corvane/core/utils/encrypt';
 import { guid } from 'corvane/core/utils/guid';
 import { appendQueryParams } from './append-query-params';
 import { RequestOptionsArgs } from './models/request-options-args';
+import { RequestOwner } from './running-task-container';
 
 /**
  * Which calls are one request: those with one token or, without it, with equal method, address, parameters and body.
- * Never those of different companies: a list asked for after a switch must not be the former company's.
+ * Never those of different sessions or companies: whoever signs in or switches must not get the former one's list.
  */
-export function getLockToken(options: RequestOptionsArgs, activeCompany: string): string {
-  const company = options.headers?.get('clientId') || activeCompany;
-  return `${options.token || describe(options)}@${company}`;
+export function getLockToken(options: RequestOptionsArgs, { session, company }: RequestOwner): string {
+  return `${options.token || describe(options)}@${session}/${options.headers?.get('clientId') || company}`;
 }
 
 function describe({ method, url = '', params, data }: RequestOptionsArgs): string {

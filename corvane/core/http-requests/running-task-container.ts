@@ -1,9 +1,18 @@
 import { inject, Injectable, InjectionToken, Optional } from '@angular/core';
 import { Observable, ReplaySubject, share, take } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ValueContainer } from 'corvane/core/models/value-container';
 import { DataService } from 'corvane/core/storage/data.service';
 import { guid } from 'corvane/core/utils/guid';
+
+/** For whom a request is made. */
+export interface RequestOwner {
+  /** The number of log-outs since the application began. */
+  session: number;
+  /** The active company; a request may name another. */
+  company: string;
+}
 
 /** The requests that are running now and that an equal request may join. */
 @Injectable({ providedIn: 'root' })
@@ -12,11 +21,17 @@ export class RunningTaskContainer {
 
   private readonly _tasks = new Map<string, Observable<unknown>>();
 
-  constructor(@Optional() private readonly _data?: DataService | null) {}
+  private _session = 0;
 
-  /** The company for which a request is made unless it names another. */
-  get ActiveCompany(): string {
-    return this._data?.getPersonalKey() ?? '';
+  constructor(
+    @Optional() private readonly _data?: DataService | null,
+    @Optional() globalEvents?: GlobalEventService | null,
+  ) {
+    globalEvents?.onUnauthorize().subscribe(() => this._session++);
+  }
+
+  get Owner(): RequestOwner {
+    return { session: this._session, company: this._data?.getPersonalKey() ?? '' };
   }
 
   get<T>(token: string): Observable<T> | undefined {

@@ -1,17 +1,13 @@
 import { HttpErrorResponse, HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
-import { Inject, Injectable, InjectionToken, isDevMode } from '@angular/core';
-import { Platform } from '@ionic/angular';
+import { Injectable, isDevMode } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
 import { Observable, tap } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
+import { BuildRecord } from 'corvane/app/build-record';
 import { LogLevels } from './log-levels';
 import { LoggerOptions } from './logger.options';
 import { LoggerService } from './logger.service';
-
-const androidName = 'Velmora Business';
-
-/** The application's name on iOS; the build's environment provides it. */
-export const IOS_APPLICATION_NAME = new InjectionToken<string>('IOS_APPLICATION_NAME', { providedIn: 'root', factory: () => androidName });
 
 /** Writes every failed request to the log, but for the failures that are part of normal life. */
 @Injectable()
@@ -21,9 +17,8 @@ export class LoggingInterceptor implements HttpInterceptor {
   constructor(
     private readonly _logger: LoggerService,
     platform: Platform,
-    @Inject(IOS_APPLICATION_NAME) iosName: string,
   ) {
-    this._appName = platform.is('android') ? androidName : iosName;
+    this._appName = platform.is('android') ? 'Velmora Business' : BuildRecord.IOS_APP_NAME;
   }
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {

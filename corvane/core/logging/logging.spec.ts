@@ -12,7 +12,7 @@ import { truncateMessage } from './truncate-message';
 describe('the log of failed requests', () => {
   function logged(status: number, url: string, write = vi.fn()): typeof write {
     const platform = { is: (name: string): boolean => name === 'ios' } as Partial<Platform> as Platform;
-    const interceptor = new LoggingInterceptor({ enabled: true, write } as Partial<LoggerService> as LoggerService, platform, 'Velmora');
+    const interceptor = new LoggingInterceptor({ enabled: true, write } as Partial<LoggerService> as LoggerService, platform);
     const failure = new HttpErrorResponse({ status, url });
     const fail = vi.fn();
     interceptor.intercept(new HttpRequest('GET', url), { handle: () => throwError(() => failure) }).subscribe({ error: fail });

@@ -3,6 +3,7 @@ import { Subject } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { extractHtmlBody } from 'corvane/core/utils/html.utils';
+import { getErrorText } from './error-text';
 
 export interface Notice {
   type: 'alert' | 'toast';
@@ -28,7 +29,11 @@ export class NotificationsService {
   static showError(error: unknown): void {
     // 444: the bank's firewall answered in the server's place, with a page of its own.
     const isBlocked = error instanceof ErrorModel && error.StatusCode === 444;
-    const text = isBlocked ? extractHtmlBody(String(error.Data ?? '')) : String(error ?? '');
+    const text = isBlocked
+      ? extractHtmlBody(String(error.Data ?? ''))
+      : error instanceof ErrorModel
+        ? getErrorText(error)
+        : String(error ?? '');
     this.onNotify.next({ type: 'alert', status: 'error', title: 'Операция не удалась', text });
   }
 

@@ -20,8 +20,8 @@ export function setTimer(seconds: number | string | null | undefined): string {
 
 /** A short fingerprint that tells texts apart. It protects nothing. */
 export function hashCode(text: string | null | undefined): string {
-  let hash = 0;
-  for (let index = 0; index < (text ?? '').length; index++) hash = (hash * 31 + text!.charCodeAt(index)) | 0;
+  const units = (text ?? '').split('');
+  const hash = units.reduce((sum, unit) => (sum * 31 + unit.charCodeAt(0)) | 0, 0);
   return String(Math.abs(hash));
 }
 

@@ -7,7 +7,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
-import { printFormatDateString } from 'corvane/core/utils/date-format.utils';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import type { AttachmentModel } from './attachment.model';
@@ -122,7 +122,7 @@ export class DocumentBaseModel {
     if (rows[0]?.Type === HistoryItemDetailTypes.Table) return rows;
     const common = [
       { title: 'Номер документа', body: this.DocNumber },
-      { title: 'Дата документа', body: printFormatDateString(this.DocDate) },
+      { title: 'Дата документа', body: formatDateTostring(this.DocDate) },
     ];
     const body = [...rows, ...common.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row))];
     return body.length ? [new HistoryItemDetailRowViewModel({ title: '', body, type: HistoryItemDetailTypes.Table })] : [];

@@ -20,6 +20,7 @@ interface DocumentOptionsArgs {
   btnActionsCanSign?: string[];
   btnActionsCanNotSign?: string[];
   transferAgreeRulesValue?: string;
+  usePaymentByCredit?: boolean;
 }
 
 export class DocumentOptions {
@@ -35,7 +36,7 @@ export class DocumentOptions {
     sign_on_client: { title: 'Подписать', order: 2 },
     send: { title: 'Отправить', order: 3 },
     update: { title: 'Изменить', order: 4 },
-    copy: { title: 'Повторить', order: 5 },
+    copy: { title: 'Копировать', order: 5 },
     create_template: { title: 'Создать шаблон', order: 6 },
     print: { title: 'Печать', order: 7 },
     show_receipt: { title: 'Квитанция', order: 8 },
@@ -45,6 +46,8 @@ export class DocumentOptions {
   };
   /** How a transfer says that its author agrees to the bank's rules. */
   TransferAgreeRulesValue = 'true';
+  /** A payment may be made with the money of a credit. */
+  UsePaymentByCredit = true;
 
   setOptions(options?: DocumentOptionsArgs): void {
     if (!options) return;
@@ -55,6 +58,7 @@ export class DocumentOptions {
     this.BtnActionsCanNotSign = listOr(this.BtnActionsCanNotSign, options.btnActionsCanNotSign);
     this.DocumentActions = { ...this.DocumentActions, ...options.documentActions };
     this.TransferAgreeRulesValue = textOr(this.TransferAgreeRulesValue, options.transferAgreeRulesValue);
+    this.UsePaymentByCredit = flagOr(this.UsePaymentByCredit, options.usePaymentByCredit);
   }
 }
 

@@ -1,5 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DocumentOrderModel } from './document-order.model';
 
 /** A field of the revoked document, as the bank writes it; a `DATETIME` begins with the date. */
@@ -32,5 +33,13 @@ export class DocumentRevocationModel extends DocumentOrderModel {
     this.Cause = cause ?? '';
     this.CancelDocName = cancelDocName ?? '';
     this.DisplayedFields = assertArray<RevokedFieldDto>(displayedFields);
+  }
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const fields = this.DisplayedFields.map(({ caption: title, fieldType, value }) => ({
+      title,
+      body: fieldType === 'DATETIME' ? value.slice(0, 10) : value,
+    }));
+    const rows = [{ title: 'Причина', body: this.Cause }, { title: 'Отзываемый документ', body: this.CancelDocName }, ...fields];
+    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
   }
 }

@@ -23,6 +23,7 @@ const paths = {
   claimEmployeeInfoForVirtualCard: 'velmora/open_card_request/employee',
   printDocument: 'document/print/',
   createDocument: 'document/create',
+  ignoreGisGmpMismatch: 'document/gis_gmp/ignore',
   claimCardDetails: 'velmora/card_details_request',
   createCreditTranche: 'document/credit_tranche',
 };
@@ -94,6 +95,9 @@ export class DocumentEndPoints {
   }
   get CreateDocument(): string {
     return this._path('createDocument');
+  }
+  get IgnoreGisGmpMismatch(): string {
+    return this._path('ignoreGisGmpMismatch');
   }
   get ClaimCardDetails(): string {
     return this._path('claimCardDetails');

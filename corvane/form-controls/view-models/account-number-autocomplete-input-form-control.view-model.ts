@@ -27,9 +27,10 @@ export class AccountNumberAutocompleteInputFormControlViewModel extends Autocomp
     this.MaxLength = groupedLength;
   }
 
-  /** The pattern of account numbers stands in place of the caller's. */
+  /** The pattern of account numbers stands in place of the caller's, and of a length that wouldn't count the blanks. */
   override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
-    return [patternValidator(Regexps.parsedAccNumber), ...super.getValidators(options && { ...options, regexp: undefined })];
+    const others = options && { ...options, regexp: undefined, maxLength: undefined };
+    return [patternValidator(Regexps.parsedAccNumber), ...super.getValidators(others)];
   }
 
   override viewFormat(value: FormValue): FormValue {

@@ -91,6 +91,24 @@ describe('the limits of an amount', () => {
     expect([amount.ShowAmountOverlimit, amount.getValue()]).toEqual([false, maxAmount]);
   });
 
+  it('stay those of the chosen account while other options change', () => {
+    const amount = new AmountFormControlViewModel('Amount', null, { currency: 'RUB', maxValue: 1000 });
+    amount.setProduct({ Currency: 'USD', Balance: 500 });
+    amount.replaceOptions({ maxValueWarning: 'Не хватает' });
+    expect([amount.Currency, errorsFor(amount, 501)]).toEqual(['USD', { maxValue: { value: 500 } }]);
+  });
+
+  it('offer nothing of an account below its minimum balance, and no stray fraction of any other', () => {
+    const amount = createAmount({ maxValueWithLimit: true });
+    amount.setProduct({ Balance: 100, Limit: 300 });
+    expect(amount.ShowAmountOverlimit).toBe(false);
+    amount.setMaxValue();
+    expect(amount.Control.value).toBe('0,00');
+    amount.setProduct({ Balance: 900.1, Limit: 300.2 });
+    amount.setMaxValue();
+    expect(amount.Control.value).toBe('599,90');
+  });
+
   it('show no error for an amount of 0 when the account changes', () => {
     const amount = new AmountFormControlViewModel('Amount', null, { minValue: 1 });
     amount.setValue(0);

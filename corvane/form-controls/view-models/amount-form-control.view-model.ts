@@ -1,4 +1,4 @@
-import { groupDigits, parseNumber } from 'corvane/core/utils/number.utils';
+import { groupDigits, parseNumber, round } from 'corvane/core/utils/number.utils';
 import { ControlEventOptions, FormControlOptions } from './form-control.options';
 import { FormControlTypes } from './form-control-types';
 import { FormValue } from './form-value';
@@ -47,24 +47,30 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
 
   setCurrency(currency?: string): void {
     this.Currency = currency;
+    this.ControlOptions = { ...this.ControlOptions, currency };
   }
 
-  /** Takes the currency and the maximum of the account that the amount leaves. */
+  /**
+   * Takes the currency and the maximum of the account that the amount leaves. They replace the options of the form:
+   * the next change of any other option would bring those back.
+   */
   setProduct(product?: AmountProduct | null, strict = true): void {
-    this.Currency = product?.Currency;
+    this.setCurrency(product?.Currency);
     this.MaxAmount = this.getMaxAmount(product);
     this.maxValue = strict && this.MaxAmount !== undefined && this.MaxAmount > -1 ? this.MaxAmount : undefined;
+    this.ControlOptions = { ...this.ControlOptions, maxValue: this.maxValue };
     this.checkMaxAmount();
     if (this.CurrentValue === 0) this.Control.markAsUntouched();
     this.Control.updateValueAndValidity({ emitEvent: false });
   }
 
+  /** An account below its minimum balance has nothing to give. */
   setMaxValue(): void {
-    this.setValue(this.MaxAmount);
+    this.setValue(this.MaxAmount && Math.max(this.MaxAmount, 0));
   }
 
   checkMaxAmount(): void {
-    this.ShowAmountOverlimit = this.MaxAmount !== undefined && this.CurrentValue > this.MaxAmount;
+    this.ShowAmountOverlimit = this.MaxAmount !== undefined && this.CurrentValue > Math.max(this.MaxAmount, 0);
   }
 
   toggleOverlimit(): void {
@@ -129,7 +135,7 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
 
   private getMaxAmount(product?: AmountProduct | null): number | undefined {
     const balance = parseNumber(product?.Balance);
-    if (this.maxValueWithLimit && product?.Limit) return balance >= 0 ? balance - parseNumber(product.Limit) : undefined;
+    if (this.maxValueWithLimit && product?.Limit) return balance >= 0 ? round(balance - parseNumber(product.Limit), 2) : undefined;
     return Math.max(balance, 0);
   }
 

@@ -61,7 +61,7 @@ export class AutocompleteInputFormControlViewModel extends FormControlViewModel 
   }
 
   itemSelectedEvent(chosen?: SelectItemModel | null): void {
-    for (const item of this.items) item.Selected = item === chosen || item.Value === chosen?.Value;
+    for (const item of this.items) item.Selected = item.Value === chosen?.Value && !!chosen;
     this.setDescription(chosen?.Description);
   }
 

@@ -3,6 +3,7 @@ import { ValidatorFn } from '@angular/forms';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { CheckboxFormControlViewModel } from './checkbox-form-control.view-model';
 import { FormControlOptions } from './form-control.options';
+import { SwitchToggleFormControlViewModel } from './switch-toggle-form-control.view-model';
 import { TextAreaFormControlViewModel } from './text-area-form-control.view-model';
 import { TextFormControlViewModel } from './text-form-control.view-model';
 
@@ -86,6 +87,12 @@ describe('the value of a control', () => {
     expect(checkbox.Control.valid).toBe(false);
     checkbox.setValue(true);
     expect(checkbox.Control.valid).toBe(true);
+  });
+
+  it('may be "off" for a required switch, also after its options have changed', () => {
+    const urgent = new SwitchToggleFormControlViewModel('Urgent', null, { required: true });
+    urgent.replaceOptions({ readonly: true });
+    expect([urgent.IsRequired, urgent.Control.valid]).toEqual([true, true]);
   });
 
   it('matches a global pattern every time', () => {

@@ -38,14 +38,9 @@ it('an account number is shown in groups and read bare, after setting and after 
     'Account',
     account,
     [new SelectItemModel(account, account, 'Банк')],
-    { regexp: /^x$/ },
+    { regexp: /^x$/, maxLength: 20 },
   );
-  expect([control.Control.value, control.getValue(), control.CurrentValue, control.Description]).toEqual([
-    grouped,
-    account,
-    account,
-    'Банк',
-  ]);
+  expect([control.Control.value, control.getValue(), control.Control.valid, control.Description]).toEqual([grouped, account, true, 'Банк']);
   control.Control.setValue(account);
   expect([control.getValue(), control.Control.valid]).toEqual([account, true]);
   control.setValue('4070281050000000000');

@@ -16,6 +16,6 @@ export class MultiselectProductFormControlViewModel extends SelectProductFormCon
   }
 
   override modelFormat(held: FormValue): FormValue {
-    return held ?? [];
+    return (held ?? []).filter((item: FormValue) => typeof item === 'object');
   }
 }

@@ -1,5 +1,6 @@
 import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
 
+import { readAmount } from 'corvane/core/forms/validation/validation.utils';
 import { ControlEventOptions, FormControlOptions } from './form-control.options';
 import { FormControlViewModel } from './form-control.view-model';
 
@@ -26,12 +27,14 @@ export abstract class NumberFormControlViewModel extends FormControlViewModel {
 
   minValueValidator({ value }: AbstractControl): ValidationErrors | null {
     const limit = this.minValue;
-    return isNumber(limit) && readNumber(value) < limit ? { minValue: { value: limit } } : null;
+    const amount = readAmount(value);
+    return isNumber(limit) && amount !== undefined && amount < limit ? { minValue: { value: limit } } : null;
   }
 
   maxValueValidator({ value }: AbstractControl): ValidationErrors | null {
     const limit = this.maxValue;
-    if (!isNumber(limit) || !(readNumber(value) > limit)) return null;
+    const amount = readAmount(value);
+    if (!isNumber(limit) || amount === undefined || amount <= limit) return null;
     const message = NumberFormControlViewModel.maxValueValidatorMessage;
     return { maxValue: limit === 0 && this.maxValueCustomErrorMessage && message ? { message } : { value: limit } };
   }
@@ -39,15 +42,4 @@ export abstract class NumberFormControlViewModel extends FormControlViewModel {
 
 function isNumber(limit?: number | null): limit is number {
   return typeof limit === 'number' && !Number.isNaN(limit);
-}
-
-/** After typing the control may hold a number, after `setValue` it holds formatted text; an empty field compares with nothing. */
-function readNumber(value: unknown): number {
-  return typeof value === 'number'
-    ? value
-    : parseFloat(
-        String(value ?? '')
-          .replace(/\s/g, '')
-          .replace(',', '.'),
-      );
 }

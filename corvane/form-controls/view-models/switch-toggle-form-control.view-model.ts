@@ -1,3 +1,5 @@
+import { ValidatorFn } from '@angular/forms';
+
 import { guid } from 'corvane/core/utils/guid';
 import { ControlEventOptions, FormControlOptions } from './form-control.options';
 import { FormControlTypes } from './form-control-types';
@@ -16,7 +18,7 @@ export class SwitchToggleFormControlViewModel extends FormControlViewModel {
 
   constructor(name: string, defaultValue?: FormValue, options?: FormControlOptions | null) {
     super(name, FormControlTypes.Toggle, defaultValue, options);
-    this.setOptions(options);
+    this.complete(defaultValue);
   }
 
   override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
@@ -27,5 +29,9 @@ export class SwitchToggleFormControlViewModel extends FormControlViewModel {
     if (options.uiType) this.uiType = options.uiType;
     if (options.additionalLabel) this.AdditionalLabel = options.additionalLabel;
     if (options.description) this.Description = options.description;
+  }
+
+  override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
+    return super.getValidators(options && { ...options, required: false });
   }
 }

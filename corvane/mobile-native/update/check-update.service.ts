@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { BehaviorSubject, catchError, EMPTY, exhaustMap, map, merge, Observable, of, throttleTime } from 'rxjs';
 
 import { BuildRecord } from 'corvane/app/build-record';

@@ -12,6 +12,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
   selector: 'app-custom-alert',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomButtonComponent, OpenLayerDirective],
+  host: { '[attr.title]': 'null' },
   templateUrl: './custom-alert.component.html',
   styleUrl: './custom-alert.component.scss',
 })

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { AlertController } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
+import { AlertController } from 'corvane/core/modals/alert-controller';
 import { toSafeMarkup } from 'corvane/core/modals/alert-markup';
 
 /** Explains a field in the interface kit's alert; the mark itself is the caller's. */

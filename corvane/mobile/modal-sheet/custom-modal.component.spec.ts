@@ -1,11 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
 
 import { CustomModalComponent } from './custom-modal.component';
 
 describe('the modal sheet', () => {
   const open = () => {
-    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }]), provideTranslateService()] });
     const sheet = TestBed.createComponent(CustomModalComponent);
     const close = vi.fn();
     sheet.componentInstance.close.subscribe(close);
@@ -26,6 +27,12 @@ describe('the modal sheet', () => {
     element.querySelector<HTMLElement>('.modal-sheet')?.click();
     element.querySelector<HTMLElement>('.modal-sheet')?.click();
     // Pages toggle a flag: a second report would open the sheet again.
+    expect(close).toHaveBeenCalledTimes(1);
+  });
+
+  it('is dismissed by its handle, the only control that a screen reader finds', () => {
+    const { element, close } = open();
+    element.querySelector<HTMLElement>('[role="button"]')?.click();
     expect(close).toHaveBeenCalledTimes(1);
   });
 

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, OnDestroy, OnInit, Output, ViewChild } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 import { filter, skipWhile, Subscription } from 'rxjs';
 
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
@@ -12,7 +13,7 @@ const shortestSwipe = 50;
 @Component({
   selector: 'app-custom-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [OpenLayerDirective],
+  imports: [OpenLayerDirective, TranslatePipe],
   templateUrl: './custom-modal.component.html',
   styleUrl: './custom-modal.component.scss',
 })

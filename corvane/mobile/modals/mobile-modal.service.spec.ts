@@ -10,19 +10,24 @@ import {
 } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { AlertController, AlertOptions } from '@ionic/angular';
+import type { AlertOptions } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 
+import { AlertController } from 'corvane/core/modals/alert-controller';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { ModalOpenOptions } from 'corvane/core/modals/i-modal-container';
+import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { ModalContainerComponent } from 'corvane/core/modals/modal-container.component';
 import { IModalService, ModalService } from 'corvane/core/modals/modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { CustomNotificationsComponent } from 'corvane/mobile/notices/custom-notifications.component';
 import { DefaultMessageMobileComponent } from 'corvane/shared/components/mobile/modal/default-message-mobile.component';
 import { ContainerDirective } from 'corvane/shared/directives/container.directive';
 import { MobileModalReloadService } from './mobile-modal-reload.service';
@@ -43,11 +48,25 @@ class PinComponent extends ModalBaseComponent {}
 @Component({
   selector: 'test-root',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerDirective, CustomAlertComponent, ModalContainerComponent],
+  imports: [
+    ContainerDirective,
+    CustomAlertComponent,
+    CustomModalComponent,
+    CustomNotificationsComponent,
+    ModalContainerComponent,
+    OpenLayerDirective,
+  ],
   template: `
     <button id="opener">Открыть</button>
+    <app-custom-notifications />
     @if (asks) {
       <app-custom-alert text="Удалить?" (close)="asks = false" />
+    }
+    @if (lists) {
+      <app-custom-modal />
+    }
+    @if (menu) {
+      <div popover="manual"><div openLayer (leave)="menu = false"></div></div>
     }
     <div container></div>
     <modal-container />
@@ -61,6 +80,9 @@ class RootComponent {
   @ViewChild('confirmContainer', { static: true }) modalConfirmContainer!: ModalContainerComponent;
   @ViewChild('pinContainer', { static: true }) modalPinContainer!: ModalContainerComponent;
   asks = false;
+  lists = false;
+  /** As the content menu does, it lies above everything that the page can order. */
+  menu = false;
 }
 
 /** The kit's alerts, as far as the service uses them. */
@@ -106,6 +128,8 @@ describe('modals on the phone', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
+    // jsdom measures nothing.
+    Range.prototype.getBoundingClientRect = () => new DOMRect();
     alerts = new KitAlerts();
     TestBed.configureTestingModule({
       providers: [
@@ -224,16 +248,32 @@ describe('modals on the phone', () => {
       return container;
     };
 
-    it('outlives everything but its own answer', async () => {
+    it.each<[string, () => unknown]>([
+      ['another modal', () => openPayment()],
+      ['a modal that confirms', () => modals.showConfirmModal(PaymentComponent)?.open()],
+      ['an information', () => modals.showInfoModal({ text: 'Счёт открыт', buttonsInfo: { acceptButtonText: 'Хорошо' } })],
+      ['a result', () => modals.showResultModal({})],
+      ['a success', () => modals.showSuccess('Платеж отправлен в банк.')],
+      ['a warning', () => modals.showWarning('Проверьте сумму')],
+      ['news', () => modals.showInfo('Изменился тариф')],
+      ['a running operation', () => modals.showStatic('Загрузка')?.instance.closeLayer?.()],
+      ['an error', () => modals.showError('Нет связи')],
+      ['a question', () => modals.showConfirm('Выйти?', new ActionButton('Да')).close()],
+      ['a notice', () => NotificationsService.showSuccess('Шаблон удален.')],
+      ['a short notice', () => NotificationsService.showMessage('Номер карты скопирован')],
+      ["a page's alert", () => (root.componentInstance.asks = true)],
+      ["a page's sheet", () => (root.componentInstance.lists = true)],
+    ])('outlives %s and keeps the focus', async (_, show) => {
+      document.body.append(root.nativeElement);
       const pin = await showPin();
+      const modal = root.nativeElement.querySelector('.modal-container_pin .modal');
 
-      await openPayment();
-      void modals.closeAll();
-      modals.showSuccess('Платеж отправлен в банк.');
-      modals.showError('Нет связи');
-      modals.showConfirm('Выйти?', new ActionButton('Да')).close();
+      show();
+      await wait(1000);
+      expect(modal.contains(document.activeElement)).toBe(true);
       back.handleEvent();
       press('Escape');
+      void modals.closeAll();
       await wait(10_000);
 
       expect(pin.Visible).toBe(true);
@@ -246,13 +286,13 @@ describe('modals on the phone', () => {
       const payment = await openPayment();
       const heard = vi.fn();
       payment.onClose.subscribe(heard);
-      root.componentInstance.asks = true;
+      root.componentInstance.asks = root.componentInstance.menu = true;
       root.detectChanges();
 
       await showPin();
 
       expect(heard).toHaveBeenCalledTimes(1);
-      expect(root.componentInstance.asks).toBe(false);
+      expect(root.componentInstance).toMatchObject({ asks: false, menu: false });
     });
 
     it.each([
@@ -350,14 +390,15 @@ describe('modals on the phone', () => {
   describe('a question', () => {
     it('runs the handlers of its buttons, the confirming one first', async () => {
       const [yes, no] = [new ActionButton('Да'), new ActionButton('Нет')];
-      yes.onClick = vi.fn();
+      yes.onClick = vi.fn(() => false);
       no.onClick = vi.fn();
       modals.showConfirm('Удалить?', yes, no, 'Шаблон<br>«Аренда»', 'wrap-text');
       await wait(0);
 
       const [{ buttons = [], ...dialog }] = alerts.shown;
       expect(dialog).toMatchObject({ header: 'Удалить?', message: 'Шаблон<br>«Аренда»', cssClass: 'wrap-text' });
-      for (const button of buttons) if (typeof button === 'object') void button.handler?.(undefined);
+      // A handler that gives false keeps the kit's dialog open.
+      for (const button of buttons) expect(typeof button === 'object' && button.handler?.(undefined)).toBeUndefined();
       expect(yes.onClick).toHaveBeenCalledTimes(1);
       expect(no.onClick).toHaveBeenCalledTimes(1);
     });

@@ -1,7 +1,7 @@
 import { EnvironmentInjector, Injectable, Type } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { NavigationEnd, Router } from '@angular/router';
-import { AlertButton, AlertController } from '@ionic/angular';
+import type { AlertButton } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, from, Subject } from 'rxjs';
 
@@ -10,6 +10,8 @@ import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service'
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
+import { AlertController } from 'corvane/core/modals/alert-controller';
+import { getErrorText } from 'corvane/core/modals/error-text';
 import { toSafeMarkup } from 'corvane/core/modals/alert-markup';
 import { IModalContainer } from 'corvane/core/modals/i-modal-container';
 import { ConfirmHandle } from 'corvane/core/modals/i-modal.service';
@@ -55,9 +57,9 @@ export class MobileModalService extends ModalService {
     return this._showIn(this._modalComponent, componentType);
   }
 
-  /** No alert may stand above the PIN or wait for an answer behind it. */
+  /** Nothing may stand above the PIN, and no question wait for an answer behind it. */
   override showPinModal<T>(componentType: Type<T>): IModalContainer<T> {
-    this._layers.leaveAlerts();
+    this._layers.makeWay();
     return super.showPinModal(componentType);
   }
 
@@ -85,9 +87,10 @@ export class MobileModalService extends ModalService {
     css?: string | null,
   ): ConfirmHandle {
     this.IsOpenModal = true;
-    const buttons: AlertButton[] = [{ text: okButton.title, handler: () => okButton.onClick() }];
+    // The kit would wait for a handler's promise and keep the dialog open for its `false`, so handlers return nothing.
+    const buttons: AlertButton[] = [{ text: okButton.title, handler: () => void okButton.onClick() }];
     // Whoever dismisses the question by "back" or a tap beside it has declined: the kit runs this handler then, too.
-    if (cancelButton) buttons.push({ text: cancelButton.title, role: 'cancel', handler: () => cancelButton.onClick() });
+    if (cancelButton) buttons.push({ text: cancelButton.title, role: 'cancel', handler: () => void cancelButton.onClick() });
 
     const alert = this._present({ header, message: message ?? '', buttons, cssClass: css ?? '' });
     return {
@@ -140,7 +143,7 @@ export class MobileModalService extends ModalService {
 function errorMessage(error: unknown): string {
   if (typeof error === 'string') return error;
   if (!(error instanceof ErrorModel)) return '';
-  return (error.StatusCode === blockedByFirewall ? extractHtmlBody(String(error.Data ?? '')) : error.ErrorText) ?? '';
+  return error.StatusCode === blockedByFirewall ? extractHtmlBody(String(error.Data ?? '')) : getErrorText(error);
 }
 
 function cut(message: string): string {

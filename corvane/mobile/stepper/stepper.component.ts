@@ -1,17 +1,30 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** How far the user has come in a form of several steps. */
 @Component({
   selector: 'app-stepper',
   changeDetection: ChangeDetectionStrategy.Eager,
-  host: { role: 'progressbar', 'aria-valuemin': '1', '[attr.aria-valuemax]': 'steps', '[attr.aria-valuenow]': 'current' },
+  imports: [TranslatePipe],
   template: `
-    @for (step of numbers; track step) {
-      <span [class.done]="step <= current"></span>
-    }
+    <div
+      role="progressbar"
+      aria-valuemin="1"
+      [attr.aria-label]="'Шаг' | translate"
+      [attr.aria-valuemax]="steps"
+      [attr.aria-valuenow]="current"
+    >
+      @for (step of numbers; track step) {
+        <span [class.done]="step <= current"></span>
+      }
+    </div>
   `,
   styles: `
     :host {
+      display: block;
+    }
+
+    div {
       display: flex;
       gap: var(--space-2);
       padding: var(--space-2) 0;

@@ -69,9 +69,12 @@ export class ConfirmationManagerService extends ConfirmationManagerBaseService {
         viewModel.setSecurityForm(form);
         viewModel.fromModel(confirmation);
         const modal = this._show(viewModel);
-        const cancelled = modal.InnerComponent.instance.close.pipe(tap(() => modal.close()));
+        const { close } = modal.InnerComponent.instance;
+        const gone = whenModalGone(modal);
+        // Also for a caller who has taken the pair and listens no more.
+        close.pipe(takeUntil(gone)).subscribe(() => modal.close());
         const opened = from(modal.open()).pipe(map(() => ({ model: viewModel, modal })));
-        return concat(opened, NEVER).pipe(takeUntil(merge(cancelled, whenModalGone(modal))));
+        return concat(opened, NEVER).pipe(takeUntil(merge(close, gone)));
       }),
     );
   }

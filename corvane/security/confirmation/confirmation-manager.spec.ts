@@ -1,4 +1,4 @@
-import { Observable, of, Subject, throwError } from 'rxjs';
+import { firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { TransactionState, TransactionStateTypes } from 'corvane/pay-control/transaction-state';
@@ -196,5 +196,10 @@ describe('ConfirmationManagerService', () => {
     expect(layers).toMatchObject([{ model: { DocumentId: '5', SecurityForm: { TypeCode: 'KSK' } } }]);
     modals.view.close.next(undefined);
     expect([ended.mock.calls.length, modals.isOpen]).toEqual([1, false]);
+
+    // The form still closes for a caller who listens no more.
+    await firstValueFrom(manager().showConfirmationLayer(confirmation));
+    modals.view.close.next(undefined);
+    expect(modals.isOpen).toBe(false);
   });
 });

@@ -1,28 +1,4 @@
-export interface CaptchaDto {
-  image?: string;
-  encodedCaptcha?: string;
-  infoMessage?: string;
-  emptyAnswerMessage?: string;
-  validationFailedMessage?: string;
-  refreshText?: string;
-}
+import { CaptchaModel } from 'corvane/security/registration/captcha.model';
 
-/** A picture with characters that only people read; the bank's encoded answer goes back with theirs. */
-export class RestoreEmployeeCaptchaModel {
-  Image?: string;
-  EncodedCaptcha?: string;
-  InfoMessage?: string;
-  EmptyAnswerMessage?: string;
-  ValidationFailedMessage?: string;
-  RefreshText?: string;
-
-  fromDto(data?: CaptchaDto | null): void {
-    if (!data) return;
-    this.Image = data.image;
-    this.EncodedCaptcha = data.encodedCaptcha;
-    this.InfoMessage = data.infoMessage;
-    this.EmptyAnswerMessage = data.emptyAnswerMessage;
-    this.ValidationFailedMessage = data.validationFailedMessage;
-    this.RefreshText = data.refreshText;
-  }
-}
+/** The captcha of the restore page. */
+export class RestoreEmployeeCaptchaModel extends CaptchaModel {}

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, Optional } from '@angular/core';
+import { HttpHeaders } from '@angular/common/http';
+import { ChangeDetectionStrategy, Component, EnvironmentInjector, OnDestroy } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { exhaustMap, finalize, first, map, Observable, of, Subject, switchMap, takeUntil, throwError, timer } from 'rxjs';
+import { defaultIfEmpty, exhaustMap, finalize, first, from, map, Observable, of, Subject, switchMap, takeUntil, timer } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -16,7 +17,6 @@ import { isCryptoType, isPayControlType } from 'corvane/security/core/security-t
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
-import { CryptoBaseService } from 'corvane/security/crypto/request/crypto-base.service';
 import { OtpFormComponent } from 'corvane/security/forms/otp-form.component';
 import { SecurityFormManagerService } from 'corvane/security/forms/security-form-manager.service';
 import { SmsFormMobileComponent } from 'corvane/security/forms/sms-form-mobile.component';
@@ -59,7 +59,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     private readonly _certificates: CryptoLibService,
     private readonly _request: AuthorizedRequestService,
     private readonly _translate: TranslateService,
-    @Optional() private readonly _crypto: CryptoBaseService | null,
+    private readonly _injector: EnvironmentInjector,
   ) {
     super();
   }
@@ -100,7 +100,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     const { SecurityModel: security } = this._model;
     if (!certificate) return;
     if (security instanceof PayControlSecurityModel) this._askApplication(security, certificate);
-    else this._run(this._sign(certificate), (answer) => this._takeAnswer(answer));
+    else this._signIn(certificate);
   }
 
   private _run<T>(work: Observable<T>, next: (value: T) => void): void {
@@ -203,20 +203,29 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
       });
   }
 
+  private _signIn(certificate: CertificateModel): void {
+    this._run(this._sign(certificate).pipe(defaultIfEmpty(undefined)), (answer) => {
+      if (answer) this._takeAnswer(answer);
+      else this.cancel.next(undefined);
+    });
+  }
+
+  /** Ends without a value when the user gives the token no PIN. */
   private _sign(certificate: CertificateModel): Observable<AdditionalAuthModel> {
-    const crypto = this._crypto;
     const { SecurityModel: security } = this._model;
-    if (!crypto) return throwError(() => ErrorModel.create('На этом устройстве нельзя войти с токеном'));
     const signing = new CryptoSecurityModel(certificate.CryptoTypeCode);
     signing.CertId = certificate.Id;
+    signing.DeviceId = certificate.DeviceId;
     signing.CertificateSerial = certificate.Serial;
     signing.CryptoLibId = certificate.LibId;
     return this._getDataToSign(security instanceof RuTokenModel ? security.Data : undefined).pipe(
-      switchMap((data) => crypto.signData(signing, data, true)),
+      // Loaded only for those who sign in with a token.
+      switchMap((data) =>
+        from(import('./sign-with-token')).pipe(switchMap(({ signWithToken }) => signWithToken(signing, data, this._injector))),
+      ),
       switchMap((signature) => {
         signing.SignedData = signature;
-        this._model.SecurityModel = signing;
-        return this._additionalAuth.additionalAuth(this._model);
+        return this._additionalAuth.additionalAuth(new AdditionalAuthModel(signing));
       }),
       map((answer) => {
         if (answer.Canceled) throw ErrorModel.create('Подпись не принята');
@@ -227,6 +236,11 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
 
   private _getDataToSign(given?: string): Observable<string> {
     if (given) return of(given);
-    return this._request.getLocked(AdditionalAuthEndPoints.AdditionalAuthGetDateForSigning).pipe(map(({ Data }) => String(Data)));
+    return this._request
+      .getLocked(AdditionalAuthEndPoints.AdditionalAuthGetDateForSigning, {
+        headers: new HttpHeaders({ Accept: 'text/plain' }),
+        responseType: 'text',
+      })
+      .pipe(map(({ Data }) => String(Data)));
   }
 }

@@ -48,6 +48,7 @@ describe('AuthenticatorGuardService', () => {
     const guard = TestBed.inject(AuthenticatorGuardService);
     TestBed.inject(GlobalEventService).onPinAuthorized().subscribe(pinStates);
     TestBed.inject(GlobalEventService).authorizationEvent();
+    await import('corvane/security/pin/pin-code-login.modal');
     await vi.advanceTimersByTimeAsync(0);
     return guard;
   }

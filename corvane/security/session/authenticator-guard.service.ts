@@ -1,6 +1,6 @@
 import { Injectable, NgZone, Type } from '@angular/core';
 import { Router, UrlTree } from '@angular/router';
-import { Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { catchError, firstValueFrom, map, merge, Observable, of, Subject, switchMap, take } from 'rxjs';
 
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
@@ -11,7 +11,7 @@ import { UserCredentialsService } from 'corvane/core/platform/user-credentials.s
 import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
 import { SecurityService } from 'corvane/mobile-native/services/security.service';
 import type { PasswordExpiredComponent } from 'corvane/security/password/password-expired.component';
-import { PinCodeLoginModal } from 'corvane/security/pin/pin-code-login.modal';
+import type { PinCodeLoginModal } from 'corvane/security/pin/pin-code-login.modal';
 import { PinSessionService } from 'corvane/security/pin/pin-session.service';
 import { UserBaseService } from './user-base.service';
 import { wrapObservable } from './wrap-observable';
@@ -28,6 +28,8 @@ export class AuthenticatorGuardService {
   /** Shown by `passwordExpired`; loaded when it is needed. */
   component?: Type<PasswordExpiredComponent>;
 
+  /** Loaded at the start of the app on a phone; a browser never shows it. */
+  private _pinModal?: Type<PinCodeLoginModal>;
   private readonly _pauseDuration = 3 * 60 * 1000;
   /** The next resume asks for the PIN. */
   private _isPin = true;
@@ -60,10 +62,11 @@ export class AuthenticatorGuardService {
       this._isSignedIn ||= isConfirmed;
     });
     _globalEvents.onUnauthorize().subscribe(() => (this._isConfirmed = this._isSignedIn = false));
-    void platform.ready().then(() => {
+    void platform.ready().then(async () => {
       if (!_platformService.isMobile()) return;
       wrapObservable(platform.pause).then(() => this._isInCabinet() && this.initPause());
       wrapObservable(platform.resume).then(() => this._isInCabinet() && this.initResume());
+      this._pinModal = (await import('corvane/security/pin/pin-code-login.modal')).PinCodeLoginModal;
     });
   }
 
@@ -94,7 +97,12 @@ export class AuthenticatorGuardService {
 
   toPincodeLogin(): void {
     void this._modalService.closeAll();
-    const container = this._modalService.showPinModal(PinCodeLoginModal);
+    if (!this._pinModal) {
+      // Nobody can show here who they are.
+      this._leaveUnconfirmed();
+      return;
+    }
+    const container = this._modalService.showPinModal(this._pinModal);
     const { instance } = container.InnerComponent;
     let isAnswered = false;
     const markGone = () => {

@@ -1,4 +1,4 @@
-import { Type } from '@angular/core';
+import { EnvironmentInjector, Type } from '@angular/core';
 import {
   catchError,
   concat,
@@ -44,6 +44,8 @@ import type { SigningFormView } from './signing-form-manager.options';
 export interface SigningDialogueServices {
   modals: IModalService;
   component: Type<SigningFormView>;
+  /** Has the texts that come with the signing. */
+  injector?: EnvironmentInjector | null;
   signing: SigningService;
   forms: SecurityFormManagerBaseService;
   cryptoForms: CryptoFormManagerBaseService | null;
@@ -73,7 +75,7 @@ export class SigningDialogue {
     private readonly _viewModel: SigningFormViewModel,
     private readonly _services: SigningDialogueServices,
   ) {
-    this._container = _services.modals.showModal(_services.component);
+    this._container = createForm(_services);
     this._view = this._container.InnerComponent.instance;
   }
 
@@ -116,15 +118,17 @@ export class SigningDialogue {
   }
 
   private _signWith(certificate: CertificateModel): Observable<SignDocumentModel> {
-    const type = certificate.CryptoTypeCode;
-    this._viewModel.SignDocument.Certificate = certificate;
-    if (isCryptoType(type) || !needsUserInput(type)) {
-      this._viewModel.SignDocument.SecurityModel = createSecurityModel(certificate);
-      return this._sign();
+    const { CryptoTypeCode: type } = certificate;
+    const isWithoutForm = isCryptoType(type) || !needsUserInput(type);
+    if (!isWithoutForm && !typesWithForm.includes(type) && !isPayControlType(type)) {
+      this._services.modals.showError('Этой подписью нельзя подписать документ в приложении. Выберите другую');
+      return EMPTY;
     }
-    if (typesWithForm.includes(type) || isPayControlType(type)) return this._ask(certificate);
-    this._services.modals.showError('Этой подписью нельзя подписать документ в приложении. Выберите другую');
-    return EMPTY;
+    this._viewModel.Loading = true;
+    this._viewModel.SignDocument.Certificate = certificate;
+    if (!isWithoutForm) return this._ask(certificate);
+    this._viewModel.SignDocument.SecurityModel = createSecurityModel(certificate);
+    return this._sign();
   }
 
   /** Each challenge has a form of its own; the answers to the former one no longer count. */
@@ -231,4 +235,12 @@ export class SigningDialogue {
       map(() => null),
     );
   }
+}
+
+function createForm({ modals, component, injector }: SigningDialogueServices): IModalContainer<SigningFormView> {
+  const registry = modals.componentRegistry;
+  modals.componentRegistry = injector ?? registry;
+  const container = modals.showModal(component);
+  modals.componentRegistry = registry;
+  return container;
 }

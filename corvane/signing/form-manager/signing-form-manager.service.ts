@@ -1,4 +1,4 @@
-import { Inject, Injectable, Optional } from '@angular/core';
+import { EnvironmentInjector, Inject, Injectable, Optional } from '@angular/core';
 import {
   AsyncSubject,
   catchError,
@@ -59,6 +59,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     @Optional() protected readonly _user: UserCorporateService | null,
     private readonly _globalEvents: GlobalEventService,
     private readonly _documents: DocumentService,
+    @Optional() private readonly _injector?: EnvironmentInjector | null,
   ) {
     super();
   }
@@ -72,6 +73,7 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
       return new SigningDialogue(viewModel, {
         modals: this._modals,
         component: this._options.component,
+        injector: this._injector,
         signing: this._signing,
         forms: this._forms,
         cryptoForms: this._cryptoForms,

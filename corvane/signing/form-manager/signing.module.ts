@@ -6,29 +6,16 @@ import { SecurityMobileModule } from 'corvane/security/forms/security-mobile.mod
 import { LocalizationDictionary } from 'corvane/shared/pipes/localization-dictionary';
 import { SharedMobileModule } from 'corvane/shared/shared-mobile.module';
 import { SharedModule } from 'corvane/shared/shared.module';
-import { SigningCorporateMobileComponent } from 'corvane/signing/form/signing-corporate-mobile.component';
-import { SigningService } from 'corvane/signing/signing.service';
-import { SigningFormManagerBaseService } from './signing-form-manager-base.service';
-import { SIGNING_FORM_MANAGER_OPTIONS } from './signing-form-manager.options';
-import { SigningFormManagerService } from './signing-form-manager.service';
-import { SigningLocalization } from './signing-localization';
+import { provideSigning } from './provide-signing';
 
 export interface ISigningModuleForRoot {
   localization: Type<LocalizationDictionary>;
 }
 
-/** Signing for the screens below the injector that it is provided in. */
+/** Signing for front ends that are built of modules. */
 @NgModule({ imports: [KwFormControlsMobileModule, ReactiveFormsModule, SecurityMobileModule.forRoot(), SharedMobileModule, SharedModule] })
 export class SigningModule {
   static forRoot(options?: ISigningModuleForRoot): ModuleWithProviders<SigningModule> {
-    return {
-      ngModule: SigningModule,
-      providers: [
-        { provide: LocalizationDictionary, useClass: options ? options.localization : SigningLocalization, multi: true },
-        { provide: SIGNING_FORM_MANAGER_OPTIONS, useValue: { component: SigningCorporateMobileComponent, addLibData: true } },
-        { provide: SigningFormManagerBaseService, useClass: SigningFormManagerService },
-        SigningService,
-      ],
-    };
+    return { ngModule: SigningModule, providers: provideSigning(options?.localization) };
   }
 }

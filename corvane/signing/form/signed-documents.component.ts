@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { numberSeparator } from 'corvane/core/utils/number.utils';
+import { DocumentTypeTitle } from 'corvane/document/core/document-type-title';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 
 const longestList = 3;
@@ -17,7 +18,7 @@ const longestList = 3;
       @for (document of documents.slice(0, longestList); track document) {
         <li>
           <div>
-            {{ document.Title || 'Документ' | translate }}
+            {{ getTitle(document) | translate }}
             <small>№ {{ document.DocNumber }} · {{ formatDate(document.DocDate) }}</small>
           </div>
           @if (getAmount(document); as amount) {
@@ -64,6 +65,10 @@ export class SignedDocumentsComponent {
 
   protected readonly longestList = longestList;
   protected readonly formatDate = formatDateTostring;
+
+  protected getTitle({ DocType, Title }: DocumentBaseModel): string {
+    return Title || (DocType && DocumentTypeTitle[DocType]) || 'Документ';
+  }
 
   /** Only documents that move money have one. */
   protected getAmount(document: DocumentBaseModel & { Amount?: number }): string | undefined {

@@ -6,6 +6,7 @@ import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { SelectCustomItemModel } from 'corvane/form-controls/view-models/select-custom-item.model';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { PayControlFormComponent } from 'corvane/pay-control/pay-control-form.component';
+import { getMeansName } from 'corvane/security/core/get-means-name';
 import { isCryptoType, isPayControlType } from 'corvane/security/core/security-type-groups';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { KskFormMobileComponent } from 'corvane/security/forms/ksk-form-mobile.component';
@@ -42,6 +43,8 @@ export class SigningCorporateMobileComponent extends ModalBaseComponent {
 
   /** The user wants a new code or transaction. */
   readonly refresh = new Subject<void>();
+
+  protected readonly getMeansName = getMeansName;
   private _model?: SigningFormViewModel;
 
   get Model(): SigningFormViewModel | undefined {

@@ -13,6 +13,7 @@ export class SigningFormViewModel {
   SecurityForm?: SecurityViewModel;
   /** What is being signed; empty until the bank has told. */
   Documents: DocumentBaseModel[] = [];
+  /** Nothing can be chosen: the means are being read, or the chosen one is at work. */
   Loading = false;
 
   constructor(
@@ -32,5 +33,6 @@ export class SigningFormViewModel {
   setSecurityForm(form: SecurityViewModel): void {
     this.SecurityForm?.unsubscribeFromChanges();
     this.SecurityForm = form;
+    this.Loading = false;
   }
 }

@@ -9,6 +9,7 @@ const icons: Record<string, Icons> = {
   'phone-number': Icons.phone,
   email: Icons.mail,
   persons: Icons.contragents,
+  certificates: Icons.edit,
   'pay-control': Icons.shield,
   notification: Icons.notification,
   secret: Icons.question,

@@ -4,33 +4,35 @@ import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { ICoreOptions } from 'corvane/core/options/core.options';
 import { IUpdateOptions, UpdateOptions } from 'corvane/mobile-native/update/update.options';
 import { IPayControlOptions, PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.options';
-import { IProductModuleOptions, ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { IMobileSecurityModuleOptions, MobileSecurityModuleOptions } from 'corvane/security/options/mobile-security-module.options';
+import { ICryptoModuleOptions, CryptoModuleOptions } from 'corvane/security/crypto/request/crypto-module.options';
+import { ISecurityModuleOptions, SecurityModuleOptions } from 'corvane/security/options/security-module.options';
+import { bank } from './bank';
 
-/** A bank's settings, by the options class that takes them. What is missing keeps its default. */
+/** A bank's settings for the way in, by the options class that takes them. What is missing keeps its default. */
 export interface BankOptions {
   app?: IAppOptions;
   core?: ICoreOptions;
   mobileSecurity?: IMobileSecurityModuleOptions;
+  crypto?: ICryptoModuleOptions;
   payControl?: IPayControlOptions;
-  products?: IProductModuleOptions;
+  security?: ISecurityModuleOptions;
   update?: IUpdateOptions;
 }
 
-const bank = 'velmora';
-
-const optionSets: Record<string, () => Promise<BankOptions>> = {
+const optionSets: Record<typeof bank, () => Promise<BankOptions>> = {
   velmora: () => import('./velmora.options').then(({ velmoraOptions }) => velmoraOptions),
 };
 
-/** Before the first service exists: every options class takes its part of the bank's settings. */
+/** Before the first service exists: every options class takes its part of the bank's settings. `initializeCabinetOptions` has the others. */
 export async function initializeOptions(): Promise<void> {
   const options = await optionSets[bank]();
   AppOptions.setOptions(options.app);
   CoreModuleOptions.setOptions({ coreOptions: options.core });
   MobileSecurityModuleOptions.setOptions(options.mobileSecurity);
+  SecurityModuleOptions.setOptions(options.security);
+  CryptoModuleOptions.setOptions(options.crypto);
   PayControlModuleOptions.setOptions({ payControlOptions: options.payControl });
-  ProductModuleOptions.setOptions(options.products);
   UpdateOptions.setOptions(options.update);
   AppSettings.setOptions({ authType: getAuthType() });
 }

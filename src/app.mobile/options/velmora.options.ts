@@ -1,13 +1,13 @@
 import { BankOptions } from './initialize-options';
-import { velmoraProductOptions } from './velmora-products.options';
 
 export const velmoraOptions: BankOptions = {
-  app: { useDictionaryCurrency: true },
+  app: { callCenterPhone: '8 800 000-00-00', useDictionaryCurrency: true },
   core: { httpRequestTimeout: 60, sendClientId: true, sendFingerprint: true },
   payControl: {
     appleItunesLink: 'https://apps.apple.com/ru/search?term=PayControl',
     googlePlayLink: 'https://play.google.com/store/search?q=PayControl&c=apps',
   },
-  products: velmoraProductOptions,
+  // The numbers under which the bank keeps the kinds of crypto tokens.
+  security: { cryptoLib: { rutokenId: '1', jacartaId: '2' } },
   mobileSecurity: { mobile: { pinCodeAttempsRemaining: 3 } },
 };

@@ -97,6 +97,18 @@ function createModels() {
     reverse: new SwitchToggleFormControlViewModel('Reverse', false, { type: 3, label: 'Показывать остатки' }),
     reason: new RadioButtonFormControlViewModel('Reason', 'lost', createReasons(), { label: 'Причина блокировки', type: 2 }),
     buttons: new RadioButtonFormControlViewModel('Buttons', 'lost', createReasons(), { label: 'Кнопками', buttonViewMode: true }),
+    locked: {
+      tick: new CheckboxFormControlViewModel('LockedTick', true, { label: 'Срочный платёж', readonly: true }),
+      toggle: new SwitchToggleFormControlViewModel('LockedToggle', true, { label: 'Сообщить об исполнении', readonly: true }),
+      reason: new RadioButtonFormControlViewModel('LockedReason', 'lost', createReasons(), {
+        label: 'Причина блокировки',
+        floatLabelMode: true,
+        readonly: true,
+      }),
+      amount: new AmountFormControlViewModel('LockedAmount', 12500, { label: 'Сумма', currency: 'RUB', readonly: true }),
+      purpose: new TextAreaFormControlViewModel('LockedPurpose', 'Оплата по счёту № 15', { label: 'Назначение платежа', readonly: true }),
+      letter: new TextAreaFormControlViewModel('LockedLetter', 'Прошу закрыть счёт', { label: 'Текст письма', readonly: true }),
+    },
   };
 }
 
@@ -162,6 +174,16 @@ function createReasons(): RadioButtonItemViewModel[] {
         <generic-control [model]="models.reverse" />
         <radio-button-control [model]="models.reason" />
         <radio-button-control [model]="models.buttons" />
+      </kw-form-group>
+    </dev-state>
+    <dev-state name="Только чтение">
+      <kw-form-group isFirst>
+        <checkbox-control [model]="models.locked.tick" />
+        <switch-toggle-control [model]="models.locked.toggle" />
+        <radio-button-control [model]="models.locked.reason" />
+        <amount-control [model]="models.locked.amount" />
+        <textarea-control [model]="models.locked.purpose" />
+        <textarea-long-form-control [model]="models.locked.letter" />
       </kw-form-group>
     </dev-state>
   `,

@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
 import { FormControl } from '@angular/forms';
 
@@ -12,6 +11,7 @@ import { SlimScroll } from 'corvane/shared/components/scroll-bar/slim-scroll';
 import { TableHeaderWithSortingWebComponent } from 'corvane/shared/components/sortable-header/table-header-with-sorting-web.component';
 import { CurrencySignComponent } from 'corvane/shared/directives/currency-sign.component';
 import { Currency } from 'corvane/shared/directives/currency.enum';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { TableWithSortingSortType } from 'corvane/shared/view-models/table-with-sorting-sort-type';
@@ -26,7 +26,7 @@ const day = 86_400_000;
     ContextMenuComponent,
     CurrencySignComponent,
     CustomUploaderComponent,
-    DatePipe,
+    DateFormatPipe,
     DevStateComponent,
     LoadmoreListComponent,
     OfferPurchaseDetailMobileComponent,
@@ -63,7 +63,7 @@ const day = 86_400_000;
       <app-virtual-scroll class="card" viewportHeight="240px" [itemsWithDates]="history" [(virtualItems)]="shownHistory">
         @for (group of shownHistory; track group) {
           <section>
-            <h3>{{ group[0] | date: 'dd MMMM yyyy' }}</h3>
+            <h3>{{ group[0] | dateFormat: 'dd MMMM yyyy' }}</h3>
             @for (operation of group[1]; track operation) {
               <p>{{ operation }}</p>
             }
@@ -136,7 +136,7 @@ export class ListsShowcaseComponent implements OnInit {
     ['partial_signed', 'подписан частично'],
   ];
   protected readonly details = [
-    new OfferPurchaseDetailViewModel('Номер договора', '15/2026-К'),
+    new OfferPurchaseDetailViewModel('Номер договора', '15/2026-К', DetailTypes.PlainText, 0, 'textBold'),
     new OfferPurchaseDetailViewModel('Сумма', { amount: 1500, currencyISO: 'RUB' }, DetailTypes.Money),
     new OfferPurchaseDetailViewModel(
       'Комиссия',

@@ -3,8 +3,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
-import { DefaultConfirmMobileComponent } from 'corvane/core/modals/contents/default-confirm-mobile.component';
-import { ModalMobileComponent } from 'corvane/core/modals/contents/modal-mobile.component';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { IModalService } from 'corvane/core/modals/modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -12,6 +10,8 @@ import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.c
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { HintComponent } from 'corvane/mobile/custom-alert/hint.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { DefaultConfirmMobileComponent } from 'corvane/mobile/modals/contents/default-confirm-mobile.component';
+import { ModalMobileComponent } from 'corvane/mobile/modals/contents/modal-mobile.component';
 import { InfoResultModel } from 'corvane/mobile/modals/info-result.model';
 import { ModalLayerForKeyboardMobileComponent } from 'corvane/shared/components/mobile/modal/modal-layer-for-keyboard-mobile.component';
 import { ModalLayoutComponent } from 'corvane/shared/components/mobile/modal/modal-layout.component';
@@ -33,6 +33,13 @@ import { DevStateComponent } from '../dev-state.component';
     :host {
       display: grid;
       gap: var(--space-3);
+    }
+
+    input {
+      min-height: var(--touch-target);
+      padding: 0 var(--space-4);
+      border: 1px solid var(--border-strong);
+      border-radius: var(--radius-m);
     }
   `,
 })
@@ -85,17 +92,34 @@ class ModalsShowcaseContent extends ModalBaseComponent {}
     }
     @if (open === 'sheet') {
       <app-custom-modal top="initial" [showTabsOnClose]="true" (close)="close('Лист закрыт')">
+        <h2>Счёт списания</h2>
         @for (account of accounts; track account) {
           <p>{{ account }}</p>
         }
       </app-custom-modal>
     }
-    <modal-layout [visible]="open === 'layout'" (onClose)="close('Слой закрыт')">Содержимое слоя</modal-layout>
+    <modal-layout [visible]="open === 'layout'" (onClose)="close('Слой закрыт')"
+      ><h2>Лимиты</h2>
+      До 1 000 000 ₽ в день</modal-layout
+    >
     <modal-layer-for-keyboard [visible]="open === 'editor'" (onClose)="close('Редактор закрыт')">
       <span modal-layer-header>Назначение платежа</span>
       <textarea modal-layer-body aria-label="Назначение платежа" rows="8"></textarea>
       <kw-ui-button modal-layer-footer fullSize (onClick)="close('Готово')">Готово</kw-ui-button>
     </modal-layer-for-keyboard>
+  `,
+  styles: `
+    [data-piece] {
+      margin-bottom: var(--space-2);
+    }
+
+    textarea {
+      box-sizing: border-box;
+      width: 100%;
+      padding: var(--space-3) var(--space-4);
+      border: 1px solid var(--border-strong);
+      border-radius: var(--radius-m);
+    }
   `,
 })
 export class ModalsShowcaseComponent {

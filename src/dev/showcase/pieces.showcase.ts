@@ -87,8 +87,8 @@ import { DevStateComponent } from '../dev-state.component';
         <div class="row">
           Аренда офиса
           <kw-content-menu class="end" [inversion]="true">
-            <div class="content-menu__item content-menu__item_edit">Изменить</div>
-            <div class="content-menu__item content-menu__item_delete">Удалить</div>
+            <button type="button" class="content-menu__item content-menu__item_edit">Изменить</button>
+            <button type="button" class="content-menu__item content-menu__item_delete">Удалить</button>
           </kw-content-menu>
         </div>
       </app-container-with-shadow>

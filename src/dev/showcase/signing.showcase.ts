@@ -16,6 +16,8 @@ import { SecurityModel } from 'corvane/security/core/security.model';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CertificateDto, cryptoListResponseToCertificateModel } from 'corvane/security/crypto/certificate.model';
 import { WarningConfirmationComponent } from 'corvane/security/confirmation/warning-confirmation.component';
+import { LocalizationDictionary } from 'corvane/shared/pipes/localization-dictionary';
+import { SigningLocalization } from 'corvane/signing/form-manager/signing-localization';
 import { SigningCorporateMobileComponent } from 'corvane/signing/form/signing-corporate-mobile.component';
 import { SigningFormViewModel } from 'corvane/signing/form/signing-form.view-model';
 import { SignDocumentModel } from 'corvane/signing/sign-document.model';
@@ -54,6 +56,7 @@ const picture = 'R0lGODlhAQABAIAAAAAAAP///yH5BAAAAAAALAAAAAABAAEAAAICRAEAOw==';
     SmsFormMobileComponent,
     WarningConfirmationComponent,
   ],
+  providers: [{ provide: LocalizationDictionary, useClass: SigningLocalization, multi: true }],
   template: `
     <dev-state name="Выбор подписи"><signing-corporate [Model]="choice" /></dev-state>
     <dev-state name="Подписать нечем"><signing-corporate [Model]="nothing" /></dev-state>

@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { NavigationStart, provideRouter, Router } from '@angular/router';
-import { AlertController, AlertOptions } from '@ionic/angular';
+import type { AlertOptions } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 
+import { AlertController } from 'corvane/core/modals/alert-controller';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { GoBackService } from './go-back.service';
 

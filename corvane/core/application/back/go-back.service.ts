@@ -1,10 +1,11 @@
 import { Injectable } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
-import { AlertController, Platform } from '@ionic/angular';
+import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, Observable, Subscriber } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { AlertController } from 'corvane/core/modals/alert-controller';
 import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { GoBackEventBaseService } from './go-back-event-base.service';
 

@@ -1,103 +1,12 @@
 import { FormControl, FormGroup } from '@angular/forms';
 
-import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
-import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { AccountNumberAutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/account-number-autocomplete-input-form-control.view-model';
-import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
-import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
-import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
-import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
-import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
-import { HiddenFormControlViewModel } from 'corvane/form-controls/view-models/hidden-form-control.view-model';
-import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/view-models/multiselect-product-form-control.view-model';
-import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
-import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
-import { RangeSliderControlViewModel } from 'corvane/form-controls/view-models/range-slider-control.view-model';
-import { SelectCustomFormControlViewModel } from 'corvane/form-controls/view-models/select-custom-form-control.view-model';
-import { SelectCustomItemModel } from 'corvane/form-controls/view-models/select-custom-item.model';
-import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
-import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
-import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
-import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
-import { SliderControlViewModel } from 'corvane/form-controls/view-models/slider-control.view-model';
-import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
-import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
-import { TimePeriodFormControlViewModel } from 'corvane/form-controls/view-models/time-period-form-control.view-model';
+import { ClaimFormViewModel, createClaim } from './claim-form.testing';
 import { FormBaseViewModel } from './form-base.view-model';
 import { isEquivalent } from './is-equivalent';
 
-type Claim = Record<string, unknown>;
-
-const accounts = SelectProductFormControlItemViewModel.prepareBaseData([
-  { Id: 1, Number: '40702810500000000001', Currency: 'RUB' },
-  { Id: 2, Number: '40702840800000000002', Currency: 'USD' },
-]);
-const token = { serial: 'A1' };
-const required = { required: true };
-
-/** One control of each kind, all of them required. */
-class ClaimFormViewModel extends FormBaseViewModel<Claim> {
-  constructor() {
-    super(() => ({}));
-    this.initialize();
-  }
-
-  getControls(): FormControlViewModel[] {
-    return [
-      new TextFormControlViewModel('Name', '', required),
-      new TextAreaFormControlViewModel('Purpose', '', required),
-      new AmountFormControlViewModel('Amount', null, required),
-      new SelectFormControlViewModel('Kind', null, [new SelectItemModel(0, 'Разовый'), new SelectItemModel(7, 'Регулярный')], required),
-      new SelectCustomFormControlViewModel('Token', null, [new SelectCustomItemModel(token, 'Токен')], required),
-      new SelectProductFormControlViewModel('Account', null, accounts, required),
-      new MultiselectProductFormControlViewModel('Accounts', null, accounts, required),
-      new AutocompleteInputFormControlViewModel('City', '', [new SelectItemModel('Тверь', 'Тверь')], required),
-      new AccountNumberAutocompleteInputFormControlViewModel('Payee', '', [], required),
-      new CheckboxFormControlViewModel('Agreed', false, required),
-      new SwitchToggleFormControlViewModel('Urgent', false),
-      new RadioButtonFormControlViewModel('Side', null, [new RadioButtonItemViewModel('Банк', 'bank')], required),
-      new DateFormControlViewModel('Date', null, required),
-      new DateRangeFormControlViewModel('Period', null, required),
-      new TimePeriodFormControlViewModel('Time', null, required),
-      new SliderControlViewModel('Sum', null, required, { max: 1_000_000 }),
-      new RangeSliderControlViewModel('Term', null, required, { RangeList: [12, 24] }),
-      new FileUploaderControlViewModel('Files', required),
-      new HiddenFormControlViewModel('Id'),
-    ];
-  }
-
-  override fromModel(claim: Claim): void {
-    for (const [name, value] of Object.entries(claim)) this.setFormValue(name, value, true, false);
-  }
-
-  override updateModel(claim: Claim): void {
-    for (const { Name } of this.Controls) claim[Name] = this.getFormValue(Name);
-  }
-}
-
-const claim: Claim = {
-  Name: 'ООО «Ромашка»',
-  Purpose: 'Оплата по счёту 5',
-  Amount: 12146.5,
-  Kind: 0,
-  Token: token,
-  Account: accounts[1],
-  Accounts: accounts,
-  City: 'Тверь',
-  Payee: '40702810500000000001',
-  Agreed: true,
-  Urgent: true,
-  Side: 'bank',
-  Date: new Date(2024, 4, 31),
-  Period: new DateRangeModel({ from: new Date(2024, 0, 1), to: new Date(2024, 0, 31) }),
-  Time: '10:30',
-  Sum: 500_000,
-  Term: 24,
-  Files: [new File(['1'], 'scan.pdf')],
-  Id: 15,
-};
+const claim = createClaim();
 
 describe('a form with every kind of control', () => {
   it('is filled, reset, restored and submitted without losing a value', () => {
@@ -138,7 +47,7 @@ describe('a form with every kind of control', () => {
 
 class PairFormViewModel extends FormBaseViewModel {
   getControls(): FormControlViewModel[] {
-    return [new TextFormControlViewModel('A', '', required), new TextFormControlViewModel('B', 'b')];
+    return [new TextFormControlViewModel('A', '', { required: true }), new TextFormControlViewModel('B', 'b')];
   }
 }
 

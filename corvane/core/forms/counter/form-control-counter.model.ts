@@ -1,3 +1,4 @@
+import { isBlank } from 'corvane/core/forms/validation/validation.utils';
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 
 type Controls = (FormControlViewModel | null | undefined)[];
@@ -55,8 +56,7 @@ export class FormControlCounterModel {
   }
 }
 
+/** "No" is an answer too: a checkbox that must be ticked is invalid without its tick. */
 function isFilled({ CurrentValue, Control }: FormControlViewModel): boolean {
-  const isEmpty =
-    CurrentValue === null || CurrentValue === undefined || CurrentValue === '' || CurrentValue === false || CurrentValue.length === 0;
-  return !isEmpty && !Control.invalid;
+  return !isBlank(CurrentValue) && CurrentValue.length !== 0 && !Control.invalid;
 }

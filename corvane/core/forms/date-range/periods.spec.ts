@@ -152,8 +152,11 @@ describe('a date field', () => {
   ])('judges %s', (_, [year, month, day], weekends, text, message) => {
     const validate = workingDatesValidator(['2025-03-01'], ['2025-01-08'], weekends, text);
     const control = new DateFormControlViewModel('Date').Control;
-    control.setValue({ jsdate: new Date(year, month, day) });
-    expect(validate(control)).toEqual(message && { workingDates: { message } });
+    const date = new Date(year, month, day);
+    for (const value of [{ jsdate: date }, date]) {
+      control.setValue(value);
+      expect(validate(control)).toEqual(message && { workingDates: { message } });
+    }
   });
 
   it.each([['2025-12-31'], [new Date(2025, 11, 31)]])('reads %s as a day of the calendar', (date) => {

@@ -12,8 +12,10 @@ export function workingDatesValidator(
   errorText?: string | null,
 ): ValidatorFn {
   return ({ value }) => {
-    if (!value?.jsdate) return null;
-    const date = dayjs(value.jsdate);
+    // The calendar writes a record; a form that sets the day puts in the date itself.
+    const day = value instanceof Date ? value : value?.jsdate;
+    if (!day) return null;
+    const date = dayjs(day);
     const text = date.format('YYYY-MM-DD');
     const isWeekend = date.day() === 0 || date.day() === 6;
     if (workingDates?.includes(text) || !(nonWorkingDates?.includes(text) || (disableWeekends && isWeekend))) return null;

@@ -1,12 +1,7 @@
 import { AbstractControl, ValidatorFn } from '@angular/forms';
 
-import { numberSeparator, parseNumber } from 'corvane/core/utils/number.utils';
-import { ControlFollower, isBlank, textOf } from './validation.utils';
-
-/** A field shows "1 500,00" after a value was set and holds "1500" while someone types. Nothing for what is no number. */
-function readAmount(value: unknown): number | undefined {
-  return /^\s*-?[.,]?\d/.test(textOf(value)) ? parseNumber(typeof value === 'object' ? textOf(value) : value) : undefined;
-}
+import { numberSeparator } from 'corvane/core/utils/number.utils';
+import { ControlFollower, isBlank, readAmount, textOf } from './validation.utils';
 
 const failsWhen =
   (isWrong: (amount: number) => boolean, errors: object): ValidatorFn =>

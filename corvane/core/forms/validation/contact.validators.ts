@@ -29,8 +29,10 @@ export function validatePhone(onlyRussian?: boolean, initialCharacters?: number 
 function getEmailPattern(allowCyrillic = false, lastLabelMayBeShort = false): string {
   const letters = allowCyrillic ? 'a-zа-яё' : 'a-z';
   const local = `[${letters}0-9!#$%&'*+/=?^_{|}~\`-]+`;
-  const label = `[${letters}0-9](?:[${letters}0-9-]*[${letters}0-9])?`;
-  const lastLabel = lastLabelMayBeShort ? label : label.slice(0, -1);
+  const first = `[${letters}0-9]`;
+  const rest = `[${letters}0-9-]*${first}`;
+  const label = `${first}(?:${rest})?`;
+  const lastLabel = lastLabelMayBeShort ? label : first + rest;
   return `${local}(?:\\.${local})*@(?:${label}\\.)+${lastLabel}`;
 }
 

@@ -1,6 +1,8 @@
 import { AbstractControl } from '@angular/forms';
 import { Subscription } from 'rxjs';
 
+import { parseNumber } from 'corvane/core/utils/number.utils';
+
 /** The item that a choice control holds: its value, and what it was made from. */
 export interface ChosenItem {
   Value?: unknown;
@@ -21,6 +23,11 @@ export function textOf(value: unknown): string {
 /** Fields show account numbers in groups and hold them bare while someone types. */
 export function withoutBlanks(value: unknown): string {
   return textOf(value).replace(/\s/g, '');
+}
+
+/** A field shows "1 500,00" after a value was set and holds "1500" while someone types. Nothing for what is no number. */
+export function readAmount(value: unknown): number | undefined {
+  return /^\s*-?[.,]?\d/.test(textOf(value)) ? parseNumber(typeof value === 'object' ? textOf(value) : value) : undefined;
 }
 
 /** Patterns may come with the global flag, which makes `test` remember where it stopped. */

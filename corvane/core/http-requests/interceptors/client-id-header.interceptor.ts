@@ -2,17 +2,15 @@ import { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/c
 import { Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 
-import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { DataService } from 'corvane/core/storage/data.service';
+import { nameCompany } from '../name-company';
 
-/** Tells the server for which company a request is; a company that the caller named stays. */
+/** Tells the server for which company a request is. Those of the request services say so themselves. */
 @Injectable()
 export class ClientIdHeaderInterceptor implements HttpInterceptor {
   constructor(private readonly _data: DataService) {}
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
-    const company = this._data.getPersonalKey();
-    const isWanted = CoreModuleOptions.Instance.CoreOptions.SendClientId && company && !request.headers.has('clientId');
-    return next.handle(isWanted ? request.clone({ setHeaders: { clientId: company } }) : request);
+    return next.handle(request.clone({ headers: nameCompany(request.headers, this._data.getPersonalKey()) }));
   }
 }

@@ -2,9 +2,12 @@ import { Directive, ElementRef, EventEmitter, Input, OnChanges, OnDestroy, Outpu
 
 import { OpenLayer, OpenLayersService } from './open-layers.service';
 
+let headings = 0;
+
 /**
  * Marks an element that lies over the page: while it is open the focus stays inside, and Escape and "back" ask it to close.
  * Afterwards the focus returns to whatever opened it. Without a value the element is open as long as it exists.
+ * Screen readers call it by its first heading, or by what has the attribute `layer-name`.
  */
 @Directive({ selector: '[openLayer]', host: { tabindex: '-1' } })
 export class OpenLayerDirective implements OnChanges, OnDestroy {
@@ -42,6 +45,7 @@ export class OpenLayerDirective implements OnChanges, OnDestroy {
     this._layers.add(layer);
     // The element is drawn after this round of changes; a field that took the focus itself keeps it.
     void Promise.resolve().then(() => {
+      nameByHeading(element);
       if (this._layers.top === layer && !element.contains(ownerDocument.activeElement)) element.focus({ preventScroll: true });
     });
   }
@@ -53,4 +57,13 @@ export class OpenLayerDirective implements OnChanges, OnDestroy {
     const focusIsLost = !active || active === active.ownerDocument.body || layer.element.contains(active);
     if (focusIsLost && this._opener instanceof HTMLElement && this._opener.isConnected) this._opener.focus({ preventScroll: true });
   }
+}
+
+function nameByHeading(element: HTMLElement): void {
+  if (element.hasAttribute('aria-label')) return;
+  const heading = element.querySelector('h1, h2, h3, [layer-name]:not(:empty)');
+  if (heading) heading.id ||= `layer-heading-${++headings}`;
+  // A container's last content may have had a heading.
+  if (heading) element.setAttribute('aria-labelledby', heading.id);
+  else element.removeAttribute('aria-labelledby');
 }

@@ -55,10 +55,10 @@ export class OpenLayersService {
     return top !== undefined;
   }
 
-  /** Takes away every alert, as if its user had declined. */
-  leaveAlerts(): void {
+  /** Takes away every alert, and whatever the browser draws above all else, as if its user had declined. */
+  makeWay(): void {
     for (const layer of this._kitLayers()) void layer.dismiss(undefined, 'backdrop');
-    for (const { element, leave } of this._layers) if (element.getAttribute('role') === 'alertdialog') leave();
+    for (const { element, leave } of this._layers) if (element.matches('[role="alertdialog"], [popover] *')) leave();
   }
 
   private _kitLayers(): HTMLIonAlertElement[] {

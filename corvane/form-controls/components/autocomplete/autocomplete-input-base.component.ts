@@ -4,7 +4,6 @@ import { Subject } from 'rxjs';
 
 import { isEmpty } from 'corvane/core/utils/object.utils';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
-import { HintPosition } from 'corvane/form-controls/view-models/hint-position';
 import { KeydownKeyTypes } from 'corvane/form-controls/view-models/keydown-key-types';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { FocusableDirective } from './focusable.directive';
@@ -44,7 +43,6 @@ export abstract class AutocompleteInputBaseComponent implements ControlValueAcce
 
   isDisabled = false;
   timeout?: ReturnType<typeof setTimeout>;
-  protected readonly HintPosition = HintPosition;
   /** What stands in the field. Keys that leave it as it is are no typing. */
   protected _fieldText = '';
 

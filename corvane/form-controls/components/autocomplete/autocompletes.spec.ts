@@ -14,6 +14,7 @@ import { AddressSuggestionService } from './address-suggestion.service';
 import { AutocompleteInputDaDataControlMobileComponent } from './autocomplete-input-da-data-control-mobile.component';
 import { DescriptionEditMobileComponent } from './description-edit-mobile.component';
 import { ImplicitAutocompleteInputFormControlComponent } from './implicit-autocomplete-input-form-control.component';
+import { keyExist } from './key-exist';
 import { StringAutocompleteInputFormControlComponent } from './string-autocomplete-input-form-control.component';
 import { StringAutocompleteWithDictionaryFormControlComponent } from './string-autocomplete-with-dictionary-form-control.component';
 import { StringAutocomplteInputMobileComponent } from './string-autocomplte-input-mobile.component';
@@ -199,6 +200,15 @@ describe('autocompletes', () => {
     await wait(0);
     expect([field.value, model.Description, model.Control.touched]).toEqual(['', '', false]);
   });
+
+  it.each([
+    ['Backspace', 8, true],
+    ['Enter', 13, false],
+    ['a letter', 90, true],
+    ['a function key', 112, false],
+    ['я', 1103, true],
+    ['ё', 1105, true],
+  ])('knows whether %s writes', (_, code, writes) => expect(keyExist(code)).toBe(writes));
 
   it('groups and filters the suggestions', async () => {
     const items = createItems();

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { getMeansName } from 'corvane/security/core/get-means-name';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
@@ -18,6 +19,8 @@ export class CertificatesListComponent {
   @Input() Certificates: CertificateModel[] = [];
   /** The user wants the confirmation application connected. */
   @Output() readonly payControlRequest = new EventEmitter<'on'>();
+
+  protected readonly getMeansName = getMeansName;
 
   requestPayControl(kind: 'on'): void {
     this.payControlRequest.emit(kind);

@@ -270,17 +270,25 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
   private _ask<T>(component: Type<CryptoFormView>, form: unknown, submit: () => Observable<T>): Observable<T> {
     return defer(() => {
       const container = this._modals.showModal(component, { useV2: true });
-      const view = container.InnerComponent.instance;
+      const content = container.InnerComponent;
+      const view = content.instance;
+      /** The form of whoever needs the token stands below, and goes on when this one is done. */
+      const isLayer = container.Visible;
       view.initialize(form);
-      void container.open();
+      // A tap beside the keyboard is no wish to give up.
+      void container.open('', { offOverlayClose: true });
       let isGone = false;
       const gone = whenModalGone(container).pipe(tap(() => (isGone = true)));
       return view.submit.pipe(
         mergeMap(submit),
         takeUntil(merge(view.cancel, gone)),
         take(1),
-        // The container may by now hold another's content.
-        finalize(() => isGone || container.close()),
+        finalize(() => {
+          // The container may by now hold another's content.
+          if (isGone) return;
+          if (isLayer && container.Visible) content.destroy?.();
+          else container.close();
+        }),
       );
     });
   }

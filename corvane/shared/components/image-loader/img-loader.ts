@@ -33,7 +33,7 @@ const styles = {
   imports: [IonSpinner],
   template: `
     @if (isLoading && !element) {
-      <ion-spinner name="dots" />
+      <ion-spinner name="dots" aria-hidden="true" />
     }
     <ng-content />
   `,

@@ -14,7 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
 import { getFadeInAnimation, getTranslateYAnimation } from 'corvane/shared/animations/animations';
 
-/** The actions of a list item or a page, in a sheet from the bottom of the screen. Each action has the class `content-menu__item`. */
+/** The actions of a list item or a page, in a sheet from the bottom of the screen. Each is a button with the class `content-menu__item`. */
 @Component({
   selector: 'kw-content-menu',
   changeDetection: ChangeDetectionStrategy.Eager,

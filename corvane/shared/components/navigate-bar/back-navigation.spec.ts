@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { NavigationEnd, Router } from '@angular/router';
-import { AlertController, AlertOptions, NavController } from '@ionic/angular';
+import { AlertOptions, NavController } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 
+import { AlertController } from 'corvane/core/modals/alert-controller';
 import { BottomTabsService } from './bottom-tabs.service';
 import { NavbarMobileComponent } from './navbar-mobile.component';
 import { NavbarComponent } from './navbar.component';

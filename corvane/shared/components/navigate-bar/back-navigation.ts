@@ -1,8 +1,8 @@
 import { Directive, EventEmitter, Input, Output } from '@angular/core';
 import { Router } from '@angular/router';
-import { AlertController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 
+import { AlertController } from 'corvane/core/modals/alert-controller';
 import { RoutingState } from './routing-state';
 
 /** How the user leaves a page by its navigation bar: the same for both bars. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, ElementRef, Input } from '@angular/core';
 import { Router } from '@angular/router';
-import { AlertController } from '@ionic/angular';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
+import { AlertController } from 'corvane/core/modals/alert-controller';
 import { BackNavigation } from './back-navigation';
 import { RoutingState } from './routing-state';
 import { getScrollTop } from './scroll-top';

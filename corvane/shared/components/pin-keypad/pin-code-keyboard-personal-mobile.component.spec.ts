@@ -57,7 +57,7 @@ describe('the PIN keypad', () => {
     const { host, tap } = create();
     tap('1');
     tap('Войти по биометрии');
-    tap('Начать заново');
+    tap('Сброс');
     expect(host.log).toEqual(['1', 'touch', '1', 'reset']);
   });
 
@@ -70,7 +70,7 @@ describe('the PIN keypad', () => {
     host.disabled = true;
     fixture.changeDetectorRef.markForCheck();
     fixture.detectChanges();
-    for (const key of ['2', 'Войти по биометрии', 'Начать заново']) tap(key);
+    for (const key of ['2', 'Войти по биометрии', 'Сброс']) tap(key);
     expect(host.log).toEqual(['1']);
   });
 });

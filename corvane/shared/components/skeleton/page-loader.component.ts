@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonSpinner } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
 
 /** Stands in the place of a page's content until the content is there. */
 @Component({
   selector: 'app-page-loader',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [IonSpinner],
-  template: `<div class="container"><ion-spinner name="dots" /></div>`,
+  imports: [IonSpinner, TranslatePipe],
+  template: `<div class="container"><ion-spinner name="dots" [attr.aria-label]="'Загрузка' | translate" /></div>`,
   styles: `
     .container {
       position: absolute;

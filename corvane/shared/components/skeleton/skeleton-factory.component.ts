@@ -12,7 +12,7 @@ import { SkeletonType } from './skeleton-type';
   imports: [ContainerWithArrowComponent, NgTemplateOutlet],
   templateUrl: './skeleton-factory.component.html',
   styleUrl: './skeleton-factory.component.scss',
-  host: { 'aria-hidden': 'true', '[class.animated]': 'skeletons.animated()' },
+  host: { inert: '', '[class.animated]': 'skeletons.animated()' },
 })
 export class SkeletonFactoryComponent implements OnInit {
   @Input() type = SkeletonType.mailItem;

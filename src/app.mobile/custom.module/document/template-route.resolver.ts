@@ -1,53 +1,111 @@
 import { Injectable } from '@angular/core';
-import { catchError, defer, forkJoin, map, Observable, of, switchMap, tap, throwError } from 'rxjs';
+import { catchError, EMPTY, Observable, switchMap, tap } from 'rxjs';
 
-import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
-import { DocumentService } from 'corvane/document/document.service';
-import { HistoryService } from 'corvane/history/history.service';
-import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentReference } from 'corvane/document/i-template-route.resolver';
+import { TemplateModel } from 'corvane/template/template.model';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { DocumentRouteResolver, start } from './document-route.resolver';
+import { getRouteToDocument } from './get-route-to-document';
 
-/** What screens do with a document once the user has chosen it. So far: sign it and send it. */
+const cardTransfers = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
+
+/** The same for templates, and the ways from what there is to a new payment. */
 @Injectable()
-export class TemplateRouteResolver {
-  constructor(
-    private readonly _documentService: DocumentService,
-    private readonly _signing: SigningFormManagerBaseService,
-    private readonly _history: HistoryService,
-    private readonly _modalService: IModalService,
-  ) {}
+export class TemplateRouteResolver extends DocumentRouteResolver {
+  toPayment(templateId?: DocumentId): void {
+    this._find(templateId).subscribe(({ DocumentDetail, Id }) => this._open(getRouteToDocument(DocumentDetail, true, undefined, Id)));
+  }
 
-  /** Yields true once the bank has the documents. A cancelled signature deletes them on request, and yields false then. */
-  signAndSendDocument(documents?: DocumentIdentity | DocumentIdentity[] | null, deleteWhenCanceled = false): Observable<boolean | null> {
-    const list = [documents ?? []].flat();
-    if (!documents || !list.length) return of(null);
-    return defer(() => this._signing.openSigning(documents, false, true)).pipe(
-      catchError((error: unknown) => {
-        this._modalService.showError(error);
-        return throwError(() => error);
-      }),
-      switchMap((signed) => {
-        if (signed) return this._send(documents);
-        return deleteWhenCanceled
-          ? forkJoin(list.map(({ Id }) => this._documentService.deleteDocumentById(Id!))).pipe(map(() => false))
-          : [];
-      }),
+  toEdit(templateId?: DocumentId): void {
+    this._find(templateId).subscribe((template) => {
+      const { DocType = DocumentTypes.unknown, Id } = template;
+      if (DocType === DocumentTypes.doc_service) this._open(getRouteToDocument(template.DocumentDetail, true));
+      else if (cardTransfers.includes(DocType)) this._open(['/cabinet/template/create/b2c', String(Id), DocType], { template: 'edit' });
+      else this._open(['/cabinet/template/details', String(Id), 'edit']);
+    });
+  }
+
+  toDetail(templateId?: DocumentId): void {
+    this._find(templateId).subscribe(({ Id }) => this._open(['/cabinet/template/details', String(Id)]));
+  }
+
+  createTemplatePlan(templateId?: DocumentId): void {
+    this._find(templateId).subscribe(({ DocType, DocumentDetail, Id }) => {
+      if (DocType === DocumentTypes.doc_service) this._open(getRouteToDocument(DocumentDetail, true));
+      else this._open(['/cabinet/template/autopay/create', String(Id)]);
+    });
+  }
+
+  deleteTemplate(templateId?: DocumentId): Observable<void> {
+    const deletion = this._find(templateId).pipe(
+      switchMap((template) =>
+        this._ask({
+          title: 'Удаление шаблона',
+          message: this._nameTemplate('Вы действительно хотите удалить шаблон', template),
+          css: 'delete-template-modal',
+          endsOnCancel: true,
+        }),
+      ),
+      switchMap(() => this._templates.deleteTemplate(templateId!).pipe(this._tellFailure())),
+      tap(() => NotificationsService.showSuccess('Шаблон удален.')),
+    );
+    return start(deletion);
+  }
+
+  deleteTemplatePlan(templateId?: DocumentId): void {
+    this._find(templateId)
+      .pipe(
+        switchMap((template) =>
+          this._ask({
+            title: 'Удаление графика автоплатежа',
+            message: this._nameTemplate('Вы действительно хотите удалить график автоплатежа', template),
+          }),
+        ),
+        switchMap(() => this._templates.deleteRegularTemplate(templateId!).pipe(this._tellFailure())),
+        catchError(() => EMPTY),
+      )
+      .subscribe(() => {
+        this._templates.templateListChange();
+        NotificationsService.showSuccess('График автоплатежа удален.');
+      });
+  }
+
+  toCreateRegularPayment(document?: DocumentReference | null): void {
+    if (!document) return;
+    this._history
+      .getDocument(document, true)
+      .pipe(catchError(() => EMPTY))
+      .subscribe((found) => found && this._open([pageAddresses.regularPayment], { id: found.Id }));
+  }
+
+  /** The scanner has put the payment where its form looks for it. */
+  createPaymentFromQr(payment?: { CorrType?: ContragentTypes } | null): void {
+    if (!payment) return;
+    const { newPayment, customsPayment, budgetPayment } = pageAddresses;
+    const { UL, TAMOZH } = ContragentTypes;
+    const form = payment.CorrType === UL ? newPayment : payment.CorrType === TAMOZH ? customsPayment : budgetPayment;
+    this._open([form], { fromQrCode: true });
+  }
+
+  toOppositeTransfer({ Currency = '', Id }: { Id?: DocumentId; Currency?: string }): void {
+    if (['RUB', 'RUR'].includes(Currency)) this._open([pageAddresses.newPayment, 'opposite', String(Id)], { fromHistory: true });
+  }
+
+  /** Ends without a value when there is no such template or the list can't be read. */
+  private _find(id?: DocumentId): Observable<TemplateModel> {
+    if (!id) return EMPTY;
+    return this._templates.getById(id).pipe(
+      catchError(() => EMPTY),
+      switchMap((template) => (template ? [template] : EMPTY)),
     );
   }
 
-  /** Every list that shows the document reads it again. */
-  chekSigned({ DocType, Id }: DocumentIdentity): void {
-    this._history.updateDocument({ id: Id, docType: DocType });
-  }
-
-  private _send(documents: DocumentIdentity | DocumentIdentity[]): Observable<true> {
-    return this._documentService.sendDocuments(documents).pipe(
-      map((results) => {
-        const failed = results.find(({ IsSuccess }) => !IsSuccess);
-        if (failed) throw failed.ErrorModel;
-        return true as const;
-      }),
-      tap(() => [documents].flat().forEach((document) => this.chekSigned(document))),
-    );
+  private _nameTemplate(question: string, { TemplateDescription }: TemplateModel): string {
+    return `${this._text(question)} "${escapeHtml(TemplateDescription.Name)}"?`;
   }
 }

@@ -61,7 +61,8 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
 
   /** A tab comes with its page. */
   private _getTabs(): CabinetTab[] {
-    const pages = this._route.routeConfig?.children?.map(({ path }) => path?.split('/')[0]) ?? [];
+    // What only opens deeper addresses has nothing to show for the tab itself.
+    const pages = this._route.routeConfig?.children?.filter(({ canMatch }) => !canMatch).map(({ path }) => path?.split('/')[0]) ?? [];
     return [mainTab, historyTab, this._getPaymentsTab(), chatTab, otherTab].filter(({ path }) => pages.includes(path));
   }
 

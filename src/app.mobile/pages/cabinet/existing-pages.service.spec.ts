@@ -1,10 +1,10 @@
-import { Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 
 import { ExistingPagesService } from './existing-pages.service';
 
-@Component({ template: '' })
+@Component({ changeDetection: ChangeDetectionStrategy.Eager, template: '' })
 class Page {}
 
 describe('ExistingPagesService', () => {
@@ -27,7 +27,15 @@ describe('ExistingPagesService', () => {
     ];
     TestBed.configureTestingModule({ providers: [provideRouter(routes)] });
     const pages = TestBed.inject(ExistingPagesService);
-    const addresses = ['/cabinet/main?from=1', '/cabinet/cards', '/cabinet/cards/list/5', '/cabinet/cards/list', '/cabinet/mai', '/cabinet/away', '/other'];
+    const addresses = [
+      '/cabinet/main?from=1',
+      '/cabinet/cards',
+      '/cabinet/cards/list/5',
+      '/cabinet/cards/list',
+      '/cabinet/mai',
+      '/cabinet/away',
+      '/other',
+    ];
     expect(await pages.filter(addresses, (address) => address)).toEqual(addresses.slice(0, 3));
   });
 });

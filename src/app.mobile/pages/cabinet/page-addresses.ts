@@ -5,6 +5,7 @@ export const pageAddresses = {
   paymentToCompany: '/cabinet/operations/payment-order-rub/ul',
   newPayment: '/cabinet/operations/payment-order-rub',
   budgetPayment: '/cabinet/operations/payment-order-budget/nalog',
+  customsPayment: '/cabinet/operations/payment-order-budget/tamozh',
   cardTransfer: '/cabinet/operations/b2c',
   ownTransfer: '/cabinet/operations/my-accounts',
   currencyPayment: '/cabinet/operations/payment-order-curr',

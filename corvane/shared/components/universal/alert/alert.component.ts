@@ -9,6 +9,7 @@ import { AlertIconComponent } from './alert-icon.component';
   selector: 'kw-alert',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [AlertIconComponent, TranslatePipe],
+  host: { '[attr.title]': 'null' },
   templateUrl: './alert.component.html',
   styleUrl: './alert.scss',
 })

@@ -68,10 +68,11 @@ export class RestoreEmployeeComponent implements OnInit, OnDestroy {
   smsConfirmError = '';
 
   captcha?: RestoreEmployeeCaptchaModel;
+  readonly callCenterPhone = AppOptions.Instance.CallCenterPhone;
 
   private _answer: RestoreAnswerDto = {};
-  private _id?: string;
-  private _clientUuid?: string;
+  /** They name the request; a second one on this page goes on with the first one's. */
+  private _keys?: Pick<RestoreAnswerDto, 'id' | 'clientUuid' | 'uuid'>;
   private readonly _left = new Subject<void>();
 
   constructor(
@@ -150,10 +151,9 @@ export class RestoreEmployeeComponent implements OnInit, OnDestroy {
       this._modalService.showError(refusal || 'Произошла ошибка');
       return;
     }
+    const { id, clientUuid, uuid } = Result;
     this._answer = Result;
-    // A second request on this page goes on with the first one's keys.
-    this._id ??= Result.id;
-    this._clientUuid ??= Result.clientUuid;
+    this._keys ??= { id, clientUuid, uuid };
     this.showSmsConfirmAlert();
   }
 
@@ -166,7 +166,7 @@ export class RestoreEmployeeComponent implements OnInit, OnDestroy {
   confirmSms(): void {
     if (this.loading || this.smsControl.invalid) return;
     this.smsConfirmError = '';
-    const confirmation = { ...this._answer, authCode: this.smsControl.value, clientUuid: this._clientUuid, id: this._id };
+    const confirmation = { ...this._answer, ...this._keys, authCode: this.smsControl.value };
     this._run(this._userService.restoreEmployeeConfirm<RestoreAnswerDto>(confirmation)).subscribe({
       next: ({ Result, ErrorModel: error }) => {
         const refusal = Result?.errorMessage || Result?.errorText || error?.ErrorText;
@@ -188,7 +188,7 @@ export class RestoreEmployeeComponent implements OnInit, OnDestroy {
   sendCodeAgain(): void {
     if (this.loading) return;
     this.smsConfirmError = '';
-    this._run(this._userService.restoreEmployeeSendAgain<RestoreAnswerDto>({ uuid: this._answer.uuid, id: this._id })).subscribe({
+    this._run(this._userService.restoreEmployeeSendAgain<RestoreAnswerDto>({ ...this._keys })).subscribe({
       next: ({ Result, ErrorModel: error }) => (this.smsConfirmError = Result?.errorMessage || error?.ErrorText || ''),
       error: (error: ErrorModel) => (this.smsConfirmError = error.ErrorText || 'Произошла ошибка'),
     });

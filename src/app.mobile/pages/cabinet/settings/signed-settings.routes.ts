@@ -1,7 +1,6 @@
-import { importProvidersFrom } from '@angular/core';
 import { Routes } from '@angular/router';
 
-import { SigningModule } from 'corvane/signing/form-manager/signing.module';
+import { SigningService } from 'corvane/signing/signing.service';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { ChangeEmailService } from './email/change-email.service';
 import { EmailPage } from './email/email.page';
@@ -17,7 +16,7 @@ import { PhoneNumberPage } from './phone/phone-number.page';
 export const signedSettingsRoutes: Routes = [
   {
     path: '',
-    providers: [importProvidersFrom(SigningModule.forRoot()), ChangeEmailService, TemplateRouteResolver],
+    providers: [SigningService, ChangeEmailService, TemplateRouteResolver],
     children: [
       { path: 'phone', component: PhoneNumberPage },
       { path: 'email', component: EmailPage },

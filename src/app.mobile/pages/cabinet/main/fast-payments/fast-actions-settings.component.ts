@@ -21,8 +21,6 @@ import { FastActionsService } from './fast-actions.service';
         <p>{{ 'Выберите до {{count}} действий для главной страницы' | translate: { count: service.limit } }}</p>
         <app-container-with-shadow>
           @for (action of possible; track action.id) {
-            <!-- The checkbox inside answers to the keyboard. -->
-            <!-- eslint-disable-next-line @angular-eslint/template/click-events-have-key-events, @angular-eslint/template/interactive-supports-focus -->
             <app-custom-checkbox [selected]="isChosen(action)" [class.full]="isFull && !isChosen(action)" (click)="toggle(action)">
               <app-custom-icon color="var(--brand)" width="24" height="24" [name]="action.icon" />
               {{ action.title | translate }}

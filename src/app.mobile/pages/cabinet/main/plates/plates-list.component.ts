@@ -10,7 +10,7 @@ import { AccountPlatesSmallItemComponent } from './account-plates-small-item.com
 import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 
 /** A screenful: so many plates are drawn at a time. */
-const step = 10;
+const step = 8;
 
 /** Plates under each other, each as its kind is drawn. A company may have hundreds: they come while the user scrolls towards them. */
 @Component({
@@ -45,8 +45,6 @@ const step = 10;
     credit-plate-small-item,
     deposit-plate-small-item {
       display: block;
-      content-visibility: auto;
-      contain-intrinsic-size: auto 88px;
     }
 
     :host > * + *:not(.ahead) {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -43,14 +43,18 @@ export class CertificateRequestPage implements OnInit, OnDestroy {
   constructor(
     private readonly _manager: CryptoFormManagerBaseService,
     private readonly _router: Router,
+    private readonly _translate: TranslateService,
   ) {}
 
   ngOnInit(): void {
+    const form = new CryptoProviderCreateCSRViewModel();
+    // The choice shows its items as they are.
+    for (const item of form.SubjectTypeItems) item.Name = this._translate.instant(item.Name);
     this._manager
-      .setupCreateCSRModel(new CryptoProviderCreateCSRViewModel())
+      .setupCreateCSRModel(form)
       .pipe(takeUntil(this._destroyed))
       .subscribe({
-        next: (form) => {
+        next: () => {
           this.form = form;
           this.isClosed = form.disableCreateButton() || Boolean(form.IsReject);
           this._findTokens(form);

@@ -9,6 +9,7 @@ import { HistoryService } from 'corvane/history/history.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { paycontrolActions } from './paycontrol-actions';
 
 const titles: Record<string, string> = {
@@ -28,8 +29,10 @@ const titles: Record<string, string> = {
       <page-content>
         @for (claim of claims; track claim.Id) {
           <app-container-with-shadow>
-            <h3>{{ titles[claim.DocType!] | translate }}</h3>
-            <p>{{ claim.DocDate | date: 'dd.MM.yyyy' }} · {{ claim.Status?.StatusCaption ?? '' | translate }}</p>
+            <button type="button" (click)="documents.toDetailDocument(claim)">
+              <h3>{{ titles[claim.DocType!] | translate }}</h3>
+              <p>{{ claim.DocDate | date: 'dd.MM.yyyy' }} · {{ claim.Status?.StatusCaption ?? '' | translate }}</p>
+            </button>
           </app-container-with-shadow>
         }
         @if (!loading && !claims.length) {
@@ -41,6 +44,11 @@ const titles: Record<string, string> = {
   `,
   styleUrl: '../settings-page.scss',
   styles: `
+    button {
+      width: 100%;
+      text-align: start;
+    }
+
     p {
       color: var(--text-muted);
     }
@@ -58,7 +66,10 @@ export class PaycontrolHistoryComponent implements OnInit, OnDestroy {
   protected readonly titles = titles;
   private _reading?: Subscription;
 
-  constructor(private readonly _history: HistoryService) {}
+  constructor(
+    private readonly _history: HistoryService,
+    protected readonly documents: TemplateRouteResolver,
+  ) {}
 
   ngOnInit(): void {
     const lists = Object.keys(titles).map((type) =>

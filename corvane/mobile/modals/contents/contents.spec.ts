@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
-import { ActionButton } from '../action-button';
+import { ActionButton } from 'corvane/core/modals/action-button';
 import { ConfirmFormModalComponent } from './confirm-form-modal.component';
 import { DefaultConfirmMobileComponent } from './default-confirm-mobile.component';
 

@@ -1,0 +1,33 @@
+import { expect, test as base } from '@playwright/test';
+
+import { Bank } from '../bank/frame/bank';
+import { createBankServer } from '../bank/server';
+
+/** Every worker has a bank of its own that serves the built app; every journey starts with its first state. */
+export const test = base.extend<{ bank: Bank }, { server: { bank: Bank; address: string } }>({
+  server: [
+    async ({}, use) => {
+      const { app, bank } = await createBankServer();
+      const address = await app.listen({ port: 4340, host: 'localhost' });
+      await use({ bank, address: address.replace('127.0.0.1', 'localhost').replace('[::1]', 'localhost') });
+      await app.close();
+    },
+    { scope: 'worker' },
+  ],
+  bank: async ({ server }, use) => {
+    server.bank.reset();
+    await use(server.bank);
+  },
+  baseURL: async ({ server }, use) => use('http://localhost:4240'),
+  // A page that throws or breaks its own security policy is a fault, whatever else the journey sees.
+  page: async ({ page, bank }, use) => {
+    const faults: string[] = [];
+    page.on('pageerror', (error) => faults.push(String(error.stack ?? error)));
+    page.on('console', (message) => /Content Security Policy|NG0\d+/.test(message.text()) && faults.push(message.text()));
+    void bank;
+    await use(page);
+    expect(faults).toEqual([]);
+  },
+});
+
+export { expect };

@@ -1,0 +1,12 @@
+import { passwordsOf } from '../features/password';
+import { Bank } from '../frame/bank';
+import { passwordAttempts, User } from '../frame/people';
+
+/** The user, when the password is right; wrong ones are counted as at the bank's own log-in. */
+export function signIn(bank: Bank, login = '', password = ''): User | undefined {
+  const user = bank.user(login);
+  if (!user || user.attemptsLeft <= 0) return undefined;
+  const isRight = passwordsOf(bank).isRight(login, password);
+  user.attemptsLeft = isRight ? passwordAttempts : user.attemptsLeft - 1;
+  return isRight ? user : undefined;
+}

@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import type { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
+
+/** An operation in a few lines, for the bar above its details. */
+@Component({
+  selector: 'history-navbar-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [BalanceFormatDirective, CurrencySignDirective, LocalizeOnlyTextPipe, StatusComponent, TranslatePipe],
+  template: `
+    @if (model) {
+      <h2>{{ model.Description | translate }}</h2>
+      @if (model.MoneyAmount; as money) {
+        <div class="sum"><span [balanceFormat]="money.Amount"></span>&nbsp;<span [currencySign]="money.Currency || model.accCurrIso"></span></div>
+      }
+      @if (model.FromAccount) {
+        <div class="muted">{{ model.FromAccount | localizeOnlyText }}</div>
+      }
+      <div class="muted statuses">
+        @if (model.StatusCaption) {
+          <status class="operation-status__item {{ model.Status }}" [status]="model.Status" [caption]="model.StatusCaption | translate" />
+        }
+        @if (isSigning) {
+          {{ model.SignStatusCaption | translate }}
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--space-2) 0 var(--space-4);
+      overflow-wrap: anywhere;
+    }
+
+    .sum {
+      font: var(--font-display);
+    }
+
+    .muted {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+
+    .statuses {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2);
+      align-items: center;
+      margin-top: var(--space-2);
+    }
+  `,
+})
+export class HistoryNavbarDetailsComponent {
+  @Input() model?: TransactionListItemViewModel | null;
+
+  /** A signature is still missing, and the bank says which. */
+  protected get isSigning(): boolean {
+    return this.model?.SignStatus !== DocumentSignStatuses.unknown && this.model?.SignStatus !== DocumentSignStatuses.signed;
+  }
+}

@@ -1,0 +1,33 @@
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+
+export interface HistoryItemActionOption {
+  title: string;
+  order: number;
+  enabled?: boolean;
+}
+
+/** A button of an entry of the history. */
+export class HistoryItemActionViewModel extends ButtonViewModel {
+  Enabled = true;
+  Value?: string;
+
+  constructor(name: string, data?: HistoryItemActionOption) {
+    super(name, data?.title ?? '', data?.order ?? 0);
+    if (!data) return;
+    this.Value = name;
+    this.Enabled = data.enabled ?? true;
+  }
+
+  /** Only what the table knows and enables, in its order. */
+  static prepareData(
+    actions: string[] | null | undefined,
+    documentActions: Partial<Record<string, HistoryItemActionOption>>,
+  ): HistoryItemActionViewModel[] {
+    return (actions ?? [])
+      .flatMap((name) => {
+        const data = documentActions[name];
+        return data && data.enabled !== false ? new HistoryItemActionViewModel(name, data) : [];
+      })
+      .sort((one, other) => one.Order - other.Order);
+  }
+}

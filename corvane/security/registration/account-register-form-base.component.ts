@@ -1,0 +1,14 @@
+import { Directive, Input } from '@angular/core';
+
+import { RegisterFormViewModel } from './register-form.view-model';
+
+export interface RegisterFormStates {
+  /** The registration is on its way. */
+  busy?: boolean;
+}
+
+@Directive()
+export class AccountRegisterFormBaseComponent {
+  @Input() model = new RegisterFormViewModel();
+  @Input() states?: RegisterFormStates;
+}

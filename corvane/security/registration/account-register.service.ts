@@ -1,0 +1,18 @@
+import { Injectable } from '@angular/core';
+import { BehaviorSubject, Observable } from 'rxjs';
+
+import { RegisterFormViewModel } from './register-form.view-model';
+
+/** Hands the registration from one step to the next. Whoever shows the steps provides it: each registration has its own. */
+@Injectable()
+export class AccountRegisterService {
+  private readonly _model = new BehaviorSubject<RegisterFormViewModel | undefined>(undefined);
+
+  getModel(): Observable<RegisterFormViewModel | undefined> {
+    return this._model.asObservable();
+  }
+
+  setModel(model: RegisterFormViewModel): void {
+    this._model.next(model);
+  }
+}

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, NgZone } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { UserBaseService } from 'corvane/security/session/user-base.service';
+import { LogoutBaseComponent } from './logout-base.component';
+
+@Component({
+  selector: 'kw-logout',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
+  template: `<button type="button" (click)="logout($event)">{{ 'Выход' | translate }}</button>`,
+  styles: `
+    button {
+      width: 100%;
+      min-height: var(--touch-target);
+      padding: 0 var(--space-4);
+      text-align: start;
+      color: var(--link);
+    }
+  `,
+})
+export class KwLogoutPersonalMobileComponent extends LogoutBaseComponent {
+  constructor(userService: UserBaseService, zone: NgZone) {
+    super(userService, zone);
+  }
+}

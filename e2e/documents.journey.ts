@@ -1,0 +1,153 @@
+import { readFile } from 'node:fs/promises';
+import { Locator, Page } from '@playwright/test';
+
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { BankDocument, documentsOf, registerDocument } from '../bank/documents/engine';
+import { Bank } from '../bank/frame/bank';
+import { expect, test } from './fixtures';
+
+const company = '1001';
+const { doc_platpor, request_cancel } = DocumentTypes;
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function signIn(page: Page): Promise<void> {
+  await page.goto('/account/login');
+  await page.getByPlaceholder('Логин').fill('demo');
+  await page.getByPlaceholder('Пароль').fill('demo');
+  await press(page, 'Войти');
+  await expect(page).toHaveURL(/\/cabinet/);
+}
+
+/** A payment in the bank's books, open on its page. */
+async function openPayment(page: Page, bank: Bank, state: Partial<BankDocument> = {}): Promise<BankDocument> {
+  registerDocument(bank, { type: doc_platpor });
+  const payment = documentsOf(bank).add({ companyId: company, type: doc_platpor, createdBy: 'demo', body: { amount: 1500 }, ...state });
+  await page.clock.install();
+  await signIn(page);
+  await page.goto(`/cabinet/documents/document-info/rozuvoz/doc_platpor/${payment.id}`);
+  return payment;
+}
+
+/** The buttons of a document take one tap a second. */
+async function choose(page: Page, action: string): Promise<void> {
+  await page.clock.fastForward(1000);
+  await press(page, action);
+}
+
+/** The connection breaks once, before the bank hears of the request or after it has done its work. */
+async function cut(page: Page, method: string, path: string, when: 'before' | 'after'): Promise<void> {
+  let isCut = false;
+  await page.route(new RegExp(`/client/${path}`), async (route) => {
+    if (isCut || route.request().method() !== method) return route.fallback();
+    isCut = true;
+    if (when === 'after') await route.fetch();
+    return route.abort();
+  });
+}
+
+/** The user reads what has become of it. */
+async function read(page: Page, text: string | RegExp): Promise<void> {
+  await expect(page.getByText(text)).toBeVisible();
+  await page.getByRole('button', { name: /^(Понятно|Ок)$/ }).click();
+}
+
+async function signByCode(page: Page, bank: Bank): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  const sent = bank.messages.length;
+  await dialog.getByText('SMS-подпись').click();
+  await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await press(page, 'Подтвердить');
+}
+
+const payments = (bank: Bank) => documentsOf(bank).of(company, doc_platpor);
+
+test('a document is copied, signed and sent once, however often the connection breaks', async ({ page, bank }) => {
+  const original = await openPayment(page, bank);
+  const status = (name: string) => expect(page.locator('status:visible')).toHaveText(name);
+  const unanswered = 'Банк не ответил';
+
+  await cut(page, 'POST', 'document/copy', 'after');
+  await choose(page, 'Копировать');
+  await read(page, unanswered);
+  await choose(page, 'Копировать');
+  await expect(page).not.toHaveURL(new RegExp(`/${original.id}$`));
+  const [, copy, ...others] = payments(bank);
+  expect(others).toEqual([]);
+
+  await status('На подпись');
+  await choose(page, 'Подписать');
+  await signByCode(page, bank);
+  await read(page, 'Документ успешно подписан.');
+  await read(page, 'Статус подписи обновлен: документ подписан');
+  await status('К отправке');
+  await expect(page.getByText('Электронная подпись верна')).toBeVisible();
+
+  await cut(page, 'PUT', 'document/send', 'before');
+  await choose(page, 'Отправить');
+  await read(page, unanswered);
+  await status('К отправке');
+  await cut(page, 'PUT', 'document/send', 'after');
+  await choose(page, 'Отправить');
+  await read(page, unanswered);
+  await status('Отправлен');
+  expect(payments(bank)).toMatchObject([{ status: 'new' }, { id: copy.id, status: 'send', signatures: [{ login: 'demo' }] }]);
+});
+
+test('a payment at the bank is revoked by one signed request', async ({ page, bank }) => {
+  const payment = await openPayment(page, bank, { status: DocumentStatuses.send });
+  const requests = () => documentsOf(bank).of(company, request_cancel);
+  const dialog = page.getByRole('dialog');
+
+  await choose(page, 'Отозвать');
+  await dialog.getByLabel('Причина отзыва').fill('Ошибка в сумме');
+  await cut(page, 'POST', 'document/cancel', 'after');
+  await dialog.getByRole('button', { name: 'Отозвать' }).click();
+  await read(page, 'Банк не ответил');
+  await dialog.getByRole('button', { name: 'Отозвать' }).click();
+  await expect(dialog.getByText('SMS-подпись')).toBeVisible();
+  expect(requests()).toHaveLength(1);
+  // Who gives up the signature has revoked nothing.
+  await page.keyboard.press('Escape');
+  await expect.poll(requests).toEqual([]);
+
+  await choose(page, 'Отозвать');
+  await dialog.getByLabel('Причина отзыва').fill('Ошибка в сумме');
+  await dialog.getByRole('button', { name: 'Отозвать' }).click();
+  await signByCode(page, bank);
+  await expect(page.locator('status:visible')).toHaveText('Отозван');
+  const [request, ...others] = requests();
+  expect([request.status, request.body['cancelDocId'], others]).toEqual(['end', payment.id, []]);
+
+  await page.goto(`/cabinet/documents/document-info/rozuvoz/request_cancel/${request.id}/withDetails`);
+  await expect(page.getByText('Ошибка в сумме')).toBeVisible();
+  await expect(page.getByText(`Документ № ${payment.number}`)).toBeVisible();
+});
+
+test('a document is printed, read with its files, and deleted once the user has agreed', async ({ page, bank }) => {
+  const attachments = [{ id: '1', fileName: 'Договор.txt', type: 'text/plain', content: Buffer.from('Договор № 17') }];
+  await openPayment(page, bank, { attachments });
+
+  const download = async (button: Locator) => {
+    const [file] = await Promise.all([page.waitForEvent('download'), button.click()]);
+    return [file.suggestedFilename(), await readFile(await file.path(), 'latin1')];
+  };
+  const [name, form] = await download(page.getByRole('button', { name: 'Печать' }));
+  expect(name).toMatch(/^doc_ids_\d+\.pdf$/);
+  expect(form).toMatch(/^%PDF/);
+  expect(await download(page.getByRole('button', { name: 'Договор.txt' }))).toEqual(['Договор.txt', expect.any(String)]);
+
+  await choose(page, 'Удалить');
+  await press(page, 'Отмена');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  expect(payments(bank)).toHaveLength(1);
+
+  await cut(page, 'DELETE', 'document/', 'after');
+  await choose(page, 'Удалить');
+  await press(page, 'Да');
+  await read(page, 'Банк не ответил');
+  await expect(page.getByText('Документ не найден')).toBeVisible();
+  expect(payments(bank)).toEqual([]);
+});

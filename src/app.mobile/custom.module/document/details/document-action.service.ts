@@ -1,0 +1,22 @@
+import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+
+import { applyDocumentAction } from 'corvane/document/apply-document-action';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
+
+/** Does what a document's buttons say. The user is told how it ended; pages hear it, too. */
+@Injectable()
+export class DocumentActionService {
+  /** True after an action has succeeded, false after one that failed or was given up. */
+  readonly ActionCallback = new Subject<boolean>();
+
+  constructor(private readonly _router: ITemplateRouteResolver) {}
+
+  toAction(item: HistoryItemViewModel, action: string): void {
+    applyDocumentAction(this._router, item, action).subscribe({
+      next: (isDone) => this.ActionCallback.next(isDone),
+      error: () => this.ActionCallback.next(false),
+    });
+  }
+}

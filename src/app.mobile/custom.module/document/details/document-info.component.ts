@@ -1,0 +1,259 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { catchError, EMPTY, finalize, from, map, merge, Observable, Subscription, switchMap } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { getErrorText } from 'corvane/core/modals/error-text';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
+import { DocumentService } from 'corvane/document/document.service';
+import { AttachmentModel } from 'corvane/document/models/attachment.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
+import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
+import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { DocumentSuccessSendComponent } from 'corvane/mobile/document-success/document-success-send.component';
+import { FileDownloadDirective } from 'corvane/mobile/file-share/file-download.directive';
+import { InfoResultModel } from 'corvane/mobile/modals/info-result.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
+import { SigningService } from 'corvane/signing/signing.service';
+import { DocumentActionService } from './document-action.service';
+import { DocumentsContainerService, statementLine } from './documents-container.service';
+import { HistoryDetailsActionsService } from './history-details-actions.service';
+import { getRequisites, Requisite } from './requisites';
+import { getTransactionProduct } from './transaction-product';
+
+const fasterPayments = [DocumentTypes.incoming_sbp_transfers_b2b, DocumentTypes.outgoing_sbp_transfers_b2b];
+const declined = [DocumentStatuses.cancel, DocumentStatuses.decline, DocumentStatuses.not_accepted, DocumentStatuses.to_accept];
+const unsent = [DocumentStatuses.new, DocumentStatuses.draft, DocumentStatuses.for_send];
+
+/** One document with all that can be done with it, or one line of an account's statement. */
+@Component({
+  selector: 'document-info',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    BalanceFormatDirective,
+    ContainerWithShadowComponent,
+    CurrencySignDirective,
+    CustomButtonComponent,
+    CustomIconComponent,
+    DetailsActionMobileComponent,
+    DocumentSuccessSendComponent,
+    FileDownloadDirective,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoaderComponent,
+    LocalizeOnlyTextPipe,
+    NotificationAlertComponent,
+    StatusComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './document-info.component.html',
+  styleUrl: './document-info.component.scss',
+})
+export class DocumentInfoComponent implements OnDestroy {
+  Model?: TransactionListItemViewModel;
+  /** An action is under way. */
+  actionApplied = false;
+  attachments: AttachmentModel[] = [];
+  /** Of the payee of a currency payment. */
+  country = '';
+  requisites: Requisite[] = [];
+  /** Why there is nothing to show. */
+  errorText = '';
+  /** Tells whoever comes from a form what has become of the document. */
+  success?: InfoResultModel;
+
+  private _visit?: Subscription;
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _documentActions: DocumentActionService,
+    private readonly _signing: SigningService,
+    private readonly _back: GoBackService,
+    private readonly _router: Router,
+    private readonly _documents: DocumentService,
+    private readonly _dictionaries: DictionaryService,
+    private readonly _detailsActions: HistoryDetailsActionsService,
+    private readonly _modals: IModalService,
+    private readonly _history: HistoryService,
+    private readonly _products: ProductService,
+    private readonly _container: DocumentsContainerService,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  get isFasterPayment(): boolean {
+    return this.Model?.DocType !== undefined && fasterPayments.includes(this.Model.DocType);
+  }
+
+  get hasDeclineInfo(): boolean {
+    return this.Model?.Status !== undefined && declined.includes(this.Model.Status);
+  }
+
+  get hasValidSignature(): boolean {
+    return String(this.Model?.Sign?.[0].SignValid) === 'true';
+  }
+
+  private get _comesFromForm(): boolean {
+    return this._route.snapshot.queryParams['showSuccess'] === 'true';
+  }
+
+  ionViewWillEnter(): void {
+    this.actionApplied = false;
+    this._visit = this._back.goBackEvent.subscribe(() => this.backToHistory());
+    if (this._router.url.includes('/statement-info/')) {
+      this._reading ??= this._container.getModel<TransactionListItemViewModel>(statementLine).subscribe((line) => this._show(line));
+      return;
+    }
+    this._visit.add(
+      this._documentActions.ActionCallback.subscribe(() => {
+        this.actionApplied = false;
+        // Also after a failure: the bank may have done it all the same.
+        this.initialize(false);
+      }),
+    );
+    this.initialize(false);
+  }
+
+  ionViewWillLeave(): void {
+    this._visit?.unsubscribe();
+  }
+
+  ngOnDestroy(): void {
+    this._visit?.unsubscribe();
+    this._reading?.unsubscribe();
+  }
+
+  initialize(useCache = true): void {
+    this.errorText = '';
+    this._reading?.unsubscribe();
+    this._reading = this._read(useCache)
+      .pipe(
+        switchMap((item) => {
+          this._show(item);
+          const more = [this.getAttachments(item.Id), this.getCountry(item), this.loadSigns(item), this._signing.checkPartialSigns(item)];
+          return merge(...more.map((request: Observable<unknown>) => request.pipe(catchError(() => EMPTY))));
+        }),
+      )
+      .subscribe({ error: (failure) => (this.errorText = getErrorText(ErrorModel.safeCast(failure)) || 'Документ не загрузился') });
+  }
+
+  getAttachments(id: DocumentId): Observable<void> {
+    return this._documents.getAttachFiles(id).pipe(map((files) => void (this.attachments = AttachmentModel.prepareData(files, id))));
+  }
+
+  getCountry(item: HistoryItemViewModel): Observable<void> {
+    if (item.DocType !== DocumentTypes.doc_platpor_curr) return EMPTY;
+    return this._dictionaries.getDictionary(DictionaryTypes.country).pipe(
+      map((countries) => {
+        this.country = countries.find(({ Code }) => Code === item.Model?.CorrCountryCode)?.IntName ?? '';
+        this.requisites = getRequisites(item, this.country);
+      }),
+    );
+  }
+
+  loadSigns(item: HistoryItemViewModel): Observable<void> {
+    const isSigned = item.SignStatus === DocumentSignStatuses.signed || item.SignStatus === DocumentSignStatuses.partial_signed;
+    return isSigned && !item.Sign ? this._signing.getSigns(item.Id).pipe(map((signatures) => item.setSigns(signatures))) : EMPTY;
+  }
+
+  confirmAction(item: HistoryItemViewModel, action: string): void {
+    if (action !== DocumentActions.delete) {
+      this.toAction(item, action);
+      return;
+    }
+    const agree = new ActionButton('Да');
+    const question = this._translate.instant('Вы действительно хотите удалить документ') as string;
+    const name = escapeHtml(this._translate.instant(item.Description || ' ') as string);
+    const dialog = this._modals.showConfirm('Удалить документ', agree, new ActionButton('Отмена'), `${question} ${name}?`);
+    agree.onClick = () => {
+      dialog.close();
+      this.toAction(item, action);
+    };
+  }
+
+  toAction(item: HistoryItemViewModel, action: string): void {
+    if (action === DocumentActions.delete) {
+      this._delete(item);
+      return;
+    }
+    // Nobody hears of a signature before the sending that the user has given up.
+    this.actionApplied = action !== DocumentActions.sign_and_send;
+    this._documentActions.toAction(item, action);
+  }
+
+  /** Never back to the form that has made the document. */
+  backToHistory(): void {
+    if (this._comesFromForm) void this._router.navigateByUrl('/cabinet/documents');
+    else this._back.goBack();
+  }
+
+  private _read(useCache: boolean): Observable<TransactionListItemViewModel> {
+    const { docModule, docType, docId } = this._route.snapshot.params;
+    const identity = DocumentIdentity.fromDto({ docModule, docType, id: docId });
+    return this._history.getDocument(identity, useCache).pipe(
+      switchMap((document) => {
+        if (!document) throw ErrorModel.create('Документ не найден');
+        return this._products.getProductListSeparately().pipe(map((products) => ({ document, products })));
+      }),
+      switchMap(({ document, products }) => {
+        const product = getTransactionProduct(document, products);
+        const item = new TransactionListItemViewModel(new TransactionItemModel(document, null, product, null));
+        return from(this._detailsActions.filterActions(item)).pipe(map(() => item));
+      }),
+    );
+  }
+
+  private _show(item: TransactionListItemViewModel): void {
+    this.Model = item;
+    this.requisites = getRequisites(item, this.country);
+    if (this._comesFromForm) this.success = this._getSuccess(item);
+  }
+
+  private _getSuccess({ SignStatus, Status }: HistoryItemViewModel): InfoResultModel {
+    if (this.hasDeclineInfo) return new InfoResultModel('Банк отклонил документ', 'decline');
+    if (Status && !unsent.includes(Status)) return new InfoResultModel('Документ отправлен в банк');
+    return new InfoResultModel(SignStatus === DocumentSignStatuses.signed ? 'Документ подписан' : 'Документ сохранен');
+  }
+
+  private _delete({ Id }: HistoryItemViewModel): void {
+    this.actionApplied = true;
+    this._history
+      .deleteDocument(Id)
+      .pipe(finalize(() => (this.actionApplied = false)))
+      .subscribe({
+        next: () => {
+          NotificationsService.showSuccess('Документ удален.');
+          this.backToHistory();
+        },
+        error: (failure) => {
+          NotificationsService.showError(ErrorModel.safeCast(failure));
+          this.initialize(false);
+        },
+      });
+  }
+}

@@ -1,0 +1,414 @@
+import { EnvironmentInjector, Injectable, Optional, Type } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  AsyncSubject,
+  catchError,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  filter,
+  forkJoin,
+  map,
+  NEVER,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throwError,
+} from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { DocumentId, DocumentIdentity, DocumentIdentityDto } from 'corvane/document/core/document-identity';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { CancelDocumentCreateMobileComponent } from 'corvane/document/cancel-document/cancel-document-create-mobile.component';
+import { CancelSalaryDocumentCreateMobileComponent } from 'corvane/document/cancel-document/cancel-salary-document-create-mobile.component';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentReference, DocumentReferences, ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { HistoryService } from 'corvane/history/history.service';
+import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { TemplateService } from 'corvane/template/template.service';
+import { getRouteToDocument, isDetailsNeeded } from './get-route-to-document';
+
+export const documentsPage = '/cabinet/documents';
+
+/** More names than that are no help in a question. */
+const mostNames = 7;
+
+const currencyControl = [
+  DocumentTypes.dealpass_change_181,
+  DocumentTypes.dealpass_contr_181,
+  DocumentTypes.dealpass_cred_181,
+  DocumentTypes.dealpass_renew_181,
+  DocumentTypes.dealpass_close_181,
+  DocumentTypes.inq_curr_181,
+  DocumentTypes.inq_conf_181,
+  DocumentTypes.request_fill_spd,
+  DocumentTypes.inq_statement_181,
+];
+
+interface Question {
+  title: string;
+  message: string;
+  ok?: string;
+  css?: string;
+  /** Otherwise who declines is heard of no more. */
+  endsOnCancel?: boolean;
+}
+
+/** Carries out what the user has chosen for a document. */
+@Injectable()
+export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
+  readonly actionCallback$ = new Subject<boolean>();
+
+  constructor(
+    @Optional() _confirmations: ConfirmationManagerBaseService | null,
+    protected readonly _templates: TemplateService,
+    protected readonly _documents: DocumentService,
+    protected readonly _router: Router,
+    protected readonly _signing: SigningFormManagerBaseService,
+    protected readonly _history: HistoryService,
+    protected readonly _modals: IModalService,
+    protected readonly _files: FileShareService,
+    protected readonly _translate: TranslateService,
+    protected readonly _request: AuthorizedRequestService,
+    private readonly _injector: EnvironmentInjector,
+  ) {
+    super();
+  }
+
+  toDetailDocument({ DocModule, DocType, Id }: DocumentReference): void {
+    const isDocument = DocModule && DocType;
+    const segments = isDocument ? ['document-info', DocModule, DocType, Id] : ['statement-info', Id];
+    void this._router.navigate([documentsPage, ...segments, ...(isDocument && isDetailsNeeded(DocType) ? ['withDetails'] : [])]);
+  }
+
+  toUpdateDocument(document: DocumentReference): void {
+    this._history.getDocument(document, true).subscribe({
+      next: (found) => this._open(getRouteToDocument(found, false, 'update', found?.Id)),
+      error: () => undefined,
+    });
+  }
+
+  copyDocument({ Id = '' }: DocumentReference): Observable<void> {
+    return start(
+      this._documents.copyDocument(Id).pipe(
+        tap((copy) => {
+          const identity = DocumentIdentity.fromDto(copy as DocumentIdentityDto);
+          this._history.updateDocument({ id: identity.Id, docType: identity.DocType });
+          this.toDetailDocument(identity);
+        }),
+        map(() => undefined),
+        this._tellFailure(),
+      ),
+    );
+  }
+
+  checkCanSign(documents: DocumentReferences): boolean {
+    if (Array.isArray(documents) || !documents.Model?.CheckCanSign || documents.Model.CanSignWhithoutEdit) return true;
+    this.showConfirmForUpdate(documents);
+    return false;
+  }
+
+  showConfirmForUpdate(document: DocumentReference): void {
+    const question = { title: 'Время действия курса истекло', message: 'Обновите, пожалуйста, документ', ok: 'Продолжить' };
+    this._ask(question).subscribe(() => this.toUpdateDocument(document));
+  }
+
+  signDocument(documents: DocumentReferences): Observable<void> {
+    if (!this.checkCanSign(documents)) return EMPTY;
+    return start(
+      this._openSigning(documents).pipe(
+        tap(() => {
+          NotificationsService.showSuccess(Array.isArray(documents) ? 'Документы успешно подписаны.' : 'Документ успешно подписан.');
+          this.actionCallback$.next(true);
+          for (const document of [documents].flat()) this.chekSigned(document, true);
+        }),
+      ),
+    );
+  }
+
+  signAndSendDocument(documents?: DocumentReferences | null, deleteWhenCanceled = false): Observable<boolean | null> {
+    const list = [documents ?? []].flat();
+    if (!documents || !list.length || !this.checkCanSign(documents)) return of(null);
+    return defer(() =>
+      this._openSigning(documents, true).pipe(
+        switchMap(() => this.sendDocuments(documents, true)),
+        map(() => true),
+        tap(() => this.actionCallback$.next(true)),
+        defaultIfEmpty(false),
+        switchMap((isSent) => {
+          if (isSent) return of(true);
+          return deleteWhenCanceled ? forkJoin(list.map(({ Id = '' }) => this._history.deleteDocument(Id))).pipe(map(() => false)) : NEVER;
+        }),
+      ),
+    );
+  }
+
+  sendDocument(document: DocumentReference, successMessage = 'Документ отправлен в обработку.'): void {
+    this.sendDocuments(document, true).subscribe({ next: () => NotificationsService.showSuccess(successMessage), error: () => undefined });
+  }
+
+  sendDocuments(documents: DocumentReferences, isAfterSigning = false): Observable<void> {
+    const list = [documents].flat();
+    return defer(() => this._documents.sendDocuments(documents)).pipe(
+      defaultIfEmpty([]),
+      map((results) => {
+        // Whatever became of them, the lists are out of date: an answer that was lost may have been a success.
+        for (const { DocType, Id } of list) this._history.updateDocument({ id: Id, docType: DocType });
+        const failure = joinFailures(results);
+        if (failure) throw this._documents.explainSendError(failure);
+        for (const docIdentity of list) this._history.checkStatusChange({ docIdentity, checkBalance: true });
+      }),
+      tap({
+        next: () => {
+          if (isAfterSigning || !list.length) return;
+          NotificationsService.showSuccess(list.length > 1 ? 'Документы отправлены в обработку.' : 'Документ отправлен в обработку.');
+        },
+        error: (failure) => this._modals.showError(failure),
+      }),
+    );
+  }
+
+  deleteSignDocument(document: DocumentReference): Observable<void> {
+    return start(
+      this._signing.openSigning(document, true, true).pipe(
+        take(1),
+        filter((removed) => removed !== null),
+        map(() => {
+          this.chekSigned(document, false);
+          NotificationsService.showSuccess('Подпись успешно удалена.');
+        }),
+        this._tellFailure(),
+      ),
+    );
+  }
+
+  chekSigned(document: DocumentReference, isSigned?: boolean): void {
+    const { not_signed, partial_signed, signed } = DocumentSignStatuses;
+    const endSignStatus = isSigned === undefined ? undefined : isSigned ? [signed, partial_signed] : [not_signed];
+    this._history.checkStatusChange({ docIdentity: document, checkBalance: true, endSignStatus }).subscribe((changed) => {
+      if (endSignStatus) this._tellSignStatus(changed);
+      else this._tellStatus(changed);
+    });
+  }
+
+  deleteDocument(id: DocumentId, name = ''): Observable<void> {
+    const quoted = quote(name);
+    const question = { title: 'Удаление документа', message: `${this._text('Вы действительно хотите удалить документ')}${quoted}?` };
+    return this._delete(question, () => this._history.deleteDocument(id), `${this._text('Документ')}${quoted} ${this._text('удален.')}`, () =>
+      this._open([documentsPage]),
+    );
+  }
+
+  deleteDocuments(ids: DocumentId[], names: string[] = []): Observable<void> {
+    if (ids.length === 1) return this.deleteDocument(ids[0], names[0]);
+    const quoted = names.length > mostNames ? undefined : names.map(quote).join(',');
+    const message =
+      quoted === undefined
+        ? 'Вы действительно хотите удалить выбранные документы?'
+        : `${this._text('Вы действительно хотите удалить документы')}${quoted}?`;
+    const done = quoted === undefined ? 'Выбранные документы удалены' : `${this._text('Документы')}${quoted} ${this._text('удалены.')}`;
+    return this._delete({ title: 'Удаление документов', message }, () => this._history.deleteDocuments(ids), done);
+  }
+
+  cancelDocument(document: DocumentReference): Observable<void> {
+    return this._revoke(CancelDocumentCreateMobileComponent, document);
+  }
+
+  cancelSalaryDocument(document: DocumentReference): Observable<void> {
+    return this._revoke(CancelSalaryDocumentCreateMobileComponent, document, () =>
+      NotificationsService.showSuccess('Запрос успешно отправлен'),
+    );
+  }
+
+  cancelSatementOrder(id?: DocumentId): void {
+    if (!id) return;
+    const message = `${this._text('Вы действительно хотите отклонить заявление на регулярную выписку')}?`;
+    this._ask({ title: 'Отклонить заявление', message, ok: 'Да' })
+      .pipe(switchMap(() => this._documents.cancelSatementOrder(id)))
+      .subscribe({
+        next: () => {
+          this._history.toDocumentListChange();
+          this._modals.showSuccess('Заявление на регулярную выписку успешно отклонено');
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  printDocument(ids: DocumentId | DocumentId[], format = 'pdf'): void {
+    const list = [ids].flat().join(',');
+    const { PrintDocument } = DocumentModuleOptions.Instance.EndPoints;
+    this._files.exportUrlFile(`${PrintDocument}${format}?doc_ids=${list}`, `doc_ids_${list}.${format}`);
+  }
+
+  sendDocumentToEmails(id: DocumentId | undefined, emails: string[], comment?: string): Observable<boolean> {
+    const request = id && emails.length ? this._documents.sendDocumentToEmails(id, emails, comment) : undefined;
+    if (!request) return of(false);
+    return request.pipe(
+      map(({ Data }) => {
+        const refused = OperationActionResultModel.handleResponse({ Data } as never).ErrorModel;
+        if (refused) throw refused;
+        this._modals.showSuccess('Invoices.DocumentWasSended');
+        return true;
+      }),
+      catchError((failure) => {
+        this._modals.showError(failure);
+        return of(false);
+      }),
+    );
+  }
+
+  isCurrencyControl(type?: DocumentTypes): boolean {
+    return type !== undefined && currencyControl.includes(type);
+  }
+
+  ignoreGisGmpMismatch(ids: DocumentId[]): Observable<DocumentId[]> {
+    return this._request
+      .put(DocumentModuleOptions.Instance.EndPoints.IgnoreGisGmpMismatch, { ids })
+      .pipe(map(({ Data }) => (Data as { failedIds?: DocumentId[] } | null)?.failedIds ?? []));
+  }
+
+  /** Yields when the user agrees. */
+  protected _ask({ title, message, ok = 'Да, удалить', css, endsOnCancel }: Question): Observable<void> {
+    return new Observable<void>((answer) => {
+      const agree = new ActionButton(ok);
+      const decline = new ActionButton('Отмена');
+      agree.onClick = () => answer.next();
+      if (endsOnCancel) decline.onClick = () => answer.complete();
+      this._modals.showConfirm(title, agree, decline, message, css, false, Boolean(css));
+    }).pipe(take(1));
+  }
+
+  protected _open(route?: string[], queryParams?: Record<string, unknown>): void {
+    if (route) void this._router.navigate(route, { queryParams });
+  }
+
+  protected _text(key: string): string {
+    return this._translate.instant(key) as string;
+  }
+
+  protected _tellFailure<T>(): (stream: Observable<T>) => Observable<T> {
+    return tap<T>({ error: (failure: unknown) => NotificationsService.showError(ErrorModel.safeCast(failure)) });
+  }
+
+  /** Ends without a value when the user gives up. */
+  private _openSigning(documents: DocumentReferences, isSentNext = false): Observable<void> {
+    return this._signing.openSigning(documents, false, isSentNext).pipe(
+      take(1),
+      filter((signed) => signed !== null),
+      map(() => undefined),
+      tap({ error: (failure) => this._modals.showError(failure) }),
+    );
+  }
+
+  /** After a failure the user may try again: the result stays open. */
+  private _delete(question: Question, deletion: () => Observable<void>, done: string, next?: () => void): Observable<void> {
+    return start(
+      this._ask(question).pipe(
+        switchMap(deletion),
+        tap(() => {
+          NotificationsService.showSuccess(done);
+          next?.();
+        }),
+        map(() => undefined),
+        this._tellFailure(),
+        catchError(() => NEVER),
+      ),
+    );
+  }
+
+  private _revoke(
+    component: Type<CancelDocumentCreateMobileComponent>,
+    document: DocumentReference,
+    onSent?: () => void,
+  ): Observable<void> {
+    const result = new AsyncSubject<void>();
+    const container = this._showOwnModal(component);
+    const { instance, onDestroy } = container.InnerComponent;
+    const replaced = new Subject<void>();
+    onDestroy?.call(container.InnerComponent, () => replaced.next());
+    const close = () => {
+      container.close();
+      result.complete();
+    };
+    instance.initialize(document);
+    instance.cancel.subscribe(close);
+    // The signing takes the modal's place: from then on a closed container says nothing of the revocation.
+    container.onClose.pipe(takeUntil(replaced)).subscribe(() => result.complete());
+    instance.onComplete.subscribe({
+      next: () => {
+        onSent?.();
+        this._history.checkStatusChange({ docIdentity: document, checkBalance: true });
+        result.next();
+        close();
+      },
+      error: (failure) => {
+        NotificationsService.showError(ErrorModel.safeCast(failure));
+        result.complete();
+      },
+      complete: () => result.complete(),
+    });
+    void container.open();
+    return result.asObservable();
+  }
+
+  /** The modal needs the services of the feature that has this router. */
+  private _showOwnModal<T>(component: Type<T>): ReturnType<typeof this._modals.showModal<T>> {
+    const registry = this._modals.componentRegistry;
+    this._modals.componentRegistry = this._injector;
+    const container = this._modals.showModal(component);
+    this._modals.componentRegistry = registry;
+    return container;
+  }
+
+  private _tellSignStatus({ Status }: DocumentBaseModel): void {
+    const caption = this._text(Status.SignStatusCaption || ' ').trim();
+    NotificationsService.showSuccess(`${this._text('Статус подписи обновлен: документ')} ${escapeHtml(caption.toLowerCase())}`);
+  }
+
+  private _tellStatus({ DocType, Status, DeclineInfo }: DocumentBaseModel): void {
+    const isPhone = DocType === DocumentTypes.change_number;
+    if (isPhone && Status.Status === DocumentStatuses.end) {
+      NotificationsService.showSuccess('Номер телефона успешно изменён. Изменения вступят в силу после следующего входа в систему.');
+    } else if (isPhone && Status.Status === DocumentStatuses.decline && DeclineInfo) {
+      NotificationsService.showError(escapeHtml(DeclineInfo));
+    } else {
+      NotificationsService.showSuccess(`${this._text('Документ')} ${escapeHtml(this._text(Status.StatusCaption || ' ').trim())}`);
+    }
+  }
+}
+
+/** Begins at once; who listens later still hears how it ended. */
+export function start<T>(stream: Observable<T>): Observable<T> {
+  const result = new AsyncSubject<T>();
+  stream.subscribe(result);
+  return result.asObservable();
+}
+
+/** Documents of several kinds may have been refused for several reasons. */
+function joinFailures(results: OperationActionResultModel[]): ErrorModel | undefined {
+  const failures = results.flatMap(({ ErrorModel: failure, IsSuccess }) => (IsSuccess ? [] : (failure ?? new ErrorModel())));
+  const texts = new Set(failures.map(({ ErrorText }) => ErrorText).filter(Boolean));
+  return texts.size > 1 ? ErrorModel.create([...texts].join('\n'), failures[0].ErrorCode) : failures[0];
+}
+
+/** A name comes from a user, and questions may hold markup. */
+function quote(name: string): string {
+  return name.trim() && ` "${escapeHtml(name.trim())}"`;
+}

@@ -1,0 +1,20 @@
+import { Routes } from '@angular/router';
+
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentInfoWithDetailsComponent } from 'src/app.mobile/custom.module/document/details/document-info-with-details.component';
+import { DocumentInfoComponent } from 'src/app.mobile/custom.module/document/details/document-info.component';
+import { DocumentsContainerService } from 'src/app.mobile/custom.module/document/details/documents-container.service';
+import { provideDocumentActions } from 'src/app.mobile/custom.module/document/provide-document-actions';
+
+/** Below "/cabinet/documents". */
+export const documentsRoutes: Routes = [
+  {
+    path: '',
+    providers: [provideDocumentActions(), DocumentService, DocumentsContainerService],
+    children: [
+      { path: 'document-info/:docModule/:docType/:docId', component: DocumentInfoComponent },
+      { path: 'document-info/:docModule/:docType/:docId/withDetails', component: DocumentInfoWithDetailsComponent },
+      { path: 'statement-info/:docId', component: DocumentInfoComponent },
+    ],
+  },
+];

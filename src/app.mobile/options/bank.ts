@@ -1,0 +1,2 @@
+/** The prefix of the bank's option sets. */
+export const bank = 'velmora';

@@ -1,0 +1,19 @@
+import { EnvironmentProviders, inject, Injector, makeEnvironmentProviders } from '@angular/core';
+import { provideAnimationsAsync, ɵASYNC_ANIMATION_LOADING_SCHEDULER_FN as LOADING_SCHEDULER } from '@angular/platform-browser/animations/async';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, firstValueFrom, fromEvent, merge } from 'rxjs';
+
+/** Nothing moves on the sign-in page: what moves the others loads with the user's first touch, or with the next page. */
+export function provideMotions(): EnvironmentProviders {
+  return makeEnvironmentProviders([provideAnimationsAsync(), { provide: LOADING_SCHEDULER, useFactory: loadWhenSomethingMoves }]);
+}
+
+function loadWhenSomethingMoves() {
+  const injector = inject(Injector);
+  return async <T>(load: () => Promise<T>): Promise<T> => {
+    const pages = injector.get(Router).events.pipe(filter((event) => event instanceof NavigationEnd));
+    const nextPage = pages.pipe(filter(({ urlAfterRedirects }) => !urlAfterRedirects.startsWith('/account/login')));
+    await firstValueFrom(merge(nextPage, fromEvent(document, 'pointerdown'), fromEvent(document, 'keydown')));
+    return load();
+  };
+}
