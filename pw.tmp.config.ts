@@ -8,7 +8,7 @@ export default defineConfig({
   testDir: '.angular-e2e', outputDir: '.tmp/pw',
   testMatch: '**/*.journey.ts',
   fullyParallel: true,
-  workers: 1,
+  workers: 3,
   timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: [['list']],

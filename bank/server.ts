@@ -2,7 +2,7 @@ import formbody from '@fastify/formbody';
 import multipart from '@fastify/multipart';
 import files from '@fastify/static';
 import fastify, { FastifyInstance, FastifyRequest } from 'fastify';
-import { existsSync, readdirSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
@@ -70,7 +70,7 @@ export async function createBankServer({ log = false, dist = join(root, 'dist') 
   sandbox(app, bank);
   const at = (endPoint: string) => `/${endPoint.replace(/^\/+/, '').replace(/\?.*$/, '')}`;
   for (const { register } of await features()) await register({ app, bank, at });
-  await serveApp(app, dist);
+  await serveApp(app, bank, dist);
   return { app, bank };
 }
 
@@ -87,12 +87,19 @@ async function features(): Promise<Feature[]> {
 }
 
 /** The built app with its routes, under the same policy as in production: the policy stands in the page itself. */
-async function serveApp(app: FastifyInstance, dist: string): Promise<void> {
-  const built = existsSync(join(dist, 'index.html'));
+async function serveApp(app: FastifyInstance, bank: Bank, dist: string): Promise<void> {
+  const page = join(dist, 'index.html');
+  const built = existsSync(page);
+  const isPage = ({ method, url }: FastifyRequest) => built && method === 'GET' && !/^\/(bank|sandbox)\/|\.\w+$/.test(url.split('?')[0]);
+
   if (built) await app.register(files, { root: dist, wildcard: false, preCompressed: true, cacheControl: true, maxAge: 0 });
+  app.addHook('onRequest', async (request, reply) => {
+    if (bank.logIn === 'Session' || !isPage(request)) return;
+    const html = readFileSync(page, 'utf8').replace(/(?<=name="log-in" content=")\w+/, bank.logIn);
+    return reply.type('text/html').send(html);
+  });
   app.setNotFoundHandler((request, reply) => {
-    const page = request.method === 'GET' && !request.url.startsWith('/bank') && !/\.\w+(\?|$)/.test(request.url);
-    if (built && page) return reply.sendFile('index.html');
+    if (isPage(request)) return reply.sendFile('index.html');
     note(request, 'no such path');
     return reply.code(404).send({ errorCode: 404, errorText: 'Неизвестный адрес запроса' });
   });

@@ -129,13 +129,16 @@ test('the search and the menus lead to every page that exists', async ({ page, b
   await page.getByRole('button', { name: 'Смена логина и пароля' }).click();
   await expect(page).toHaveURL(/settings\/login-password/);
 
-  const tab = (name: string) => page.getByRole('tab', { name }).click();
-  await tab('Еще...');
+  const tabs = page.locator('ion-tab-button');
+  for (const tab of await tabs.all()) {
+    await tab.click();
+    const path = await tab.evaluate((button: HTMLElement & { tab: string }) => button.tab);
+    await expect(page).toHaveURL(new RegExp(`cabinet/${path}$`));
+  }
+  await tabs.filter({ hasText: 'Еще...' }).click();
   await page.getByRole('button', { name: 'Настройки' }).click();
   await expect(page).toHaveURL(/cabinet\/settings$/);
-  await tab('Создать');
-  await expect(page).toHaveURL(/cabinet\/payments$/);
-  await tab('Главная');
+  await tabs.filter({ hasText: 'Главная' }).click();
   await search.click();
   await expect(page.getByRole('button', { name: 'пароль' })).toBeVisible();
   await page.keyboard.press('Escape');

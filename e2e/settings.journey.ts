@@ -169,3 +169,74 @@ test("the organisation's contacts change by a code", async ({ page, bank }) => {
   await page.goto('/cabinet/user');
   await expect(page.getByText('buh@severny-veter.ru')).toBeVisible();
 });
+
+test('a new secret word is signed for and opens what asks for it', async ({ page, bank }) => {
+  const { passport, phone } = bank.user('demo')!;
+  await signIn(page);
+  await page.goto('/cabinet/settings/secret');
+  const word = page.getByRole('textbox', { name: 'Новое кодовое слово' });
+  await word.fill('сирень');
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByText('Придумайте другое')).toBeVisible();
+  await word.fill('Ветер-7');
+  await press(page, 'Подписать и отправить');
+  await sign(page, bank, phone);
+  await expect(page).toHaveURL(/settings$/);
+
+  await signIn(page);
+  await page.goto('/cabinet/settings/phone');
+  await press(page, 'Нет');
+  await page.getByLabel('Новый номер телефона').pressSequentially('9165550077');
+  await page.getByLabel('Фамилия, имя и отчество').fill('Кравцова Анна Сергеевна');
+  await page.getByLabel('Серия и номер паспорта').fill(passport);
+  await page.getByLabel('Секретное слово').fill('ветер7');
+  await waitForCode(bank, '79165550077', () => press(page, 'Получить код'));
+});
+
+test("the organisation's phone takes the right code, and three wrong ones end the request", async ({ page, bank }) => {
+  const { phone } = bank.user('demo')!;
+  await signIn(page);
+  await page.goto('/cabinet/user');
+  await page.getByText('Изменить номер').click();
+  await press(page, 'Изменить');
+  await page.getByLabel('Новый номер телефона').pressSequentially('4957654321');
+  await page.getByLabel('Фамилия').fill('Ёлкин');
+  await page.getByLabel('Имя').fill('Павел');
+  await page.getByLabel('Должность').fill('Бухгалтер');
+  const dialog = page.getByRole('dialog');
+  const enter = async (code: string) => {
+    await dialog.getByRole('textbox').fill(code);
+    await press(dialog, 'Подтвердить');
+  };
+  const right = await waitForCode(bank, phone, () => press(page, 'Получить код'));
+  const wrong = right === '111111' ? '222222' : '111111';
+  for (let attempt = 0; attempt < 2; attempt++) {
+    await enter(wrong);
+    await expect(dialog.getByText('Неверный код')).toBeVisible();
+  }
+  await enter(wrong);
+  await expect(page.getByText('Код введен неверно три раза')).toBeVisible();
+  await press(page, 'Понятно');
+
+  const next = await waitForCode(bank, phone, () => press(page, 'Получить код'));
+  await enter(next);
+  await expect(page.getByText('Заявка отправлена')).toBeVisible();
+
+  await signIn(page);
+  await page.goto('/cabinet/user');
+  await expect(page.getByText('+7 (495) 765-43-21')).toBeVisible();
+});
+
+test('a lost phone is shut out', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/cabinet/settings');
+  await press(page, 'Мои устройства');
+  await press(page, 'Удалить iPhone 15 Pro');
+  await press(page.getByRole('alertdialog'), 'Удалить');
+  await expect(page.getByText('iPhone 15 Pro')).toHaveCount(0);
+
+  await signIn(page);
+  await page.goto('/cabinet/user/devices');
+  await expect(page.getByText('Samsung Galaxy S24 Ultra')).toBeVisible();
+  await expect(page.getByText('iPhone 15 Pro')).toHaveCount(0);
+});

@@ -6,11 +6,15 @@ import { expect, test } from './fixtures';
 
 const newestCode = (bank: Bank) => bank.messages[0].code!;
 
-async function openSettings(page: Page): Promise<void> {
-  await page.goto('/');
+async function signIn(page: Page): Promise<void> {
+  await page.goto('/account/login');
   await page.getByPlaceholder('Логин').fill('demo');
   await page.getByPlaceholder('Пароль').fill('demo');
   await page.getByRole('button', { name: 'Войти' }).click();
+}
+
+async function openSettings(page: Page): Promise<void> {
+  await signIn(page);
   await page.getByText('Еще...').click();
   await page.getByText('Настройки').click();
 }
@@ -67,7 +71,50 @@ test('a signature that is given up leaves no claim behind', async ({ page, bank 
   expect(bank.user('demo')?.secretWord).not.toBe('ВЕТЕР2024');
 });
 
-test('a crypto token signs once it has its PIN', async ({ page, bank }) => {
+test('the key card and the confirmation application sign, too', async ({ page, bank, request, baseURL }) => {
+  await askForNewWord(page);
+  const dialog = page.getByRole('dialog');
+  await dialog.getByText('Ключ с карты ключей').click();
+  const [, number] = /ключ № (\d+)/.exec(await dialog.getByText('с вашей карты ключей').innerText())!;
+  const keys = await (await request.get(`${baseURL}/sandbox/keys`)).json();
+  await dialog.getByRole('textbox').fill(keys[Number(number) - 1]);
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  expect(bank.user('demo')?.secretWord).toBe('ВЕТЕР2024');
+
+  await page.goto('/cabinet/settings/secret');
+  await page.getByRole('textbox', { name: 'Новое кодовое слово' }).fill('ПАРУС55');
+  await page.getByRole('button', { name: 'Подписать и отправить' }).click();
+  await dialog.getByText('Приложение PayControl').click();
+  await expect(dialog.getByText('Мы отправили операцию в приложение PayControl')).toBeVisible();
+  await request.post(`${baseURL}/sandbox/paycontrol`, { data: { decision: 'confirm' } });
+  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  expect(bank.user('demo')?.secretWord).toBe('ПАРУС55');
+});
+
+test('a code that has run out is sent anew, and three wrong ones block the signature', async ({ page, bank }) => {
+  await page.clock.install();
+  await askForNewWord(page);
+  const dialog = page.getByRole('dialog');
+  await dialog.getByText('Код из СМС').click();
+  await expect(dialog.getByRole('textbox')).toBeEditable();
+  const former = newestCode(bank);
+  await page.clock.runFor(121_000);
+  await expect(dialog.getByText('Код больше не действует')).toBeVisible();
+  await expect(dialog.getByRole('button', { name: 'Подтвердить' })).toBeDisabled();
+  await dialog.getByText('Выслать пароль повторно').click();
+  await expect(dialog.getByText('Код больше не действует')).toBeHidden();
+  await expect.poll(() => bank.messages.length).toBe(2);
+
+  for (const answer of ['Осталось попыток: 2', 'Осталась последняя попытка', 'Подпись заблокирована на 10 минут']) {
+    await dialog.getByRole('textbox').fill(newestCode(bank) === former ? '000000' : former);
+    await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+    await expect(page.getByText(answer).first()).toBeVisible();
+  }
+  await expect(dialog).toBeHidden();
+});
+
+test('a crypto token opens the bank once it has its PIN', async ({ page, request, baseURL }) => {
   const dialog = page.getByRole('dialog');
   const enterPin = async () => {
     await expect(dialog.getByText('PIN-код токена')).toBeVisible();
@@ -75,20 +122,19 @@ test('a crypto token signs once it has its PIN', async ({ page, bank }) => {
     await dialog.getByRole('button', { name: 'Продолжить' }).click();
   };
   await openSettings(page);
-  // No menu leads there.
-  await page.evaluate(() => {
-    history.pushState({}, '', '/cabinet/settings/certificates/request');
-    dispatchEvent(new PopStateEvent('popstate'));
-  });
+  await page.getByText('Электронная подпись').click();
+  await page.getByText('Запросить сертификат').click();
   await page.getByRole('textbox', { name: 'Электронная почта' }).fill('demo@example.com');
   await page.getByRole('button', { name: 'Отправить заявку' }).click();
   await enterPin();
   await expect(page.getByText('Заявка на сертификат отправлена в банк')).toBeVisible();
 
-  // The page forgets the PIN.
-  await askForNewWord(page);
-  await dialog.getByText('Рутокен').click();
+  await request.post(`${baseURL}/sandbox/second-factor`, { data: { login: 'demo', factor: 'crypto' } });
+  await page.context().clearCookies();
+  await signIn(page);
+  await dialog.getByRole('button', { name: 'Отмена' }).click();
+  await expect(dialog).toBeHidden();
+  await page.getByRole('button', { name: 'Войти' }).click();
   await enterPin();
-  await expect(page.getByText('отправлено в банк')).toBeVisible();
-  expect(bank.user('demo')?.secretWord).toBe('ВЕТЕР2024');
+  await expect(page).toHaveURL(/\/cabinet/);
 });

@@ -45,7 +45,7 @@ export function loginOf(bank: Bank, { login }: User): string {
   return sessionBook(bank).chosenLogins.get(login) ?? login;
 }
 
-/** Log-in by a Digest challenge, the ping that tells whether the password has expired, idle sessions, and log-out. */
+/** Log-in by a Digest challenge or with Basic, the ping that tells whether the password has expired, idle sessions, and log-out. */
 export default feature('session', ({ app, bank, at }) => {
   const book = bank.keep('session-book', (): SessionBook => ({
     maxLimit: 100,
@@ -64,13 +64,14 @@ export default feature('session', ({ app, bank, at }) => {
   });
 
   app.post(at(SessionEndPoints.Login), { config: { open: true } }, (request, reply) => {
+    const basic = readBasic(request.headers.authorization);
     const given = readAuthorization(request.headers.authorization ?? '');
-    const login = given['username'] ?? '';
+    const login = basic?.login ?? given['username'] ?? '';
     const user = findByLogin(login);
     const password = user && passwordsOf(bank).current(user.login);
     const salt = password?.salt ?? createHmac('sha256', decoy).update(login).digest('hex').slice(0, 32);
 
-    if (!given['response']) {
+    if (!basic && !given['response']) {
       const nonce = randomBytes(16).toString('hex');
       book.value.nonces.set(nonce, Date.now() + nonceLife);
       const fields = { realm, nonce, qop: 'auth', hashAlg: 'sha256', salt: Buffer.from(salt).toString('base64') };
@@ -80,23 +81,25 @@ export default feature('session', ({ app, bank, at }) => {
 
     const nonceEnd = book.value.nonces.get(given['nonce']) ?? 0;
     book.value.nonces.delete(given['nonce']);
-    if (nonceEnd < Date.now() || at(given['uri'] ?? '') !== at(SessionEndPoints.Login)) refuse(400, 4000, 'Повторите вход');
+    if (!basic && (nonceEnd < Date.now() || at(given['uri'] ?? '') !== at(SessionEndPoints.Login))) refuse(400, 4000, 'Повторите вход');
 
     const left = user ? user.attemptsLeft : (book.value.strangers.get(login) ?? passwordAttempts);
     if (left <= 0) refuse(401, 1011, 'Учетная запись заблокирована. Восстановите доступ');
 
-    const expected = calculateResponse(
-      {
-        a1Encoded: getA1Encoded(login, realm, password?.hashedPassword ?? '', algorithm),
-        nonce: given['nonce'],
-        ncString: given['nc'] ?? '',
-        cnonce: given['cnonce'] ?? '',
-        a2Encoded: getA2Encoded('POST', given['uri'], algorithm),
-        qop: 'auth',
-      },
-      algorithm,
-    );
-    if (!user || !password || given['response'] !== expected) {
+    const expected = () =>
+      calculateResponse(
+        {
+          a1Encoded: getA1Encoded(login, realm, password?.hashedPassword ?? '', algorithm),
+          nonce: given['nonce'],
+          ncString: given['nc'] ?? '',
+          cnonce: given['cnonce'] ?? '',
+          a2Encoded: getA2Encoded('POST', given['uri'], algorithm),
+          qop: 'auth',
+        },
+        algorithm,
+      );
+    const isRight = basic ? passwordsOf(bank).isRight(user?.login ?? '', basic.password) : given['response'] === expected();
+    if (!user || !password || !isRight) {
       if (user) user.attemptsLeft = left - 1;
       else book.value.strangers.set(login, left - 1);
       refuse(401, 1010, 'Неверный логин или пароль.', { 'www-authenticate': `HDigest realm="${realm}", leftAttempts="${left - 1}"` });
@@ -154,6 +157,12 @@ export default feature('session', ({ app, bank, at }) => {
     return { ok: true };
   });
 });
+
+function readBasic(header = ''): { login: string; password: string } | undefined {
+  if (!header.startsWith('Basic ')) return undefined;
+  const [, login = '', password = ''] = /^([^:]*):([^]*)$/.exec(Buffer.from(header.slice(6), 'base64').toString()) ?? [];
+  return { login, password };
+}
 
 /** The fields of an `HDigest` header; a login with letters beyond Latin comes encoded. */
 function readAuthorization(header: string): Record<string, string> {

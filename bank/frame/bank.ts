@@ -47,6 +47,8 @@ export class Bank {
   messages: Message[] = [];
   faults: Fault[] = [];
   log: { method: string; url: string; status: number; note?: string }[] = [];
+  /** How the built app that this bank serves signs its users in. */
+  logIn: 'Session' | 'OAuth' = 'Session';
 
   private readonly _kept = new Map<string, { value: unknown; make: () => unknown }>();
   private readonly _users = this.keep('users', users);
@@ -71,6 +73,7 @@ export class Bank {
     this.messages = [];
     this.faults = [];
     this.log = [];
+    this.logIn = 'Session';
     this._kept.forEach((kept) => (kept.value = kept.make()));
   }
 

@@ -71,7 +71,7 @@ export class Challenges {
   ask(user: User, operation: string, type: SecurityTypes, subject: string, keepsOpen = false): ChallengeTerms & { text: string } {
     const open = this._book.open.get(`${user.login}/${operation}`);
     const phone = user.phone.replace(/^(\d)(\d{3})\d{5}(\d\d)$/, '+$1\u00a0$2\u00a0***‑**‑$3');
-    const text = `Код отправлен на номер ${phone}`;
+    const text = `Код отправлен ${type === SecurityTypes.NOTIFY ? 'уведомлением на телефон' : 'на номер'} ${phone}`;
     if (keepsOpen && open && open.until > Date.now()) return { text, ...this._terms(user, open.until) };
 
     if (type === SecurityTypes.KSK) {

@@ -77,7 +77,11 @@ describe('DictionaryService', () => {
     expect(result).toMatchObject({ IsSuccess: true, Result: 1 });
     service.paymentPurpose.next('');
     await firstValueFrom(service.editPurpose({ Purpose: 'RENT' }));
-    expect(server.calls.slice(2).map(({ url }) => url.split('/').at(-1))).toEqual(['payment_purpose_fc', 'payment_purpose', 'payment_purpose_fc']);
+    expect(server.calls.slice(2).map(({ url }) => url.split('/').at(-1))).toEqual([
+      'payment_purpose_fc',
+      'payment_purpose',
+      'payment_purpose_fc',
+    ]);
     expect(service._isDictionaryListChange$.value).toBe(true);
 
     server.answers = { payment_purpose: [{ id: 1, purpose: 'Новая аренда' }] };

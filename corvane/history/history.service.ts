@@ -77,10 +77,18 @@ export class HistoryService extends HistoryBaseService {
     { DocModule, DocType, Id }: DocumentReference,
     useCache = true,
   ): Observable<T | undefined> {
-    const key = { type: CacheTypes.Personal, key: `DOCUMENT_${DocModule}_${DocType}_${Id}`, tags: [DataService.DOCUMENT_TAG, DocType ?? ''] };
+    const key = {
+      type: CacheTypes.Personal,
+      key: `DOCUMENT_${DocModule}_${DocType}_${Id}`,
+      tags: [DataService.DOCUMENT_TAG, DocType ?? ''],
+    };
     if (!useCache) this._data.resetCache(key);
     const request = new DocumentDetailsRequestModel({ docModule: DocModule, docType: DocType, ids: Id });
-    return this._data.runCached(key, () => this._documents.getDocumentByIds(request, useCache).pipe(map(([document]) => document as T)), !useCache);
+    return this._data.runCached(
+      key,
+      () => this._documents.getDocumentByIds(request, useCache).pipe(map(([document]) => document as T)),
+      !useCache,
+    );
   }
 
   /** Looks at the document until the bank has moved it on, heard or not; ends without a value when that takes too long. */

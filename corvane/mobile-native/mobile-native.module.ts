@@ -33,7 +33,8 @@ export class KwMobileNativeModule {
         { provide: SECURE_STORAGE_KEY, useValue: 'secure_store' },
         {
           provide: HttpBackend,
-          useFactory: (platform: Platform, native: NativeHttpBackend, web: HttpXhrBackend) => new FallbackHttpBackend(platform, native, web),
+          useFactory: (platform: Platform, native: NativeHttpBackend, web: HttpXhrBackend) =>
+            new FallbackHttpBackend(platform, native, web),
           deps: [Platform, NativeHttpBackend, HttpXhrBackend],
         },
         DeeplinkService,

@@ -3,8 +3,9 @@ import { ModuleWithProviders, NgModule } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ValidationMessagesComponent } from 'corvane/form-controls/components/messages/validation-messages.component';
+import { PrivacyWarningModule } from './components/privacy-warning/privacy-warning.module';
 
-const pieces = [CommonModule, TranslatePipe, ValidationMessagesComponent];
+const pieces = [CommonModule, PrivacyWarningModule, TranslatePipe, ValidationMessagesComponent];
 
 /** What every feature needs. */
 @NgModule({ imports: pieces, exports: pieces })

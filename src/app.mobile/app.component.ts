@@ -61,7 +61,7 @@ export class AppComponent implements ModalRoot, OnInit, AfterViewInit {
     private readonly _platformService: IPlatformMobileService,
     _appContainer: AppContainerService,
     private readonly _goBack: GoBackService,
-    private readonly _translate: TranslateService,
+    _translate: TranslateService,
     private readonly _deeplinks: DeeplinkService,
     private readonly _metrica: AppMetricaService,
     _jsTracker: JsTrackerService,

@@ -1,5 +1,8 @@
 import { EnvironmentProviders, inject, Injector, makeEnvironmentProviders } from '@angular/core';
-import { provideAnimationsAsync, ɵASYNC_ANIMATION_LOADING_SCHEDULER_FN as LOADING_SCHEDULER } from '@angular/platform-browser/animations/async';
+import {
+  provideAnimationsAsync,
+  ɵASYNC_ANIMATION_LOADING_SCHEDULER_FN as LOADING_SCHEDULER,
+} from '@angular/platform-browser/animations/async';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom, fromEvent, merge } from 'rxjs';
 

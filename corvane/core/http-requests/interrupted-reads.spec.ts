@@ -84,11 +84,11 @@ describe('a read that is interrupted', () => {
     ofA.flush('accounts of A');
     expect(page.shown).toBe('accounts of B');
 
-    switchTo('A');
-    nextRequest().flush('accounts of A');
-    expect(page.shown).toBe('accounts of A');
-    switchTo('B');
-    expect(page.shown).toBe('accounts of B');
+    for (const company of ['A', 'B']) {
+      switchTo(company);
+      expect(page.shown).toBe(`accounts of ${company}`);
+    }
+    server.expectNone('accounts');
   });
 
   it('by a switch before it has left still asks for its own company', async () => {
@@ -100,20 +100,6 @@ describe('a read that is interrupted', () => {
     await vi.advanceTimersByTimeAsync(0);
 
     expect(companyOf(nextRequest())).toBe('A');
-  });
-
-  it('by a switch between its steps leaves nothing behind', () => {
-    switchTo('A');
-    const readInSteps = () => cache.runCached(accounts, () => bank.get('company').pipe(switchMap(() => bank.get('accounts'))));
-    readInSteps();
-    const firstStep = nextRequest('company');
-    switchTo('B');
-    firstStep.flush('{}');
-    nextRequest().flush('accounts of B');
-
-    switchTo('A');
-    readInSteps();
-    nextRequest('company');
   });
 
   it.each<[string, () => void]>([

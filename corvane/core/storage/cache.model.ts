@@ -48,9 +48,9 @@ export class Cache {
     this._entries.clear();
   }
 
-  /** Answers of the tasks that run now, or of those for the given keys, still reach their callers but fill nothing. */
-  deleteRunning(fullKeys: Iterable<string> = this._running.keys()): void {
-    for (const fullKey of fullKeys) this._running.delete(fullKey);
+  /** Answers of the tasks that run now still reach their callers, but fill nothing. */
+  deleteRunning(): void {
+    this._running.clear();
   }
 
   deleteAll(): void {

@@ -87,22 +87,18 @@ describe('DataService', () => {
     expect(fresh).toEqual([]);
   });
 
-  it('keeps the companies apart, and nothing of a read that a switch interrupts', () => {
-    read();
-    requests[0].next('accounts of A');
+  it('keeps the companies apart, also when the answer comes after the switch', () => {
+    const ofA = read();
     data.changePersonalKey('B');
-    data.dataChange('ACCOUNTS');
     const ofB = read();
-    data.changePersonalKey('A');
-    requests[1].next('accounts of B');
-    expect([read(), ofB]).toEqual([
-      ['accounts of A', 'end'],
-      ['accounts of B', 'end'],
-    ]);
+    requests[0].next('accounts of A');
+    expect([ofA, ofB]).toEqual([['accounts of A', 'end'], []]);
 
-    data.changePersonalKey('B');
-    expect(read()).toEqual([]);
-    expect(requests).toHaveLength(3);
+    requests[1].next('accounts of B');
+    data.dataChange('ACCOUNTS');
+    data.changePersonalKey('A');
+    expect(read()).toEqual(['accounts of A', 'end']);
+    expect(requests).toHaveLength(2);
   });
 
   it('tells once, after the last of several changes, and nothing after log-out', () => {

@@ -122,11 +122,8 @@ export class DataService {
   /** Switches the company. What the others have read stays theirs and answers again when the user comes back. */
   changePersonalKey(personalKey: string): void {
     if (isDevMode()) console.log(`Установка кеш ключа для компании: ${personalKey}`);
-    const personal = this.getKeyForType(CacheTypes.Personal);
-    // A read of several steps goes on for the new company: what comes of it belongs to neither.
-    if (personalKey !== this._personalKey) this._cache.deleteRunning(personal.flatMap((cacheKey) => cacheKey.getAllRegistredKeys()));
     this._personalKey = personalKey;
-    for (const cacheKey of personal) cacheKey.Subject.next(true);
+    for (const cacheKey of this.getKeyForType(CacheTypes.Personal)) cacheKey.Subject.next(true);
   }
 
   removeType(type: CacheTypes): void {

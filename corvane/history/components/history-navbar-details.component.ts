@@ -17,7 +17,9 @@ import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pi
     @if (model) {
       <h2>{{ model.Description | translate }}</h2>
       @if (model.MoneyAmount; as money) {
-        <div class="sum"><span [balanceFormat]="money.Amount"></span>&nbsp;<span [currencySign]="money.Currency || model.accCurrIso"></span></div>
+        <div class="sum">
+          <span [balanceFormat]="money.Amount"></span>&nbsp;<span [currencySign]="money.Currency || model.accCurrIso"></span>
+        </div>
       }
       @if (model.FromAccount) {
         <div class="muted">{{ model.FromAccount | localizeOnlyText }}</div>

@@ -123,10 +123,7 @@ export class HistoryItemViewModel {
     this._readStatus(document);
     this._readPayment(document);
     this.Details = this._createDetails(document);
-    this.Actions = HistoryItemActionViewModel.prepareData(
-      document.Actions,
-      DocumentModuleOptions.Instance.DocumentOptions.DocumentActions,
-    );
+    this.Actions = HistoryItemActionViewModel.prepareData(document.Actions, DocumentModuleOptions.Instance.DocumentOptions.DocumentActions);
   }
 
   private _readLine(line: StatementLine): void {

@@ -11,7 +11,7 @@ import { AbstractControl, FormControl, ReactiveFormsModule } from '@angular/form
       type="checkbox"
       role="switch"
       [formControl]="formControl"
-      [class.is-active]="isActive ?? formControl.value"
+      [class.is-on]="isActive ?? formControl.value"
       [attr.aria-label]="label"
     />
   `,

@@ -2,18 +2,25 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
+import { AttachButtonComponent } from 'corvane/form-controls/components/file/attach-button.component';
+import { AttachedFileComponent } from 'corvane/form-controls/components/file/attached-file.component';
+import { findFileError, formatFileSize, readExtensions, toAccept } from 'corvane/form-controls/components/file/file-rules';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
-
-const megabyte = 1024 * 1024;
 
 /** The attachments of a payment order: the control's value is the list of files. */
 @Component({
   selector: 'app-custom-uploader',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomAlertComponent, CustomHintComponent, CustomIconComponent, ExpandableBlockComponent, TranslatePipe],
+  imports: [
+    AttachButtonComponent,
+    AttachedFileComponent,
+    CustomAlertComponent,
+    CustomHintComponent,
+    ExpandableBlockComponent,
+    TranslatePipe,
+  ],
   templateUrl: './custom-uploader.component.html',
   styleUrl: './custom-uploader.component.scss',
 })
@@ -35,12 +42,11 @@ export class CustomUploaderComponent {
   }
 
   get formattedExtensions(): string {
-    return this._extensions.join(', ');
+    return readExtensions(this.extensions).join(', ');
   }
 
-  /** What the phone's file dialog offers. */
-  get accept(): string {
-    return this._extensions.map((extension) => `.${extension}`).join();
+  protected get accept(): string {
+    return toAccept(readExtensions(this.extensions));
   }
 
   addFiles(input: HTMLInputElement): void {
@@ -62,31 +68,15 @@ export class CustomUploaderComponent {
     this.isErrorShown = !this.isErrorShown;
   }
 
-  private get _extensions(): string[] {
-    return (this.extensions ?? []).map((extension) => extension.replace(/^\./, '').toLowerCase());
-  }
-
   private _findError(files: File[]): string {
-    const extensions = this._extensions;
-    const foreign = extensions.length && files.find(({ name }) => !extensions.includes(name.split('.').pop()!.toLowerCase()));
-    if (foreign) return this._describe('Файл этого типа прикрепить нельзя', foreign.name);
-
-    const { maxFileSize, totalFilesSize } = this;
-    const large = maxFileSize && files.find(({ size }) => size > maxFileSize);
-    if (large) return this._describe('Размер одного файла не должен превышать', this._inMegabytes(maxFileSize));
-
+    const extensions = readExtensions(this.extensions);
+    for (const file of files) {
+      const error = findFileError(file, extensions, this.maxFileSize, this._translate);
+      if (error) return `${file.name}: ${error}`;
+    }
     const total = [...this.files, ...files].reduce((sum, { size }) => sum + size, 0);
-    if (totalFilesSize && total > totalFilesSize)
-      return this._describe('Общий размер файлов не должен превышать', this._inMegabytes(totalFilesSize));
-    return '';
-  }
-
-  private _describe(rule: string, detail: string): string {
-    return `${this._translate.instant(rule)}: ${detail}`;
-  }
-
-  private _inMegabytes(size: number): string {
-    return `${Math.round((size / megabyte) * 10) / 10} ${this._translate.instant('МБ')}`;
+    if (!this.totalFilesSize || total <= this.totalFilesSize) return '';
+    return `${this._translate.instant('Общий размер файлов не должен превышать')} ${formatFileSize(this.totalFilesSize, this._translate)}`;
   }
 
   private _setFiles(files: File[]): void {

@@ -44,7 +44,8 @@ export class FakeModals {
     this.shown.push(view);
     view.cancel.subscribe(() => (this.isOpen = false));
     return {
-      InnerComponent: { instance: view },
+      Visible: this.isOpen,
+      InnerComponent: { instance: view, destroy: () => this.shown.splice(this.shown.indexOf(view), 1) },
       onClose,
       open: async () => void (this.isOpen = true),
       close: () => (this.isOpen = false),

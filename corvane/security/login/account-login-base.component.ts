@@ -32,6 +32,7 @@ import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.se
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { OnboardingV2CheckService } from 'corvane/security/onboarding/onboarding-v2-check.service';
 import type { PasswordExpiredComponent } from 'corvane/security/password/password-expired.component';
+import { showPasswordExpired } from 'corvane/security/password/show-password-expired';
 import { AdditionalAuthFormManagerBaseService } from 'corvane/security/second-factor/additional-auth-form-manager-base.service';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -54,7 +55,7 @@ export class AccountLoginBaseComponent implements OnDestroy {
   ButtonModel = new ButtonViewModel('', 'Войти', 1);
   /** The chosen company has another design than the loaded one. */
   needReloadCabinet = false;
-  /** Shown by `passwordExpired`. */
+  /** The form of `passwordExpired`, where it isn't the bank's own. */
   component?: Type<PasswordExpiredComponent>;
 
   protected readonly _destroyed = new Subject<void>();
@@ -156,30 +157,8 @@ export class AccountLoginBaseComponent implements OnDestroy {
   }
 
   passwordExpired(subject = new Subject<void>()): Subject<void> {
-    if (!this.component) return subject;
-    const layout = 'modal-layout_full modal_size-s';
-    const container = this._modalService.showModal(this.component, { useV2: true });
-    const { instance } = container.InnerComponent;
-    const finish = () => {
-      this.Loading = false;
-      container.close();
-      subject.complete();
-    };
-    void container.open(layout);
-    instance
-      .initialize()
-      .pipe(take(1))
-      .subscribe({
-        next: () => {
-          instance.success.pipe(take(1)).subscribe(() => {
-            this.offLoading();
-            finish();
-          });
-          merge(instance.cancel, container.onClose).pipe(take(1)).subscribe(finish);
-          void container.open(layout);
-        },
-        error: (error: unknown) => subject.error(error),
-      });
+    subject.subscribe({ error: () => {}, complete: () => (this.Loading = false) });
+    void showPasswordExpired(this._modalService, subject, { component: this.component, changed: () => this.offLoading() });
     return subject;
   }
 

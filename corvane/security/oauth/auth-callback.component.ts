@@ -1,7 +1,22 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
-import { catchError, defer, EMPTY, finalize, firstValueFrom, ignoreElements, Observable, of, Subject, switchMap, take, takeUntil, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  defer,
+  EMPTY,
+  finalize,
+  firstValueFrom,
+  ignoreElements,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throwError,
+} from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';

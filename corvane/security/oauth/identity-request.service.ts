@@ -105,7 +105,13 @@ export class IdentityRequestService extends BaseRequestService {
    */
   getToken(form: TokenForm): Observable<null> {
     const renewal = this.container.get(IdentityEndPoints.Token);
-    const idle = renewal ? renewal.pipe(ignoreElements(), catchError(() => EMPTY), endWith(null)) : of(null);
+    const idle = renewal
+      ? renewal.pipe(
+          ignoreElements(),
+          catchError(() => EMPTY),
+          endWith(null),
+        )
+      : of(null);
     const grant = () =>
       idle.pipe(
         switchMap(() => this._postForm(IdentityEndPoints.Token, form)),
@@ -123,10 +129,16 @@ export class IdentityRequestService extends BaseRequestService {
       this._readUser().pipe(
         switchMap((user) => {
           if (!user?.refreshToken) return throwError(() => 'Не удалось получить refresh_token');
-          const form = { grant_type: GrantTypes.refresh_token, client_id: ClientId, client_secret: ClientSecret, refresh_token: user.refreshToken };
-          return this._postForm(IdentityEndPoints.Token, form);
+          const form = {
+            grant_type: GrantTypes.refresh_token,
+            client_id: ClientId,
+            client_secret: ClientSecret,
+            refresh_token: user.refreshToken,
+          };
+          return this._postForm(IdentityEndPoints.Token, form).pipe(
+            switchMap(({ body }) => this._storeRenewed(body as TokenDto, user.refreshToken)),
+          );
         }),
-        switchMap(({ body }) => this.updateUser(body as TokenDto).pipe(map(() => body as TokenDto))),
       );
     return this.wrapLockedRequest(renew, IdentityEndPoints.Token);
   }
@@ -183,7 +195,9 @@ export class IdentityRequestService extends BaseRequestService {
     return this.tokenRequest({ url: IdentityEndPoints.UserInfo, method: 'GET' }).pipe(
       switchMap(({ body }) => {
         const { preferred_username: login } = (body ?? {}) as { preferred_username?: string };
-        return this._readUser().pipe(switchMap((user) => (login && !user?.login ? this._credentials.update({ ...user, login }) : of(null))));
+        return this._readUser().pipe(
+          switchMap((user) => (login && !user?.login ? this._credentials.update({ ...user, login }) : of(null))),
+        );
       }),
     );
   }
@@ -204,7 +218,17 @@ export class IdentityRequestService extends BaseRequestService {
     const prepared = this._prepare({ ...options, headers });
     const data = prepareData(options.data, contentType);
     return this.handleResponse(() =>
-      this.timeoutPipe(this.tokenRequest(prepared, data), prepared).pipe(tap(() => localStorage.setItem('loginTime', Date.now().toString()))),
+      this.timeoutPipe(this.tokenRequest(prepared, data), prepared).pipe(
+        tap(() => localStorage.setItem('loginTime', Date.now().toString())),
+      ),
+    );
+  }
+
+  /** A log-out or the next user's log-in may have come first: then the answer belongs to nobody any more. */
+  private _storeRenewed(token: TokenDto, refreshToken?: string): Observable<TokenDto> {
+    return this._readUser().pipe(
+      switchMap((user) => (user?.refreshToken === refreshToken ? this.updateUser(token) : of(null))),
+      map(() => token),
     );
   }
 

@@ -159,17 +159,21 @@ export class OAuthBaseService {
   }
 
   private _renew(): Observable<TokenDto> {
-    return this._credentials.get().pipe(
-      take(1),
-      switchMap((user) =>
-        user?.refreshToken
-          ? this._post({ grant_type: GrantTypes.refresh_token, refresh_token: user.refreshToken })
-          : throwError(() => ErrorModel.create('Не удалось получить refresh_token')),
-      ),
-      // A log-out that comes first must not find its tokens back in the store.
-      takeUntil(this._globalEvents.onUnauthorize()),
-      switchMap((token) => this._store(token)),
-    );
+    const { accessToken: ended } = this._credentials.token$.value;
+    const renew = () =>
+      this._credentials.get().pipe(
+        take(1),
+        switchMap((user) => {
+          // Another window was faster.
+          if (ended && user?.accessToken && user.accessToken !== ended) return of({ access_token: user.accessToken });
+          if (!user?.refreshToken) return throwError(() => ErrorModel.create('Не удалось получить refresh_token'));
+          return this._post({ grant_type: GrantTypes.refresh_token, refresh_token: user.refreshToken });
+        }),
+        // A log-out that comes first must not find its tokens back in the store.
+        takeUntil(this._globalEvents.onUnauthorize()),
+        switchMap((token) => this._store(token)),
+      );
+    return oneWindowAtATime(renew);
   }
 
   private _post(form: Record<string, string | undefined>): Observable<TokenDto> {
@@ -199,6 +203,12 @@ export class OAuthBaseService {
   }
 }
 
+/** A refresh token that two windows use ends the session. */
+function oneWindowAtATime<T>(work: () => Observable<T>): Observable<T> {
+  // Only pages with a secure origin have locks.
+  return navigator.locks ? defer(() => navigator.locks.request('token renewal', () => firstValueFrom(work()))) : defer(work);
+}
+
 function readLogin({ id_token }: TokenDto): string | undefined {
   if (!id_token) return undefined;
   const { preferred_username, sub } = decodeToken<{ preferred_username?: string; sub?: string }>(id_token);
@@ -207,6 +217,7 @@ function readLogin({ id_token }: TokenDto): string | undefined {
 
 function withReason(error: OAuthError): OAuthError {
   const reason = error.Data as OAuthErrorDto | undefined;
-  if (reason?.error) Object.assign(error, { error: reason.error, error_description: reason.error_description, ErrorText: reason.error_description });
+  if (reason?.error)
+    Object.assign(error, { error: reason.error, error_description: reason.error_description, ErrorText: reason.error_description });
   return error;
 }

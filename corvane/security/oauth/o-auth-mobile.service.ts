@@ -83,7 +83,9 @@ export class OAuthMobileService extends OAuthBaseService {
   }
 
   private async _login(): Promise<void> {
-    const isSecure = await firstValueFrom(this._secureStorage.isSecurityStorage().pipe(catchError(() => of(false))), { defaultValue: false });
+    const isSecure = await firstValueFrom(this._secureStorage.isSecurityStorage().pipe(catchError(() => of(false))), {
+      defaultValue: false,
+    });
     if (!isSecure) void this._router.navigateByUrl('/secure-error');
     else if (this._isMobile) await this.openKeycloakLoginPage();
     else await this.goToKeycloakLogin().catch(() => this._router.navigateByUrl('/unavailable'));

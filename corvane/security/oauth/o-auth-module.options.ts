@@ -1,6 +1,6 @@
 import { flagOr } from 'corvane/core/options/option-kinds';
 
-interface OAuthModuleOptionsArgs {
+export interface IOAuthModuleOptions {
   realm?: string;
   clientId?: string;
   redirectUri?: string;
@@ -20,11 +20,11 @@ export class OAuthModuleOptions {
   private _useAccountLoginPage = false;
   private _webBankingAddress = '';
 
-  constructor(options?: OAuthModuleOptionsArgs) {
+  constructor(options?: IOAuthModuleOptions) {
     this.setOptions(options);
   }
 
-  static setOptions(options?: OAuthModuleOptionsArgs): void {
+  static setOptions(options?: IOAuthModuleOptions): void {
     OAuthModuleOptions.Instance.setOptions(options);
   }
 
@@ -55,7 +55,7 @@ export class OAuthModuleOptions {
     return this._webBankingAddress;
   }
 
-  setOptions(options?: OAuthModuleOptionsArgs): void {
+  setOptions(options?: IOAuthModuleOptions): void {
     if (!options) return;
     this._realm = options.realm || this._realm;
     this._clientId = options.clientId || this._clientId;

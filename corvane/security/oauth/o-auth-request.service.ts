@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Inject, Injectable, Optional } from '@angular/core';
-import { catchError, defer, map, Observable, switchMap, take, tap, throwError } from 'rxjs';
+import { asapScheduler, catchError, defer, map, Observable, observeOn, switchMap, take, tap, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -28,6 +28,8 @@ export class OAuthRequestService extends AuthorizedRequestService {
     private readonly _globalEvents: GlobalEventService,
   ) {
     super(container, logger, errorHandler);
+    // Who asked and was refused still hears of it; everybody else's answer belongs to nobody any more.
+    _globalEvents.onUnauthorize().pipe(observeOn(asapScheduler)).subscribe(() => this.unsub());
   }
 
   override getFileUploadAuthHeader(): Observable<Record<string, string>> {

@@ -22,6 +22,8 @@ describe('log-in at the identity service', () => {
   let sent: { url: string; body: string; bearer: string | null; answer: Subject<HttpResponse<unknown>> }[];
   let stored: UserCredentials | undefined;
   let pages: Subject<{ url: string }>;
+  /** The token as this window knows it. */
+  let known: UserCredentials;
 
   const answer = (index: number, body: unknown) => {
     sent[index].answer.next(new HttpResponse({ status: 200, body }));
@@ -38,6 +40,7 @@ describe('log-in at the identity service', () => {
     sent = [];
     stored = { login: 'demo', accessToken: 'old', refreshToken: 'refresh' };
     pages = new Subject();
+    known = {};
     OAuthModuleOptions.setOptions({ webBankingAddress: bankHost });
     const transport = {
       request: (url: string, _method: string, body: string, headers?: HttpHeaders) =>
@@ -49,7 +52,11 @@ describe('log-in at the identity service', () => {
     };
     const credentials = {
       errorEvent: NEVER,
-      token$: { value: {} },
+      token$: {
+        get value() {
+          return known;
+        },
+      },
       get: () => of(stored && { ...stored }),
       set: (fields: UserCredentials) => of((stored = { ...stored, ...fields })),
       update: (record: UserCredentials) => of((stored = record)),
@@ -61,7 +68,10 @@ describe('log-in at the identity service', () => {
         { provide: OAuthBaseService, useExisting: OAuthMobileService },
         { provide: HTTP_SERVICE, useValue: transport },
         { provide: UserCredentialsService, useValue: credentials },
-        { provide: ISecurityStorageService, useValue: { isSecurityStorage: () => of(true), set: () => of(undefined), get: () => of('verifier') } },
+        {
+          provide: ISecurityStorageService,
+          useValue: { isSecurityStorage: () => of(true), set: () => of(undefined), get: () => of('verifier') },
+        },
         { provide: IModalService, useValue: {} },
         { provide: IPlatformMobileService, useValue: { isMobile: () => true } },
         { provide: LinkOpenerService, useValue: { openInApp: () => ({ on: () => pages, close: () => pages.complete() }) } },
@@ -88,6 +98,23 @@ describe('log-in at the identity service', () => {
     refuse(4, 401);
     expect(heard).toMatchObject([[{ Data: ['account'] }], [{ StatusCode: 401 }]]);
     expect(sent).toHaveLength(5);
+  });
+
+  it('takes the token that another window has renewed', () => {
+    const heard = listen(TestBed.inject(OAuthRequestService).get('accounts'));
+    known = { accessToken: 'old' };
+    stored = { ...stored, accessToken: 'of the other window' };
+    refuse(0, 401);
+    expect(sent[1]).toMatchObject({ url: 'accounts', bearer: 'Bearer of the other window' });
+    answer(1, ['account']);
+    expect(heard).toMatchObject([{ Data: ['account'] }]);
+  });
+
+  it('forgets a renewed token whose user has left', () => {
+    TestBed.inject(IdentityRequestService).refreshToken().subscribe();
+    stored = undefined;
+    answer(0, { access_token: 'late' });
+    expect(stored).toBeUndefined();
   });
 
   it('logs out when a token can’t be renewed', () => {
@@ -120,7 +147,10 @@ describe('log-in at the identity service', () => {
   ])('takes %s for what it is', async (_, url, expected) => {
     const opened: string[] = [];
     const service = TestBed.inject(OAuthMobileService);
-    Object.assign(service, { openPage: (address: string) => opened.push(address), getAuthLink: async () => 'https://identity.example/auth' });
+    Object.assign(service, {
+      openPage: (address: string) => opened.push(address),
+      getAuthLink: async () => 'https://identity.example/auth',
+    });
     await service.openKeycloakLoginPage();
     pages.next({ url });
     expect(opened).toEqual(expected);

@@ -78,7 +78,8 @@ export class RestoreEmployeeService {
 
   /** For a stream of submitted codes: after a wrong one it waits for the next, and the last wrong one ends it. */
   confirmRetryStrategy(maxRetryAttempts = MAX_ATTEMPTS_ENTER_SMS_CODE): (failures: Observable<unknown>) => Observable<unknown> {
-    return (failures) => failures.pipe(switchMap((failure, index) => (index + 1 >= maxRetryAttempts ? throwError(() => failure) : timer(0))));
+    return (failures) =>
+      failures.pipe(switchMap((failure, index) => (index + 1 >= maxRetryAttempts ? throwError(() => failure) : timer(0))));
   }
 
   private _refuse(model: RestoreEmployeeFormViewModel, message: string): boolean {

@@ -1,16 +1,18 @@
 import { Injectable, NgZone, Type } from '@angular/core';
 import { Router, UrlTree } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
-import { catchError, firstValueFrom, map, merge, Observable, of, Subject, switchMap, take } from 'rxjs';
+import { catchError, map, merge, Observable, of, Subject, switchMap, take } from 'rxjs';
 
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CordovaBackGroundResumeService } from 'corvane/core/platform/background-resume.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
 import { SecurityService } from 'corvane/mobile-native/services/security.service';
 import type { PasswordExpiredComponent } from 'corvane/security/password/password-expired.component';
+import { showPasswordExpired } from 'corvane/security/password/show-password-expired';
 import type { PinCodeLoginModal } from 'corvane/security/pin/pin-code-login.modal';
 import { PinSessionService } from 'corvane/security/pin/pin-session.service';
 import { UserBaseService } from './user-base.service';
@@ -25,7 +27,7 @@ const loginPage = '/account/login';
  */
 @Injectable({ providedIn: 'root' })
 export class AuthenticatorGuardService {
-  /** Shown by `passwordExpired`; loaded when it is needed. */
+  /** The form of `passwordExpired`, where it isn't the bank's own. */
   component?: Type<PasswordExpiredComponent>;
 
   /** Loaded at the start of the app on a phone; a browser never shows it. */
@@ -56,6 +58,7 @@ export class AuthenticatorGuardService {
     private readonly _session: PinSessionService,
     private readonly _deeplinks: DeeplinkService,
     private readonly _router: Router,
+    private readonly _background: CordovaBackGroundResumeService,
   ) {
     merge(_globalEvents.onAuthorize().pipe(map(() => true)), _globalEvents.onPinAuthorized()).subscribe((isConfirmed) => {
       this._isConfirmed = isConfirmed;
@@ -85,7 +88,7 @@ export class AuthenticatorGuardService {
     this._pausedAt = undefined;
     const isOutside = ['/account', '/pincode'].some((area) => isUnder(this._router.url, area));
     // The demo account has no PIN, and nothing to hide.
-    if (isOutside || !this._isPin || this._isPinModal || this._user.IsDemoMode) return;
+    if (isOutside || !this._isPin || this._isPinModal || this._user.IsDemoMode || this._background.BackGroundWork) return;
     this.toPincodeLogin();
     this._globalEvents.pinAuthorized(false);
   }
@@ -96,7 +99,6 @@ export class AuthenticatorGuardService {
   }
 
   toPincodeLogin(): void {
-    void this._modalService.closeAll();
     if (!this._pinModal) {
       // Nobody can show here who they are.
       this._leaveUnconfirmed();
@@ -126,10 +128,7 @@ export class AuthenticatorGuardService {
   }
 
   passwordExpired(completion = new Subject<void>()): Subject<void> {
-    void import('corvane/security/password/password-expired.component').then(
-      ({ PasswordExpiredComponent }) => this._showPasswordExpired((this.component = PasswordExpiredComponent), completion),
-      (failure) => completion.error(failure),
-    );
+    void showPasswordExpired(this._modalService, completion, { component: this.component });
     return completion;
   }
 
@@ -158,9 +157,14 @@ export class AuthenticatorGuardService {
     return this._hasPin().pipe(map((hasPin) => (hasPin ? '/pincode/login' : loginPage)));
   }
 
-  /** The route of the PIN page. */
+  /** The route of the PIN page. Whoever has closed the app where there is no PIN has left it for good. */
   enterByPin(): Observable<boolean | UrlTree> {
-    return this._hasPin().pipe(map((hasPin) => hasPin || this._router.parseUrl(loginPage)));
+    return this._hasPin().pipe(
+      map((hasPin) => {
+        if (!hasPin && this._isSignedIn) this._user.logout();
+        return hasPin || this._router.parseUrl(loginPage);
+      }),
+    );
   }
 
   /** The route of the page that sets the first PIN. */
@@ -210,25 +214,6 @@ export class AuthenticatorGuardService {
       if (this._isInCabinet()) void this._router.navigateByUrl(loginPage);
       this._user.logout();
     });
-  }
-
-  private _showPasswordExpired(component: Type<PasswordExpiredComponent>, completion: Subject<void>): void {
-    const layout = 'modal-layout_full modal_size-s';
-    const container = this._modalService.showModal(component);
-    const { instance } = container.InnerComponent;
-    void container.open(layout);
-    firstValueFrom(instance.initialize()).then(
-      () => {
-        merge(instance.success, instance.cancel, container.onClose)
-          .pipe(take(1))
-          .subscribe(() => {
-            container.close();
-            completion.complete();
-          });
-        void container.open(layout);
-      },
-      (failure) => completion.error(failure),
-    );
   }
 }
 

@@ -19,6 +19,9 @@ export const CURRENCY_SIGN_OPTIONS: { Templates: Record<string, string> } = {
   },
 };
 
+/** The signs by their markup: to read it costs a document, and a list asks for the same few hundreds of times. */
+const signs = new Map<string, string>();
+
 /** Writes the sign of a currency, given by its letter or number code, into the element. */
 @Directive({ selector: '[currencySign]' })
 export class CurrencySignDirective implements OnChanges {
@@ -31,10 +34,16 @@ export class CurrencySignDirective implements OnChanges {
     const key = String(code ?? '');
     const { Templates } = CURRENCY_SIGN_OPTIONS;
     const template = [key, Constants.BaseCode[key]].find((name) => name && Object.hasOwn(Templates, name));
-    return template ? htmlToPlaintext(Templates[template]) : key;
+    return template ? readSign(Templates[template]) : key;
   }
 
   ngOnChanges(): void {
     this._element.nativeElement.textContent = CurrencySignDirective.currencyFormat(this.currencySign);
   }
+}
+
+function readSign(template: string): string {
+  const sign = signs.get(template) ?? htmlToPlaintext(template);
+  signs.set(template, sign);
+  return sign;
 }

@@ -17,6 +17,8 @@ import { LocalizationPipe } from 'corvane/shared/pipes/localization.pipe';
 import { SignedDocumentsComponent } from './signed-documents.component';
 import { SigningFormViewModel } from './signing-form.view-model';
 
+const icons: Partial<Record<SecurityTypes, string>> = { [SecurityTypes.KSK]: 'card', [SecurityTypes.NOTIFY]: 'notification' };
+
 /** The signing screen: the user picks a means, then answers its form. What follows is up to whoever opened it. */
 @Component({
   selector: 'signing-corporate',
@@ -69,6 +71,6 @@ export class SigningCorporateMobileComponent extends ModalBaseComponent {
     const type = Value?.CryptoTypeCode;
     if (isPayControlType(type)) return 'qr';
     if (isCryptoType(type)) return 'lock';
-    return type === SecurityTypes.KSK ? 'card' : 'phone';
+    return icons[type as SecurityTypes] ?? 'phone';
   }
 }

@@ -4,6 +4,7 @@ import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { ICoreOptions } from 'corvane/core/options/core.options';
 import { IUpdateOptions, UpdateOptions } from 'corvane/mobile-native/update/update.options';
 import { IPayControlOptions, PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.options';
+import { IOAuthModuleOptions, OAuthModuleOptions } from 'corvane/security/oauth/o-auth-module.options';
 import { IMobileSecurityModuleOptions, MobileSecurityModuleOptions } from 'corvane/security/options/mobile-security-module.options';
 import { ICryptoModuleOptions, CryptoModuleOptions } from 'corvane/security/crypto/request/crypto-module.options';
 import { ISecurityModuleOptions, SecurityModuleOptions } from 'corvane/security/options/security-module.options';
@@ -14,6 +15,7 @@ export interface BankOptions {
   app?: IAppOptions;
   core?: ICoreOptions;
   mobileSecurity?: IMobileSecurityModuleOptions;
+  oAuth?: IOAuthModuleOptions;
   crypto?: ICryptoModuleOptions;
   payControl?: IPayControlOptions;
   security?: ISecurityModuleOptions;
@@ -30,6 +32,7 @@ export async function initializeOptions(): Promise<void> {
   AppOptions.setOptions(options.app);
   CoreModuleOptions.setOptions({ coreOptions: options.core });
   MobileSecurityModuleOptions.setOptions(options.mobileSecurity);
+  OAuthModuleOptions.setOptions(options.oAuth);
   SecurityModuleOptions.setOptions(options.security);
   CryptoModuleOptions.setOptions(options.crypto);
   PayControlModuleOptions.setOptions({ payControlOptions: options.payControl });

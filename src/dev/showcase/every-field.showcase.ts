@@ -1,4 +1,3 @@
-import { JsonPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { delay, of } from 'rxjs';
@@ -7,6 +6,8 @@ import { Claim, ClaimFormViewModel, createClaim } from 'corvane/core/forms/base/
 import { ScrollToControlModule } from 'corvane/core/forms/scroll-to-control/scroll-to-control.module';
 import { AddressSuggestionService } from 'corvane/form-controls/components/autocomplete/address-suggestion.service';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
+import { FileUploadViewModel } from 'corvane/form-controls/view-models/file-upload.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SliderRangeControlViewModel } from 'corvane/form-controls/view-models/slider-range-control.view-model';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
@@ -14,11 +15,18 @@ const addresses = {
   find: () => of([{ value: 'г Москва, ул Тверская, д 1', data: { street: 'ул Тверская', house: '1' } }]).pipe(delay(300)),
 };
 
+/** Chosen items and files stand by their names alone. */
+function getName(value: unknown): unknown {
+  if (value instanceof File) return value.name;
+  if (value instanceof FileUploadViewModel) return value.FullName;
+  return value instanceof SelectItemModel ? value.Name : value;
+}
+
 /** A whole form with every kind of field, to be filled, emptied, brought back and submitted as on a real page. */
 @Component({
   selector: 'every-field-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [JsonPipe, KwFormControlsMobileModule, KwUiButtonComponent, ReactiveFormsModule, ScrollToControlModule],
+  imports: [KwFormControlsMobileModule, KwUiButtonComponent, ReactiveFormsModule, ScrollToControlModule],
   providers: [{ provide: AddressSuggestionService, useValue: addresses }],
   template: `
     <div class="actions">
@@ -63,7 +71,7 @@ const addresses = {
     </scroll-to-control>
     <kw-ui-button fullSize (onClick)="submit()">Отправить</kw-ui-button>
     @if (submitted) {
-      <pre role="status">{{ submitted | json }}</pre>
+      <pre role="status">{{ write(submitted) }}</pre>
     }
   `,
   styles: `
@@ -81,12 +89,21 @@ const addresses = {
     input {
       width: 100%;
       min-height: var(--touch-target);
+      padding: 0 var(--space-4);
+      background: var(--surface);
+      border: 1px solid var(--border-strong);
+      border-radius: var(--radius-m);
+    }
+
+    controls-counter-control {
+      display: block;
+      margin-bottom: var(--space-4);
     }
 
     pre {
       margin-top: var(--space-4);
       overflow: auto;
-      font-size: 12px;
+      font: var(--font-caption);
     }
   `,
 })
@@ -104,6 +121,10 @@ export class EveryFieldShowcaseComponent {
     }
     this.form.markAsTouched();
     this.failedSubmits++;
+  }
+
+  protected write(claim: Claim): string {
+    return JSON.stringify(claim, (key, value) => (key ? getName(value) : value), 2);
   }
 
   protected restore(): void {

@@ -78,7 +78,7 @@ const day = 86_400_000;
         }
       </div>
     </dev-state>
-    <dev-state name="Заголовок таблицы"><table-header-with-sorting [config]="header" /></dev-state>
+    <dev-state name="Заголовок таблицы"><table-header-with-sorting role="table" [config]="header" /></dev-state>
     <dev-state name="Рубль в текстах банка"
       >1 500,00 <span class="currency rub">a</span>, <b>1 500,00 <span class="currency rub">a</span></b
       >, 1 500,00 ₽</dev-state

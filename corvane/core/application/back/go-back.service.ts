@@ -8,6 +8,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { GoBackEventBaseService } from './go-back-event-base.service';
+import { askToLeave, lostData } from './leave-question';
 
 const cabinet = '/cabinet';
 const mainPage = '/cabinet/main';
@@ -20,8 +21,6 @@ const paymentFormRoutes = [
   'my-accounts',
 ];
 const detailRoutes = ['beneficiaryId', 'repeat', 'update', 'create', 'payment-order'];
-
-const lostData = 'После закрытия страницы введенные ранее данные не сохранятся';
 
 /** Above the kit's page stack, below its own alerts and sheets. */
 const hardwarePriority = 10;
@@ -207,16 +206,7 @@ export class GoBackService extends GoBackEventBaseService {
     for (const { observer } of this._listeners.filter(isOver)) observer.complete();
   }
 
-  private async _ask(message: string, leave: () => void, stay?: () => void): Promise<void> {
-    const alert = await this._alertController.create({
-      cssClass: 'custom-alert',
-      message: this._translate.instant(message),
-      buttons: [
-        { role: 'confirm', text: this._translate.instant('Закрыть'), handler: () => leave() },
-        // The kit runs this one too when the alert is dismissed without a button.
-        { role: 'cancel', text: this._translate.instant('Отмена'), cssClass: 'no-bg', handler: () => stay?.() },
-      ],
-    });
-    await alert.present();
+  private _ask(message: string, leave: () => void, stay?: () => void): Promise<void> {
+    return askToLeave(this._alertController, this._translate, message, leave, stay);
   }
 }

@@ -1,6 +1,8 @@
 import { FormControl, FormGroup } from '@angular/forms';
 
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
+import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { ClaimFormViewModel, createClaim } from './claim-form.testing';
 import { FormBaseViewModel } from './form-base.view-model';
@@ -71,6 +73,14 @@ describe('FormBaseViewModel', () => {
     expect(form.Valid).toBe(false);
     vi.advanceTimersByTime(1);
     expect([form.Valid, form.valid(), form.ControlCounter?.Filled]).toEqual([true, true, 1]);
+  });
+
+  it('counts "no" as an answer, and a field once however often it is added', () => {
+    const resident = new RadioButtonFormControlViewModel('Resident', false, [new RadioButtonItemViewModel('Нет', false)], {
+      required: true,
+    });
+    form.ControlCounter?.add([resident, resident]);
+    expect([form.ControlCounter?.Filled, form.ControlCounter?.Total]).toEqual([1, 2]);
   });
 
   it('leaves the validity to the form that asks for it, and reads a rebuilt form', () => {

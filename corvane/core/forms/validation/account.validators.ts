@@ -112,7 +112,8 @@ export function checkAccId(accId: string): ValidatorFn {
 /** The card must not belong to the account that pays. */
 export function checkAccCorrCardAcc(accNumber: string, userAccs: CompanyAccount[]): ValidatorFn {
   const cards = userAccs.find((account) => account.Number === accNumber)?.Cards ?? [];
-  return ({ value }) => (!isBlank(value) && cards.some((card) => card.CardNumber === value) ? { accCorrCardAcc: true } : null);
+  const numbers = cards.map((card) => withoutBlanks(card.CardNumber));
+  return ({ value }) => (!isBlank(value) && numbers.includes(withoutBlanks(value)) ? { accCorrCardAcc: true } : null);
 }
 
 export function checkAccOpeningDate(date: Date): ValidatorFn {

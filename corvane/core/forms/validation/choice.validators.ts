@@ -66,7 +66,10 @@ export function getControlCompareValidator(
   };
 }
 
-/** A form adds it anew whenever the values in use change: by its name it takes the former one's place. */
+/**
+ * A form adds it anew, with `addValidators` of the view model, whenever the values in use change: by its name it takes the
+ * former one's place.
+ */
 export function uniqueValue(values: unknown[], message: string): ValidatorFn {
   const taken = values.map(withoutBlanks);
   const validator: ValidatorFn = ({ value }) => {

@@ -39,9 +39,10 @@ export abstract class AmountFormControlBaseComponent extends FormControlMobileCo
     const field = event?.target as HTMLInputElement | undefined;
     setTimeout(() => {
       if (!field || !this.model || !this.IsInputFocused || this.model.Readonly) return;
-      const caret = field.selectionEnd ?? field.value.length;
+      // The tabulator selects the whole amount.
+      const { selectionStart, selectionEnd } = field;
       this.show(this.model.hideZeroFraction(field.value));
-      field.setSelectionRange(caret, caret);
+      field.setSelectionRange(selectionStart, selectionEnd);
     });
   }
 

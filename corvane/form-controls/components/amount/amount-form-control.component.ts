@@ -3,7 +3,10 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { numberSeparator } from 'corvane/core/utils/number.utils';
+import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
+import { FieldButtonComponent } from 'corvane/form-controls/components/base/field-button.component';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { AmountFormControlBaseComponent } from './amount-form-control-base.component';
 import { WrittenTextDirective } from './written-text.directive';
@@ -12,7 +15,16 @@ import { WrittenTextDirective } from './written-text.directive';
 @Component({
   selector: 'amount-control, amount-layer-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, CurrencySignDirective, ReactiveFormsModule, TranslatePipe, WrittenTextDirective],
+  imports: [
+    ControlFieldDirective,
+    ControlLayoutComponent,
+    CurrencySignDirective,
+    EnterLeavesDirective,
+    FieldButtonComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+    WrittenTextDirective,
+  ],
   templateUrl: './amount-form-control.component.html',
   styleUrl: './amount-form-control.component.scss',
 })

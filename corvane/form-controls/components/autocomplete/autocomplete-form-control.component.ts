@@ -3,7 +3,7 @@ import { Directive } from '@angular/core';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 
-/** The frame of the phone's autocompletes: it leads what the input tells to the view model. */
+/** The frame of the phone's autocompletes. */
 @Directive()
 export abstract class AutocompleteFormControlComponent<
   TModel extends AutocompleteInputFormControlViewModel = AutocompleteInputFormControlViewModel,
@@ -18,10 +18,5 @@ export abstract class AutocompleteFormControlComponent<
   onFocusInput(isFocused: boolean): void {
     this.switchShowHint(isFocused);
     if (isFocused) this.onfocus();
-  }
-
-  onBlurInput(): void {
-    this.model?.inputBlurEvent();
-    this.onblur();
   }
 }

@@ -1,20 +1,19 @@
 import { Directive, Input } from '@angular/core';
 
+import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { StringAutocompleteComponent } from './string-autocomplete.component';
 
 /** Tells screen readers how a text field and the list of its suggestions belong together. */
 @Directive({
   selector: 'input[comboboxField], textarea[comboboxField]',
+  hostDirectives: [ControlFieldDirective],
   host: {
     role: 'combobox',
     autocomplete: 'off',
     spellcheck: 'false',
     'aria-autocomplete': 'list',
-    '[id]': 'owner.fieldId',
     '[readOnly]': 'owner.isDisabled',
     '[attr.inputmode]': 'owner.inputMode',
-    '[attr.aria-label]': 'owner.accessibleName',
-    '[attr.aria-describedby]': 'owner.fieldId ? owner.fieldId + "-messages" : null',
     '[attr.aria-expanded]': 'owner.isListShown',
     '[attr.aria-controls]': 'owner.isListShown ? owner.listId : null',
     '[attr.aria-activedescendant]': 'owner.isListShown && owner.CurrentIndex >= 0 ? owner.listId + "-" + owner.CurrentIndex : null',

@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
 
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlWebComponent } from 'corvane/form-controls/components/base/form-control-web.component';
@@ -12,13 +11,16 @@ import { StringAutocomplteInputComponent } from './plain/string-autocomplte-inpu
 @Component({
   selector: 'string-autocomplete-input-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, NgTemplateOutlet, ReactiveFormsModule, StringAutocomplteInputComponent, TranslatePipe],
-  templateUrl: './implicit-autocomplete-input-form-control.component.html',
+  imports: [ControlLayoutComponent, NgTemplateOutlet, ReactiveFormsModule, StringAutocomplteInputComponent],
+  templateUrl: './string-autocomplete-input-form-control.component.html',
   styleUrl: './autocomplete-form-control.component.scss',
 })
 export class ImplicitAutocompleteInputFormControlComponent extends FormControlWebComponent<AutocompleteInputFormControlViewModel> {
-  onBlurInput(): void {
-    this.model?.inputBlurEvent();
-    this.onblur();
+  get description(): string {
+    return this.model?.Description ?? '';
+  }
+
+  onFocusInput(isFocused: boolean): void {
+    if (isFocused) this.onfocus();
   }
 }

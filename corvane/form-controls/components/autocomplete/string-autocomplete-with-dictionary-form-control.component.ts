@@ -21,4 +21,7 @@ import {
 export class StringAutocompleteWithDictionaryFormControlComponent extends AutocompleteFormControlComponent {
   @Input() withDictionaryModeConfig?: DictionaryModeConfig;
   @Input() purposeKind: PaymentPurposeKind = 'purpose';
+
+  /** Only the web style has a fixed beginning in front of the text. */
+  protected readonly prefill = '';
 }

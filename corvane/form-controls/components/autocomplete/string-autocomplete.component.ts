@@ -3,7 +3,8 @@ import { NEVER, Observable, Subscription, takeUntil, timer } from 'rxjs';
 
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
 import { getChoiceResult } from 'corvane/form-controls/components/select/choice-result';
-import { FormControlOptions, KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { AutocompleteInputBaseComponent } from './autocomplete-input-base.component';
@@ -48,13 +49,9 @@ type Settings = Pick<FormControlOptions, (typeof settingNames)[number]>;
  */
 @Directive()
 export abstract class StringAutocompleteComponent extends AutocompleteInputBaseComponent implements Settings, AfterViewInit, OnDestroy {
+  /** Hears all that the input tells, and says how the text is typed and whether more suggestions are on their way. */
+  @Input() model?: AutocompleteInputFormControlViewModel | null;
   @Input() placeholder = '';
-  @Input() fieldId?: string;
-  @Input() accessibleName?: string | null;
-  @Input({ transform: booleanAttribute }) loading = false;
-  @Input() kwMask?: KwMaskOptions | null;
-  @Input() forbidden?: string | RegExp | null;
-  @Input() maxLength?: number | null;
   @Input() filteringOptionOpenSelect = '';
   @Input({ transform: booleanAttribute }) hideArrow = false;
   @Input({ transform: booleanAttribute }) hideItemsIftheyAreNot = false;
@@ -110,6 +107,14 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
   private _leaving?: Subscription;
   private readonly _subscriptions = new Subscription();
 
+  constructor() {
+    super();
+    this.setDescription.subscribe((text) => this.model?.setDescription(text));
+    this.itemSelectedEvent.subscribe((item) => this.model?.itemSelectedEvent(item));
+    this.inputQuery.subscribe((query) => this.model?.onChageQuery.next(query ?? ''));
+    this.inputBlurEvent.subscribe(() => this.model?.inputBlurEvent());
+  }
+
   @Input() set settings(options: FormControlOptions | null | undefined) {
     const given = settingNames.filter((name) => options?.[name] !== undefined).map((name) => [name, options![name]]);
     Object.assign(this, Object.fromEntries(given));
@@ -150,7 +155,7 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
 
   get isListShown(): boolean {
     if (!this._showLayer || this.isDisabled) return false;
-    if (this.LimitedItems.length || this.loading) return true;
+    if (this.LimitedItems.length || this.model?.Loading) return true;
     if (this.hideItemsIftheyAreNot) return false;
     return this.showSignList || (this.showEmptyListMessage && !this.allowInput);
   }

@@ -21,7 +21,7 @@ import { HintComponent } from 'corvane/mobile/custom-alert/hint.component';
 })
 export class ControlLayoutComponent {
   @Input({ required: true }) model!: FormControlViewModel;
-  /** The id of the field that the label names. A group of fields leaves it out and refers to the label by `labelId`. */
+  /** The id of the field that the label names. A group of fields leaves it out and refers to the label by `labelId`; a button that shows its value has both. */
   @Input() fieldId?: string;
   @Input() labelId?: string;
   @Input() labelName?: string;
@@ -40,9 +40,36 @@ export class ControlLayoutComponent {
     return this.model.ShowLabel && !!this.model.Label && !this.hideLabel;
   }
 
+  /** Only a box has room for the label. */
+  get isFloating(): boolean {
+    return this.model.FloatLabelMode && this.hasLabel && !this.plain;
+  }
+
+  get hasMessages(): boolean {
+    return this.model.ShowMessage && !this.hideMessages;
+  }
+
+  get messagesId(): string | null {
+    return this.fieldId && this.hasMessages ? `${this.fieldId}-messages` : null;
+  }
+
   get hasValue(): boolean {
     const value = this.model.Control.value;
     return value !== null && value !== undefined && value !== '';
+  }
+
+  get isWrong(): boolean {
+    return this.model.Control.invalid && this.model.Control.touched && !this.model.Readonly;
+  }
+
+  /** What a screen reader says for a field without a visible label. */
+  get accessibleName(): string | null {
+    return this.hasLabel ? null : this.model.Label || this.model.Placeholder || null;
+  }
+
+  /** A button would lose its value to the label, so it is named by both. */
+  get labelledBy(): string | null {
+    return this.labelId && this.fieldId && this.hasLabel ? `${this.labelId} ${this.fieldId}` : null;
   }
 
   get hintPlace(): 'label' | 'field' | 'box' | undefined {

@@ -20,9 +20,8 @@ export abstract class FormControlMobileComponent<
   private readonly _host = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly _scrollToControl = inject(ScrollToControlService);
 
-  /** A floating label stands where the placeholder would, until someone types. */
-  get placeholder(): string {
-    return this.model && (!this.model.FloatLabelMode || this.IsInputFocused) ? this.model.Placeholder : '';
+  override get isFocused(): boolean {
+    return this.IsInputFocused;
   }
 
   override onfocus(event?: Event): void {

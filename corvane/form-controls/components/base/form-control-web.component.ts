@@ -1,4 +1,5 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormControlComponent } from './form-control.component';
@@ -8,7 +9,18 @@ import { FormControlComponent } from './form-control.component';
 export abstract class FormControlWebComponent<
   TModel extends FormControlViewModel = FormControlViewModel,
 > extends FormControlComponent<TModel> {
+  override readonly web = true;
   Focused = false;
+
+  private readonly _translate = inject(TranslateService);
+
+  override get isFocused(): boolean {
+    return this.Focused;
+  }
+
+  override get placeholder(): string {
+    return this.translate(super.placeholder);
+  }
 
   override onfocus(event?: Event): void {
     this.ShowHint = true;
@@ -20,5 +32,9 @@ export abstract class FormControlWebComponent<
     this.ShowHint = false;
     this.Focused = false;
     super.onblur(event);
+  }
+
+  protected translate(text: string): string {
+    return text && this._translate.instant(text);
   }
 }

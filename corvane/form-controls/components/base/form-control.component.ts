@@ -19,6 +19,8 @@ export abstract class FormControlComponent<TModel extends FormControlViewModel =
 
   /** The id of the field, for its label and its messages. */
   readonly fieldId = `control-${++lastFieldId}`;
+  /** The web style translates its texts; the phone shows them as the form gives them. */
+  readonly web: boolean = false;
   /** For the kinds that show their hint as a text under the field. */
   ShowHint = false;
   protected readonly HintPosition = HintPosition;
@@ -33,10 +35,11 @@ export abstract class FormControlComponent<TModel extends FormControlViewModel =
     this._model = (model ?? undefined) as TModel | undefined;
   }
 
-  /** What a screen reader says for a field without a visible label. */
-  get accessibleName(): string | null {
-    const { model } = this;
-    return !model || (model.ShowLabel && model.Label) ? null : model.Label || model.Placeholder || null;
+  abstract get isFocused(): boolean;
+
+  /** A floating label stands where the placeholder would, until someone types. */
+  get placeholder(): string {
+    return this.model && (!this.model.FloatLabelMode || this.isFocused) ? this.model.Placeholder : '';
   }
 
   ngOnChanges(changes: SimpleChanges): void {

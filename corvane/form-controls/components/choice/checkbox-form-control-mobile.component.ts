@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 
 import { FormControlContainerMobileComponent } from 'corvane/form-controls/components/base/form-control-container-mobile.component';
+import { LockedDirective } from 'corvane/form-controls/components/base/locked.directive';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
@@ -12,7 +13,14 @@ import { CheckboxFormControlBaseComponent } from './checkbox-form-control-base.c
 @Component({
   selector: 'checkbox-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomHintComponent, EscapeHtmlPipe, FormControlContainerMobileComponent, ReactiveFormsModule, TextLineBreakerPipe],
+  imports: [
+    CustomHintComponent,
+    EscapeHtmlPipe,
+    FormControlContainerMobileComponent,
+    LockedDirective,
+    ReactiveFormsModule,
+    TextLineBreakerPipe,
+  ],
   templateUrl: './checkbox-form-control-mobile.component.html',
   styleUrl: './checkbox-form-control-mobile.component.scss',
 })

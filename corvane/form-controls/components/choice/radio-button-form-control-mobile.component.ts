@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { LockedDirective } from 'corvane/form-controls/components/base/locked.directive';
 import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 
@@ -10,7 +11,7 @@ import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.com
 @Component({
   selector: 'radio-button-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, CustomHintComponent, ReactiveFormsModule],
+  imports: [ControlLayoutComponent, CustomHintComponent, LockedDirective, ReactiveFormsModule],
   templateUrl: './radio-button-form-control-mobile.component.html',
   styleUrl: './radio-button-form-control-mobile.component.scss',
 })

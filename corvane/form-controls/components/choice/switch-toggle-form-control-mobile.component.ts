@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 
+import { LockedDirective } from 'corvane/form-controls/components/base/locked.directive';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 import { CheckboxFormControlBaseComponent } from './checkbox-form-control-base.component';
@@ -9,7 +10,7 @@ import { CheckboxFormControlBaseComponent } from './checkbox-form-control-base.c
 @Component({
   selector: 'switch-toggle-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [EscapeHtmlPipe, ReactiveFormsModule],
+  imports: [EscapeHtmlPipe, LockedDirective, ReactiveFormsModule],
   templateUrl: './switch-toggle-form-control-mobile.component.html',
   styleUrl: './switch-toggle-form-control-mobile.component.scss',
 })

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import dayjs from 'dayjs';
 
 import { DayViewModel } from 'corvane/core/forms/date-range/day.view-model';
 import { MonthViewModel } from 'corvane/core/forms/date-range/month.view-model';
@@ -27,11 +26,13 @@ export class CalendarMonthMobileComponent {
     setTimeout(() => this.selectDay.emit(day), hoverTime);
   }
 
-  protected format(day: Date, format: string): string {
-    return dayjs(day).format(format);
+  protected getToday(): string {
+    return new Date().toDateString();
   }
 
-  protected isToday(day: Date): boolean {
-    return dayjs(day).isSame(dayjs(), 'day');
+  /** Runs for hundreds of days at each render, so without a date library. */
+  protected toText(day: Date): string {
+    const parts = [day.getDate(), day.getMonth() + 1, day.getFullYear()];
+    return parts.map((part) => String(part).padStart(2, '0')).join('.');
   }
 }

@@ -4,6 +4,8 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.view-model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { choosePeriod } from './choose-period';
 import { DefaultOptions, PeriodPickerOptions } from './defaults';
 import { getPeriodName } from './period';
@@ -12,24 +14,17 @@ import { getPeriodName } from './period';
 @Component({
   selector: 'app-calendar-with-form',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [TranslatePipe],
+  imports: [ControlFieldDirective, CustomIconComponent, TranslatePipe],
   template: `
-    <button
-      type="button"
-      [disabled]="disabled"
-      [attr.aria-labelledby]="labelId ? labelId + ' ' + labelId + '-value' : null"
-      (click)="openCalendar()"
-    >
-      <span class="name" [class.empty]="!rangeName" [id]="labelId + '-value'">
+    <button type="button" controlField [disabled]="disabled" (click)="openCalendar()">
+      <span class="name" [class.empty]="!rangeName">
         @if (rangeName) {
           {{ rangeName }}
         } @else if (options?.placeholder) {
           {{ options!.placeholder! | translate }}
         }
       </span>
-      <svg viewBox="0 0 24 24" aria-hidden="true">
-        <path d="M6 5h12a2 2 0 0 1 2 2v11a2 2 0 0 1-2 2H6a2 2 0 0 1-2-2V7a2 2 0 0 1 2-2zM4 10h16M8 3v4M16 3v4" />
-      </svg>
+      <app-custom-icon name="calendar" color="currentcolor" width="24" height="24" />
     </button>
   `,
   styleUrl: './calendar-with-form.component.scss',
@@ -38,7 +33,6 @@ export class CalendarWithFormComponent implements OnChanges {
   @Input() selectedPeriod?: DateRangeModel | null;
   @Input() options?: PeriodPickerOptions | null;
   @Input() disabled = false;
-  @Input() labelId?: string;
   @Output() readonly onPeriodChange = new EventEmitter<DateRangeModel>();
 
   rangeName = '';

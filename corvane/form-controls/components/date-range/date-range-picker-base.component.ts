@@ -254,6 +254,14 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     if (/^(\d\d\D){1,2}$/.test(field.value)) field.setSelectionRange(field.value.length, field.value.length);
   }
 
+  /** A copied date may be written in another way than the mask allows. */
+  onPaste(event: ClipboardEvent, end: 'from' | 'to'): void {
+    const day = dayjs(event.clipboardData?.getData('text').trim(), [this.format, 'D.M.YYYY', 'YYYY-MM-DD'], true);
+    if (!day.isValid() || !this.isInputAllowed) return;
+    event.preventDefault();
+    this.dateRangeForm?.Form.get(end)?.setValue(day.format(this.format));
+  }
+
   /** With `hasPresetDate` a typed day counts at once, and the two ends change places when they have to. */
   change({ target }: Event, isStart: boolean): void {
     const day = dayjs((target as HTMLInputElement).value, this.format, true);

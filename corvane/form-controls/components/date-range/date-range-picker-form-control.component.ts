@@ -1,22 +1,34 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
 
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { FormControlComponent } from 'corvane/form-controls/components/base/form-control.component';
-import { HintComponent } from 'corvane/mobile/custom-alert/hint.component';
+import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { FormControlWebComponent } from 'corvane/form-controls/components/base/form-control-web.component';
 import { DateRangePickerComponent } from './date-range-picker.component';
 
 /** The web style of the period field. Phones have their own in `corvane/mobile/form-controls/date-range`. */
 @Component({
   selector: 'date-range-picker-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DateRangePickerComponent, HintComponent, ReactiveFormsModule, TranslatePipe],
-  templateUrl: './date-range-picker-form-control.component.html',
-  styleUrl: './date-range-picker-form-control.component.scss',
+  imports: [ControlLayoutComponent, DateRangePickerComponent],
+  template: `
+    @if (model) {
+      <control-layout web plain hideMessages [model]="model" [labelId]="fieldId" [hideLabel]="model.FloatLabelMode">
+        <date-range-picker
+          role="group"
+          [attr.aria-label]="translate(model.Label) + ' ' + rangeName"
+          [dateRange]="model.CurrentValue"
+          [readOnly]="model.Readonly || false"
+          [options]="model.Options"
+          [shouldApplyContainerStyles]="shouldApplyContainerStyles"
+          (dataRangeName)="getRangeName($event)"
+          (dateRangeChange)="rangeSelected($event)"
+        />
+      </control-layout>
+    }
+  `,
 })
-export class DateRangePickerFormControlComponent extends FormControlComponent<DateRangeFormControlViewModel> {
+export class DateRangePickerFormControlComponent extends FormControlWebComponent<DateRangeFormControlViewModel> {
   shouldApplyContainerStyles = true;
   /** What a screen reader adds to the label. */
   protected rangeName = '';

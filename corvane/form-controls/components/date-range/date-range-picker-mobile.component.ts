@@ -6,7 +6,9 @@ import dayjs from 'dayjs';
 import { DateRangePickerModuleOptions } from 'corvane/app/date-range-picker-module.options';
 import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.view-model';
 import { ShorDayName } from 'corvane/core/utils/date-names';
+import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
 import { moveByArrows } from 'corvane/form-controls/components/date/grid-keys';
+import { FieldButtonComponent } from 'corvane/form-controls/components/base/field-button.component';
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
@@ -19,7 +21,16 @@ const monthsAtOnce = 12;
 @Component({
   selector: 'date-range-picker',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CalendarMonthMobileComponent, CustomButtonComponent, CustomChipComponent, MaskDirective, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    CalendarMonthMobileComponent,
+    CustomButtonComponent,
+    CustomChipComponent,
+    EnterLeavesDirective,
+    FieldButtonComponent,
+    MaskDirective,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   templateUrl: './date-range-picker-mobile.component.html',
   styleUrl: './date-range-picker-mobile.component.scss',
 })

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
-import { FormControlComponent } from 'corvane/form-controls/components/base/form-control.component';
+import { FormControlWebComponent } from 'corvane/form-controls/components/base/form-control-web.component';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { DatePicker } from './date-picker.component';
 
@@ -11,32 +11,13 @@ import { DatePicker } from './date-picker.component';
   selector: 'date-picker-control',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ControlLayoutComponent, DatePicker, ReactiveFormsModule],
-  template: `
-    @if (model) {
-      <control-layout web [model]="model" [fieldId]="fieldId" [focused]="isFocused">
-        <date-picker
-          [formControl]="model.Control"
-          [options]="model.options"
-          [locale]="locale"
-          [placeholder]="model.Placeholder"
-          [readonly]="model.options.readonly || model.Readonly"
-          [controlName]="model.Name"
-          [fieldId]="fieldId"
-          [accessibleName]="accessibleName"
-          (focusChange)="onFocusChange($event)"
-        />
-      </control-layout>
-    }
-  `,
+  templateUrl: './date-picker-form-control.component.html',
 })
-export class DatePickerFormControlComponent extends FormControlComponent<DateFormControlViewModel> {
+export class DatePickerFormControlComponent extends FormControlWebComponent<DateFormControlViewModel> {
   /** The language that the user had chosen when the field was made. */
   protected readonly locale = localStorage.getItem('lang');
-  protected isFocused = false;
 
-  protected onFocusChange(isFocused: boolean): void {
-    this.isFocused = isFocused;
-    if (isFocused) this.onfocus();
-    else this.onblur();
+  protected get isReadonly(): boolean {
+    return !!this.model && (!!this.model.options.readonly || this.model.Readonly);
   }
 }

@@ -15,10 +15,14 @@ import {
 } from '@angular/core';
 import { ControlValueAccessor, FormControl, NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 
+import { BodyEndDirective } from 'corvane/form-controls/components/base/body-end.directive';
+import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
+import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
+import { FieldButtonComponent } from 'corvane/form-controls/components/base/field-button.component';
+import { LockedDirective } from 'corvane/form-controls/components/base/locked.directive';
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
-import { BodyEndDirective } from './body-end.directive';
 import { CalToggle } from './cal-toggle';
 import { CalendarView, getToday, toDate, toPickerDate } from './calendar-view';
 import { DatePickerOptions, getDefaultOptions, monthMask } from './date-picker.options';
@@ -40,7 +44,18 @@ const longestStep = 31;
 @Component({
   selector: 'date-picker',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BodyEndDirective, CustomModalComponent, FocusDirective, MaskDirective, NgTemplateOutlet, ReactiveFormsModule],
+  imports: [
+    BodyEndDirective,
+    ControlFieldDirective,
+    CustomModalComponent,
+    EnterLeavesDirective,
+    FieldButtonComponent,
+    FocusDirective,
+    LockedDirective,
+    MaskDirective,
+    NgTemplateOutlet,
+    ReactiveFormsModule,
+  ],
   providers: [UtilService, LocaleService, { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => DatePicker), multi: true }],
   host: { '(focusin)': 'onFocusIn()', '(focusout)': 'onFocusOut($event)' },
   templateUrl: './date-picker.component.html',
@@ -54,9 +69,6 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
   /** The field's name in its form. */
   @Input() controlName?: string;
   @Input() disabled?: boolean;
-  /** The id of the text field, for the label that stands outside. */
-  @Input() fieldId?: string;
-  @Input() accessibleName?: string | null;
 
   @Output() readonly dateChanged = new EventEmitter<PickerDateModel>();
   @Output() readonly inputFieldChanged = new EventEmitter<PickerInputFieldChange>();
@@ -247,7 +259,6 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     this.isOpen = true;
     // Else the keyboard would come back after the choice.
     this.inputBox?.nativeElement.blur();
-    this.restoreText();
     setTimeout(() => this.focusToSelector());
     this.calendarToggle.emit(CalToggle.Open);
   }
@@ -260,8 +271,11 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     setTimeout(() => this._element.nativeElement.contains(document.activeElement) || this.leave());
   }
 
+  /** The button goes with the date, so the focus moves on to the field. */
   removeBtnClicked(): void {
-    if (!this.isLocked) this.clearDate();
+    if (this.isLocked) return;
+    this.clearDate();
+    this.inputBox?.nativeElement.focus();
   }
 
   onDecreaseBtnClicked(): void {
@@ -365,6 +379,15 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     this.selectorPanel?.nativeElement.focus({ preventScroll: true });
   }
 
+  /** Once the user has left the field, a text that became no date gives way to the date that is still in force. */
+  protected restoreText(): void {
+    this.showText(this.selectedDate);
+    if (!this.invalidDate) return;
+    this.invalidDate = false;
+    const valid = this.utilService.isInitializedDate(this.selectedDate);
+    this.inputFieldChanged.emit({ value: this.selectionDayTxt, dateFormat: this.opts.dateFormat, valid });
+  }
+
   /** A typed or copied text: as the field writes dates, else as the server does. */
   private readDate(text: string): PickerDate {
     const { opts, utilService } = this;
@@ -378,20 +401,10 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
 
   /** The user has finished with the date. */
   private leave(): void {
-    this.restoreText();
     this._onTouched();
     if (!this.isFocused) return;
     this.isFocused = false;
     this.focusChange.emit(false);
-  }
-
-  /** A text that became no date gives way to the date that is still in force. */
-  private restoreText(): void {
-    this.showText(this.selectedDate);
-    if (!this.invalidDate) return;
-    this.invalidDate = false;
-    const valid = this.utilService.isInitializedDate(this.selectedDate);
-    this.inputFieldChanged.emit({ value: this.selectionDayTxt, dateFormat: this.opts.dateFormat, valid });
   }
 
   private showText(date: PickerDate): void {

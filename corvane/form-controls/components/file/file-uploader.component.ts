@@ -2,9 +2,10 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, ElementRef, Event
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { FileUploadViewModel } from 'corvane/form-controls/view-models/file-upload.view-model';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
-import { Icons } from 'corvane/mobile/custom-icon/icons';
-import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
+import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
+import { AttachButtonComponent } from './attach-button.component';
+import { AttachedFileComponent } from './attached-file.component';
+import { findFileError, readExtensions, toAccept } from './file-rules';
 
 /** A file of the list: just picked, refused, handed back after a failed upload, or held by the server. */
 export type ListedFile = (File | FileUploadViewModel) & {
@@ -14,23 +15,17 @@ export type ListedFile = (File | FileUploadViewModel) & {
   Error?: unknown;
 };
 
-const icons: [Icons, RegExp][] = [
-  [Icons.file_pdf, /\.pdf$/i],
-  [Icons.file_xls, /\.(xlsx?|csv|ods)$/i],
-  [Icons.file_image, /\.(jpe?g|png|gif|bmp|tiff?|heic|webp)$/i],
-  [Icons.file_archive, /\.(zip|rar|7z)$/i],
-];
-const kilobyte = 1024;
-const megabyte = 1024 * kilobyte;
-
 /** The place to attach files, and the list of those attached. Refused files are listed with the reason and go no further. */
 @Component({
   selector: 'file-uploader',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, TranslatePipe],
-  animations: [getSoftHeightAnimation()],
+  imports: [AccordionItemMobileComponent, AttachButtonComponent, AttachedFileComponent, TranslatePipe],
   templateUrl: './file-uploader.component.html',
-  styleUrl: './file-uploader.component.scss',
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class FileUploaderComponent {
   /** The files that will be sent. */
@@ -48,11 +43,16 @@ export class FileUploaderComponent {
   @Output() readonly remove = new EventEmitter<ListedFile>();
 
   @ViewChild('fileInput', { static: true }) fileInput!: ElementRef<HTMLInputElement>;
+  @ViewChild(AccordionItemMobileComponent) private readonly _list?: AccordionItemMobileComponent;
 
-  IsOpened = true;
   private _refused: ListedFile[] = [];
 
   constructor(private readonly _translate: TranslateService) {}
+
+  /** The list is unfolded. */
+  get IsOpened(): boolean {
+    return this._list?.Show ?? true;
+  }
 
   get files(): ListedFile[] {
     return [...this.accepted, ...this._refused];
@@ -62,9 +62,8 @@ export class FileUploaderComponent {
     return this._extensions.join(', ');
   }
 
-  /** What the phone's file dialog offers. */
   protected get accept(): string {
-    return this._extensions.map((extension) => `.${extension}`).join();
+    return toAccept(this._extensions);
   }
 
   openFileDialog(): void {
@@ -78,9 +77,9 @@ export class FileUploaderComponent {
     input.value = '';
     if (!picked.length) return;
 
-    for (const file of picked) file.ErrorMessage = this._findError(file as File);
+    for (const file of picked) file.ErrorMessage = findFileError(file as File, this._extensions, this.maxFilesSize, this._translate);
     this._refused = picked.filter(({ ErrorMessage }) => ErrorMessage);
-    this.IsOpened = true;
+    if (this._list) this._list.Show = true;
     const accepted = picked.filter(({ ErrorMessage }) => !ErrorMessage) as File[];
     if (accepted.length) this.pick.emit(accepted);
   }
@@ -94,12 +93,8 @@ export class FileUploaderComponent {
     return file instanceof File ? file.name : file.FullName;
   }
 
-  protected getIcon(file: ListedFile): Icons {
-    return icons.find(([, extension]) => extension.test(this.getName(file)))?.[0] ?? Icons.file_doc;
-  }
-
-  protected getSize(file: ListedFile): string {
-    return this._formatSize(file instanceof File ? file.size : file.Size);
+  protected getSize(file: ListedFile): number {
+    return file instanceof File ? file.size : file.Size;
   }
 
   protected getError(file: ListedFile): string {
@@ -107,21 +102,6 @@ export class FileUploaderComponent {
   }
 
   private get _extensions(): string[] {
-    return (this.allowedExtensions ?? []).map((extension) => extension.trim().replace(/^\./, '').toLowerCase()).filter(Boolean);
-  }
-
-  private _findError({ name, size }: File): string {
-    const extensions = this._extensions;
-    if (extensions.length && !extensions.includes(name.split('.').pop()!.toLowerCase())) {
-      return this._translate.instant('Файл этого типа прикрепить нельзя');
-    }
-    if (!this.maxFilesSize || size <= this.maxFilesSize) return '';
-    return `${this._translate.instant('Размер одного файла не должен превышать')} ${this._formatSize(this.maxFilesSize)}`;
-  }
-
-  private _formatSize(bytes: number): string {
-    const [unit, name] = bytes < megabyte ? [kilobyte, 'КБ'] : [megabyte, 'МБ'];
-    const size = Math.max(0.1, Math.round((bytes / unit) * 10) / 10);
-    return `${String(size).replace('.', ',')} ${this._translate.instant(name)}`;
+    return readExtensions(this.allowedExtensions);
   }
 }

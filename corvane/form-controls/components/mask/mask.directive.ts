@@ -90,6 +90,10 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     if (!this._positions.length) return this.passOn(edit);
 
     const overwrites = this.getIsGetValueWithInsertMode(inputType);
+    if (!overwrites && this.isSurplus(edit, inputType)) {
+      this.setValue(this._text, edit.caret - edit.text.length + this._text.length);
+      return this.emit(this._text);
+    }
     const typed = this.toSignificant(overwrites ? this.getValueWithInsertMode() : this.withoutPlaceholder(edit));
     const text = edit.text ? this.fill(typed) : this.maskValue('');
     const head = this.toSignificant(edit.text.slice(0, edit.caret));
@@ -98,25 +102,24 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     this.emit(text);
   }
 
-  /** After a deletion the pattern's own characters at the end go too, or the next backspace would only meet them again. */
+  /** After a deletion the pattern's own characters at the end go too: they belong to the next character, which isn't there. */
   onDelete(inputType?: string): void {
     const field = this._element.nativeElement;
     const caret = field.selectionEnd ?? field.value.length;
     if (!this._positions.length) return this.passOn({ text: field.value, caret });
 
-    const { charPlaceHolder, printMask } = this._options;
+    const { charPlaceHolder = '', printMask } = this._options;
+    const isForward = inputType === 'deleteContentForward';
+    const deleted = this.getDeleted(caret, this._text.length - field.value.length, isForward);
+    const start = deleted[0] ?? caret;
+    const kept = Array.from(this._text, (character, place) => (deleted.includes(place) ? charPlaceHolder : character)).join('');
     if (charPlaceHolder) {
-      const end = caret + this._text.length - field.value.length;
-      const isDeleted = (place: number) => place >= caret && place < end && !!this._positions[place]?.rule;
-      this.setValue(
-        this.maskValue(Array.from(this._text, (character, place) => (isDeleted(place) ? charPlaceHolder : character)).join('')),
-        caret,
-      );
+      this.setValue(this.maskValue(kept), start);
     } else {
-      const { positions } = this.match(field.value);
+      const { positions } = this.match(kept);
       const last = positions.findLastIndex(({ value }) => value);
       const text = last < 0 ? this.maskValue(printMask ?? '') : maskValue(last, positions);
-      this.setValue(text, this.getCaret(field.value.slice(0, caret), text, inputType === 'deleteContentForward'));
+      this.setValue(text, this.getCaret(this._text.slice(0, start), text, isForward));
     }
     this.emit(this._text, true);
   }
@@ -160,6 +163,22 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
       this.emit('', true);
     }
     this._onTouched();
+  }
+
+  /** A character typed into the middle of a complete text would push out the last one. */
+  private isSurplus({ text, caret }: TextEdit, inputType?: string): boolean {
+    const isTyped = inputType === 'insertText' || inputType === 'insertCompositionText';
+    return isTyped && caret < text.length && text.length > this._text.length && this.isComplete(this._text);
+  }
+
+  /** The places whose characters go. A backspace that met only a character of the pattern was meant for the typed one beside it. */
+  private getDeleted(caret: number, count: number, isForward: boolean): number[] {
+    const places = Array.from({ length: Math.max(0, count) }, (_, index) => caret + index).filter((place) => this._positions[place]?.rule);
+    if (places.length || count !== 1) return places;
+    const place = isForward
+      ? this._positions.findIndex(({ rule }, index) => rule && index > caret)
+      : this._positions.findLastIndex(({ rule }, index) => rule && index < caret);
+    return place < 0 ? [] : [place];
   }
 
   private match(value: string) {

@@ -3,9 +3,10 @@ import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core
 import { AbstractControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { BodyEndDirective } from 'corvane/form-controls/components/date/body-end.directive';
+import { BodyEndDirective } from 'corvane/form-controls/components/base/body-end.directive';
 import { PickableProduct } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { OnlyDecimalPipe } from 'corvane/shared/pipes/only-decimal.pipe';
@@ -22,6 +23,7 @@ const fewAccounts = 5;
     BalanceFormatDirective,
     BodyEndDirective,
     CurrencyIconComponent,
+    CustomIconComponent,
     CustomModalComponent,
     NgTemplateOutlet,
     OnlyDecimalPipe,

@@ -13,10 +13,10 @@ import { getFadeInAnimation } from 'corvane/shared/animations/animations';
     }
   `,
   styles: `
+    @use '../base/field';
+
     p {
-      margin-top: var(--space-1);
-      font: var(--font-small);
-      color: var(--text-muted);
+      @include field.note;
     }
   `,
 })

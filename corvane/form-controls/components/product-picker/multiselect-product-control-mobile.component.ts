@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, forwardRef, Input, Output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, forwardRef, Input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -21,17 +21,12 @@ const nominalAccounts = '40823';
   styleUrl: './select-product-mobile.component.scss',
 })
 export class MultiselectProductControlMobileComponent extends MultiSelectBaseComponent<SelectProductFormControlItemViewModel> {
-  @Input() label = '';
-  @Input() fieldId?: string;
-  @Input() accessibleName?: string | null;
   /** What the field says when every product is chosen. */
   @Input() allSelectedName = '';
   @Input({ transform: booleanAttribute }) showCountForAllItemSelected = false;
   @Input() textChooseAllOptions?: string;
   @Input({ transform: booleanAttribute }) allowToSelectAllNominalAccounts = false;
   @Input() showSearch?: boolean;
-  @Input({ transform: booleanAttribute }) isAllowClear = false;
-  @Output() readonly focusChange = new EventEmitter<boolean>();
 
   protected get nominalProducts(): SelectProductFormControlItemViewModel[] {
     return this.options.filter(({ Number }) => Number?.startsWith(nominalAccounts));

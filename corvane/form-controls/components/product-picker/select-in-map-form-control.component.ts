@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { HintMarkComponent } from './hint-mark.component';
@@ -13,16 +14,15 @@ import { HintTextComponent } from './hint-text.component';
 @Component({
   selector: 'select-in-map-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, HintMarkComponent, HintTextComponent, TranslatePipe],
+  imports: [ControlFieldDirective, ControlLayoutComponent, HintMarkComponent, HintTextComponent, TranslatePipe],
   template: `
     @if (model) {
-      <control-layout hideHint [model]="model" [labelId]="fieldId + '-label'" [focused]="IsInputFocused">
+      <control-layout hideHint [model]="model" [fieldId]="fieldId" [labelId]="fieldId + '-label'" [focused]="IsInputFocused">
         <button
           type="button"
-          [id]="fieldId"
+          controlField
           [class.is-empty]="!place"
           [disabled]="model.Readonly || model.Disabled"
-          [attr.aria-labelledby]="fieldId + '-label ' + fieldId"
           (focus)="onfocus($event)"
           (blur)="onblur($event)"
           (click)="openMap.emit()"
@@ -40,18 +40,11 @@ import { HintTextComponent } from './hint-text.component';
     @use '../base/field';
 
     button {
-      @include field.field;
+      @include field.button;
 
-      min-height: 56px;
-      text-align: start;
-    }
-
-    button:not(:disabled) {
-      color: var(--text);
-    }
-
-    button.is-empty {
-      color: var(--link);
+      &.is-empty {
+        color: var(--link);
+      }
     }
   `,
 })

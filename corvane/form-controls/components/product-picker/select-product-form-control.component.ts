@@ -34,9 +34,4 @@ export class SelectProductFormControlComponent extends FormControlMobileComponen
     const balance = this.model?.CurrentValue?.PlanBalance;
     return balance !== undefined && balance !== null && balance !== '';
   }
-
-  /** The form names the field in its own way; a screen reader still needs its label. */
-  override get accessibleName(): string | null {
-    return this.model?.ControlOptions.alias ? this.model.Label || null : super.accessibleName;
-  }
 }

@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, forwardRef, Input, Output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, forwardRef, Input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 
 import { SelectBaseComponent } from 'corvane/form-controls/components/select/select-base.component';
@@ -18,17 +18,6 @@ import { ProductOptionComponent } from './product-option.component';
   styleUrl: './select-product-mobile.component.scss',
 })
 export class SelectProductMobileComponent extends SelectBaseComponent<SelectProductFormControlItemViewModel> {
-  @Input() label = '';
-  @Input() fieldId?: string;
-  @Input() accessibleName?: string | null;
-  @Input({ transform: booleanAttribute }) isAllowClear = false;
   /** The field tells balance and number in place of the client's own name. */
   @Input({ transform: booleanAttribute }) hideAlias = false;
-  @Output() readonly focusChange = new EventEmitter<boolean>();
-
-  get IsClearVisible(): boolean {
-    return this.isAllowClear && !this.isLocked && !!this._selectedValue;
-  }
-
-  protected readonly isChosen = (product: SelectProductFormControlItemViewModel): boolean => product === this._selectedValue;
 }

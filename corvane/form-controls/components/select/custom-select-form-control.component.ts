@@ -24,8 +24,6 @@ import { SelectSimpleMobileComponent } from './select-simple-mobile.component';
           [showDescription]="model.ShowDescription"
           [readonly]="model.Readonly"
           [hideAlias]="hideAlias"
-          [fieldId]="fieldId"
-          [accessibleName]="accessibleName"
           (focusChange)="$event ? onfocus() : onblur()"
         />
       </control-layout>

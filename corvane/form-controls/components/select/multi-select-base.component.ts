@@ -1,64 +1,40 @@
-import { booleanAttribute, Directive, EventEmitter, Input, Output } from '@angular/core';
-import { ControlValueAccessor } from '@angular/forms';
+import { Directive, EventEmitter, Output } from '@angular/core';
 
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { getChoiceResult } from './choice-result';
+import { SelectListComponent } from './select-list.component';
 
-/** Joins a list of options to its control: any number of them is chosen. The control always holds a list. */
+/** A list of which any number of options is chosen. The control always holds a list. */
 @Directive()
-export abstract class MultiSelectBaseComponent<TItem extends SelectItemModel = SelectItemModel> implements ControlValueAccessor {
-  @Input() options: TItem[] = [];
-  @Input() resultValue = 'object';
-  @Input({ transform: booleanAttribute }) readonly = false;
+export abstract class MultiSelectBaseComponent<TItem extends SelectItemModel = SelectItemModel> extends SelectListComponent<TItem> {
   @Output() readonly selectedValuesChanged = new EventEmitter<TItem[]>();
 
-  _placeholder = '';
-
   private _values: FormValue[] = [];
-  private _isDisabled = false;
-  private _onChange: (value: FormValue[]) => void = () => {};
-  private _onTouched: () => void = () => {};
-
-  @Input() set placeholder(placeholder: string | null | undefined) {
-    this._placeholder = placeholder ?? '';
-  }
 
   /** The chosen options of the present list, in its order. */
   get _selectedValues(): TItem[] {
     return this.options.filter(this.isChosen);
   }
 
-  get IsAll(): boolean {
-    return this.hasAll(this.options);
+  override get isEmpty(): boolean {
+    return !this._selectedValues.length;
   }
 
-  get isLocked(): boolean {
-    return this.readonly || this._isDisabled;
+  get IsAll(): boolean {
+    return this.hasAll(this.options);
   }
 
   isSelect(index: number): boolean {
     return this.isChosen(this.options[index]);
   }
 
-  writeValue(value: FormValue): void {
+  override writeValue(value: FormValue): void {
     this._values = Array.isArray(value) ? value : value ? [value] : [];
   }
 
-  registerOnChange(onChange: (value: FormValue[]) => void): void {
-    this._onChange = onChange;
-  }
-
-  registerOnTouched(onTouched: () => void): void {
-    this._onTouched = onTouched;
-  }
-
-  setDisabledState(isDisabled: boolean): void {
-    this._isDisabled = isDisabled;
-  }
-
   /** Adds the option to the chosen ones, or takes it out again. */
-  selectValue(option: TItem): void {
+  override selectValue(option: TItem): void {
     if (this.isLocked || option.IsDisabled) return;
     const chosen = this._selectedValues;
     this.change(chosen.includes(option) ? chosen.filter((other) => other !== option) : [...chosen, option]);
@@ -78,18 +54,17 @@ export abstract class MultiSelectBaseComponent<TItem extends SelectItemModel = S
     this.change(this.options.filter((option) => others.includes(option) || added.includes(option)));
   }
 
-  resetValue(event?: Event): void {
+  override resetValue(event?: Event): void {
     event?.stopPropagation();
     if (!this.isLocked) this.change([]);
   }
 
-  readonly isChosen = (option: TItem): boolean =>
+  override readonly isChosen = (option: TItem): boolean =>
     this._values.some((value) => value === option || value === getChoiceResult(option, this.resultValue) || value === option.Value);
 
   private change(chosen: TItem[]): void {
     this._values = chosen.map((option) => getChoiceResult(option, this.resultValue));
-    this._onChange(this._values);
-    this._onTouched();
+    this.giveToForm(this._values);
     this.selectedValuesChanged.emit(chosen);
   }
 }

@@ -11,20 +11,6 @@ import { SelectButtonMobileComponent } from './select-button-mobile.component';
   selector: 'select-button-control',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ControlLayoutComponent, ReactiveFormsModule, SelectButtonMobileComponent],
-  template: `
-    @if (model) {
-      <control-layout plain [model]="model" [labelId]="fieldId" [focused]="IsInputFocused">
-        <select-button
-          [formControl]="model.Control"
-          [options]="model.ListItems"
-          [resultValue]="model.ResultValue"
-          [readonly]="model.Readonly"
-          [labelId]="fieldId"
-          [accessibleName]="accessibleName"
-          (focusChange)="$event ? onfocus() : onblur()"
-        />
-      </control-layout>
-    }
-  `,
+  templateUrl: './select-button-form-control.component.html',
 })
 export class SelectButtonFormControlComponent extends FormControlMobileComponent<SelectFormControlViewModel> {}

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, forwardRef, Input, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, forwardRef, Input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 
 import { SelectBaseComponent } from './select-base.component';
@@ -23,10 +23,10 @@ const maxInRow = 3;
       @for (option of options; track option) {
         <button
           type="button"
-          [class.is-active]="option === _selectedValue"
+          [class.is-active]="isChosen(option)"
           [class.is-disabled]="option.IsDisabled"
           [disabled]="option.IsDisabled || isLocked"
-          [attr.aria-pressed]="option === _selectedValue"
+          [attr.aria-pressed]="isChosen(option)"
           (click)="selectValue(option)"
           (focus)="focusChange.emit(true)"
           (blur)="focusChange.emit(false)"
@@ -41,7 +41,6 @@ const maxInRow = 3;
 export class SelectButtonMobileComponent extends SelectBaseComponent {
   @Input() labelId?: string;
   @Input() accessibleName?: string | null;
-  @Output() readonly focusChange = new EventEmitter<boolean>();
 
   protected readonly maxInRow = maxInRow;
 }

@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, forwardRef, Input, Output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, forwardRef, Input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 
 import { MultiSelectBaseComponent } from './multi-select-base.component';
@@ -15,14 +15,8 @@ import { SelectFieldComponent } from './select-field.component';
   styleUrl: './select-option.scss',
 })
 export class SelectSimpleMultiComponent extends MultiSelectBaseComponent {
-  @Input() label = '';
-  @Input() fieldId?: string;
-  @Input() accessibleName?: string | null;
-  @Input({ transform: booleanAttribute }) isAllowClear = false;
-  @Input({ transform: booleanAttribute }) showDescription = false;
   @Input({ transform: booleanAttribute }) showSelectAll = false;
   @Input() textChooseAllOptions?: string;
-  @Output() readonly focusChange = new EventEmitter<boolean>();
 
   protected get names(): string {
     return this._selectedValues.map(({ Name }) => Name).join(', ');

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 
+import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { RangeSliderControlViewModel } from 'corvane/form-controls/view-models/range-slider-control.view-model';
@@ -9,7 +9,7 @@ import { RangeSliderControlViewModel } from 'corvane/form-controls/view-models/r
 @Component({
   selector: 'range-slider-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, ReactiveFormsModule],
+  imports: [ControlFieldDirective, ControlLayoutComponent],
   templateUrl: './range-slider-form-control.component.html',
   styleUrl: './range-slider-form-control.component.scss',
 })

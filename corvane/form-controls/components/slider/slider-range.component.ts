@@ -4,12 +4,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { guid } from 'corvane/core/utils/guid';
 import { parseNumber } from 'corvane/core/utils/number.utils';
+import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { MoneyFormatPipe } from 'corvane/mobile/money-format/money-format.pipe';
 import { SlideAbleDirective } from 'corvane/shared/directives/slide-able.directive';
 import { RangeSlideAbleDirective, SliderPair } from './range-slide-able.directive';
-import { getValueByKey, roundToStep } from './slider-keys';
+import { roundToStep } from './round-to-step';
+import { SliderHandleDirective } from './slider-handle.directive';
 
 export type SliderValue = number | SliderPair;
 
@@ -19,7 +21,7 @@ const minutesInDay = 24 * 60;
 @Component({
   selector: 'slider-range',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [RangeSlideAbleDirective, SlideAbleDirective, TranslatePipe],
+  imports: [EnterLeavesDirective, RangeSlideAbleDirective, SlideAbleDirective, SliderHandleDirective, TranslatePipe],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SliderRangeComponent), multi: true }],
   templateUrl: './slider-range.component.html',
   styleUrl: './slider-range.component.scss',
@@ -146,19 +148,6 @@ export class SliderRangeComponent implements ControlValueAccessor {
 
   setSecondRibbonValue(value: number): void {
     this.changeSecond(this.normalize(value));
-  }
-
-  protected onKey(event: KeyboardEvent, isSecond: boolean): void {
-    const { min, max } = this;
-    const value = getValueByKey(event.key, isSecond ? this.maxValue(true) : this.minValue(true), {
-      min,
-      max,
-      step: this.options.step || 1,
-    });
-    if (value === undefined) return;
-    event.preventDefault();
-    if (isSecond) this.setSecondRibbonValue(value);
-    else this.setRibbonValue(value);
   }
 
   protected leave(): void {

@@ -3,19 +3,28 @@ import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { parseNumber } from 'corvane/core/utils/number.utils';
+import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
 import { SliderConfig } from 'corvane/form-controls/view-models/slider-control.view-model';
 import { SliderModeEnum } from 'corvane/form-controls/view-models/slider-mode.enum';
 import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { SlideAbleDirective } from 'corvane/shared/directives/slide-able.directive';
-import { getValueByKey, roundToStep } from './slider-keys';
+import { roundToStep } from './round-to-step';
+import { SliderHandleDirective } from './slider-handle.directive';
 
 /** A number to type or to set by a handle. */
 @Component({
   selector: 'kw-slider',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CurrencySignDirective, NotificationAlertComponent, SlideAbleDirective, TranslatePipe],
+  imports: [
+    CurrencySignDirective,
+    EnterLeavesDirective,
+    NotificationAlertComponent,
+    SlideAbleDirective,
+    SliderHandleDirective,
+    TranslatePipe,
+  ],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SliderComponent), multi: true }],
   templateUrl: './slider.component.html',
   styleUrl: './slider.component.scss',
@@ -72,13 +81,6 @@ export class SliderComponent implements ControlValueAccessor {
   protected slideTo(value: number): void {
     const isEnd = value === this.min || value === this.max;
     this.setValue(isEnd ? value : roundToStep(value, this.config.step));
-  }
-
-  protected onKey(event: KeyboardEvent): void {
-    const value = getValueByKey(event.key, this.value, { min: this.min, max: this.max, step: this.config.step || 1 });
-    if (value === undefined) return;
-    event.preventDefault();
-    this.slideTo(value);
   }
 
   /** An allowed number counts at once; the others wait until the user has finished. */

@@ -1,6 +1,7 @@
 import { AfterViewInit, booleanAttribute, ChangeDetectionStrategy, Component, Input, numberAttribute } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 
+import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { AutoHeightDirective } from './auto-height.directive';
 import { TextAreaFormControlBaseComponent } from './text-area-form-control-base.component';
@@ -9,7 +10,7 @@ import { TextAreaFormControlBaseComponent } from './text-area-form-control-base.
 @Component({
   selector: 'textarea-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AutoHeightDirective, ControlLayoutComponent, ReactiveFormsModule],
+  imports: [AutoHeightDirective, ControlFieldDirective, ControlLayoutComponent, ReactiveFormsModule],
   templateUrl: './text-area-form-control.component.html',
   styleUrl: './text-area.scss',
 })

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { ModalLayerForKeyboardMobileComponent } from 'corvane/shared/components/mobile/modal/modal-layer-for-keyboard-mobile.component';
 import { TextAreaFormControlBaseComponent } from './text-area-form-control-base.component';
@@ -14,7 +15,7 @@ const closingTime = 300;
 @Component({
   selector: 'textarea-long-form-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, ModalLayerForKeyboardMobileComponent, ReactiveFormsModule, TranslatePipe],
+  imports: [ControlFieldDirective, ControlLayoutComponent, ModalLayerForKeyboardMobileComponent, ReactiveFormsModule, TranslatePipe],
   templateUrl: './text-area-long-form-control.component.html',
   styleUrl: './text-area.scss',
 })

@@ -5,6 +5,7 @@ import { Subscription } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { Masks } from 'corvane/core/utils/masks';
+import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
 import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
@@ -16,7 +17,7 @@ let lastId = 0;
 @Component({
   selector: 'app-custom-input',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomHintComponent, MaskDirective, ReactiveFormsModule, TranslatePipe],
+  imports: [CustomHintComponent, EnterLeavesDirective, MaskDirective, ReactiveFormsModule, TranslatePipe],
   templateUrl: './custom-input.component.html',
   styleUrl: './custom-input.component.scss',
 })

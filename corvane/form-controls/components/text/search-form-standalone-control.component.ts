@@ -2,22 +2,39 @@ import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angu
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
+import { FieldButtonComponent } from 'corvane/form-controls/components/base/field-button.component';
 import { FormControlWebComponent } from 'corvane/form-controls/components/base/form-control-web.component';
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
+import { cleanEdit } from 'corvane/form-controls/components/mask/text-edit';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+
+/** What the template that both search fields share is made of. */
+export const searchPieces = [
+  CustomIconComponent,
+  EnterLeavesDirective,
+  FieldButtonComponent,
+  MaskDirective,
+  ReactiveFormsModule,
+  TranslatePipe,
+];
 
 /** The search field above a list. It only writes its text: the page filters when its search form changes. */
 @Component({
   selector: 'search-control-st',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [MaskDirective, ReactiveFormsModule, TranslatePipe],
+  imports: searchPieces,
   templateUrl: './search-form-control.component.html',
   styleUrl: './search-form-control.component.scss',
 })
 export class SearchFormStandaloneControlComponent extends FormControlWebComponent<TextFormControlViewModel> {
   @ViewChild('input') input?: ElementRef<HTMLInputElement>;
 
-  protected readonly translatesPlaceholder: boolean = false;
+  /** As the form gives it. */
+  override get placeholder(): string {
+    return this.model?.Placeholder ?? '';
+  }
 
   clear(): void {
     this.model?.setValue(null);
@@ -35,6 +52,7 @@ export class SearchFormStandaloneControlComponent extends FormControlWebComponen
     const text = event.clipboardData?.getData('text/plain')?.trim();
     if (!text || !this.model || this.model.Readonly) return;
     event.preventDefault();
-    this.model.setValue(text.slice(0, this.model.MaxLength || undefined));
+    const { RegexpReplaceMask, MaxLength } = this.model;
+    this.model.setValue(cleanEdit({ text, caret: text.length }, RegexpReplaceMask, MaxLength).text);
   }
 }

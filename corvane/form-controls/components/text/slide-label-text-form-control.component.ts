@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Output, ViewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { FieldButtonComponent } from 'corvane/form-controls/components/base/field-button.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { TextFormMobileControlComponent } from './text-form-mobile-control.component';
@@ -9,23 +10,14 @@ import { TextFormMobileControlComponent } from './text-form-mobile-control.compo
 @Component({
   selector: 'slide-label-text-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [TextFormMobileControlComponent, TranslatePipe],
+  imports: [FieldButtonComponent, TextFormMobileControlComponent, TranslatePipe],
   template: `
     @if (model) {
       <text-control [model]="model" [form]="form" [options]="{ floatLabelMode: true }">
         @if (scanned.observed) {
-          <button type="button" class="scan" [attr.aria-label]="'Сканировать' | translate" (click)="scan()">
-            <svg viewBox="0 0 24 24" aria-hidden="true"><path d="M4 8V4h4M16 4h4v4M20 16v4h-4M8 20H4v-4M4 12h16" /></svg>
-          </button>
+          <button type="button" fieldButton="scan" [attr.aria-label]="'Сканировать' | translate" (click)="scan()"></button>
         }
       </text-control>
-    }
-  `,
-  styles: `
-    @use '../base/field';
-
-    .scan {
-      @include field.icon-button;
     }
   `,
 })

@@ -2,7 +2,10 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, ElementRef, Input
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
+import { FieldButtonComponent } from 'corvane/form-controls/components/base/field-button.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
@@ -13,7 +16,16 @@ import { TextAutoSizeDirectiveDynamic } from './text-auto-size-dynamic.directive
 @Component({
   selector: 'text-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, MaskDirective, ReactiveFormsModule, TextAutoSizeDirectiveDynamic, TranslatePipe],
+  imports: [
+    ControlFieldDirective,
+    ControlLayoutComponent,
+    EnterLeavesDirective,
+    FieldButtonComponent,
+    MaskDirective,
+    ReactiveFormsModule,
+    TextAutoSizeDirectiveDynamic,
+    TranslatePipe,
+  ],
   templateUrl: './text-form-mobile-control.component.html',
   styleUrl: './text-form-mobile-control.component.scss',
 })

@@ -14,19 +14,26 @@ import { DateRangePickerMobileComponent } from 'corvane/form-controls/components
   imports: [CalendarWithFormComponent, ControlLayoutComponent, DateRangePickerMobileComponent],
   template: `
     @if (model) {
-      <control-layout [model]="model" [labelId]="fieldId + '-label'" [plain]="!model.ModalMode" [focused]="IsInputFocused">
+      <control-layout
+        #layout
+        [model]="model"
+        [fieldId]="model.ModalMode ? fieldId : undefined"
+        [labelId]="fieldId + '-label'"
+        [plain]="!model.ModalMode"
+        [focused]="IsInputFocused"
+      >
         @if (model.ModalMode) {
           <app-calendar-with-form
             [selectedPeriod]="model.CurrentValue"
             [options]="model.Options"
             [disabled]="model.Readonly || model.Disabled"
-            [labelId]="fieldId + '-label'"
             (onPeriodChange)="onPeriodChange($event)"
           />
         } @else {
           <date-range-picker
             role="group"
-            [attr.aria-labelledby]="fieldId + '-label'"
+            [attr.aria-labelledby]="layout.hasLabel ? fieldId + '-label' : null"
+            [attr.aria-label]="layout.accessibleName"
             [dateRange]="model.CurrentValue"
             [options]="model.Options"
             [readOnly]="model.Readonly || false"

@@ -11,24 +11,12 @@ import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date
   selector: 'date-picker-control',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ControlLayoutComponent, DatePicker, ReactiveFormsModule],
-  template: `
-    @if (model) {
-      <control-layout [model]="model" [fieldId]="fieldId" [focused]="IsInputFocused">
-        <date-picker
-          [formControl]="model.Control"
-          [options]="model.options"
-          [locale]="locale"
-          [placeholder]="placeholder"
-          [readonly]="model.Readonly"
-          [controlName]="model.Name"
-          [fieldId]="fieldId"
-          [accessibleName]="accessibleName"
-          (focusChange)="$event ? onfocus() : onblur()"
-        />
-      </control-layout>
-    }
-  `,
+  templateUrl: '../../../form-controls/components/date/date-picker-form-control.component.html',
 })
 export class DatePickerFormControlComponent extends FormControlMobileComponent<DateFormControlViewModel> {
   protected readonly locale = localStorage.getItem('lang');
+
+  protected get isReadonly(): boolean {
+    return !!this.model?.Readonly;
+  }
 }

@@ -18,7 +18,7 @@ import { CardListItemViewModel } from '../view-models/card-list-item.view-model'
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ProductPlateComponent, TranslatePipe],
   template: `
-    <product-plate [plate]="this" [blocked]="Boolean(notice)">
+    <product-plate [plate]="this" [blocked]="!!notice">
       @if (notice) {
         <p>{{ notice | translate }}</p>
       }
@@ -32,8 +32,6 @@ import { CardListItemViewModel } from '../view-models/card-list-item.view-model'
   `,
 })
 export class CardPlatesItemMobileComponent extends ProductListItemBaseComponent<CardListItemViewModel> {
-  protected readonly Boolean = Boolean;
-
   constructor(
     productAction: ProductActionService,
     productService: ProductService,

@@ -27,7 +27,9 @@ const warningDays = 5;
   templateUrl: './credit-plates-small-item-mobile.component.html',
   styleUrl: './credit-plates-small-item-mobile.component.scss',
 })
-export class CreditPlatesSmallItemMobileComponent extends ProductListItemBaseComponent<ProductListItemViewModel<CreditModel | CreditLineModel>> {
+export class CreditPlatesSmallItemMobileComponent extends ProductListItemBaseComponent<
+  ProductListItemViewModel<CreditModel | CreditLineModel>
+> {
   constructor(
     productAction: ProductActionService,
     productService: ProductService,

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -15,10 +16,12 @@ import { DepositListItemViewModel } from '../view-models/deposit-list-item.view-
 @Component({
   selector: 'deposit-plates-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ProductPlateComponent],
+  imports: [ProductPlateComponent, TranslatePipe],
   template: `
     <product-plate [plate]="this">
-      <p>{{ BaseModel?.getDepositDateCaption() }}</p>
+      @if (BaseModel?.getDepositTerm(); as term) {
+        <p>{{ term.text | translate: term.params }}</p>
+      }
     </product-plate>
   `,
   styles: `

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -17,11 +18,11 @@ import { ProductSmallPlateComponent } from 'corvane/products/products-list/compo
 @Component({
   selector: 'deposit-plate-small-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ProductSmallPlateComponent],
+  imports: [ProductSmallPlateComponent, TranslatePipe],
   template: `
     <product-small-plate [plate]="this" [name]="depositName" [amount]="model?.Balance?.Amount" [currency]="model?.Balance?.Currency">
-      @if (model?.getDepositDateCaption(); as term) {
-        <p>{{ term }}</p>
+      @if (model?.getDepositTerm(); as term) {
+        <p>{{ term.text | translate: term.params }}</p>
       }
     </product-small-plate>
   `,

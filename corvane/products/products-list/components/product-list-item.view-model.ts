@@ -13,6 +13,12 @@ export interface RemainedDays {
   caption: string;
 }
 
+/** A text with places for the values that belong into it. */
+export interface DepositTerm {
+  text: string;
+  params: Record<string, string | number>;
+}
+
 const day = 86_400_000;
 
 /** A product as an entry of a list. */
@@ -61,10 +67,17 @@ export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductB
 
   /** How much of a deposit's term has passed; in its last month, how much is left. */
   getDepositDateCaption(): string | undefined {
+    const term = this.getDepositTerm();
+    return term?.text.replace(/{{(\w+)}}/g, (_, name: string) => String(term.params[name]));
+  }
+
+  /** The same for screens, which say it in the user's language. */
+  getDepositTerm(): DepositTerm | undefined {
     const { PastMonths, PeriodInMonths, RemainedDays } = this;
     if (PastMonths === undefined || PeriodInMonths === undefined) return undefined;
-    if (PastMonths < PeriodInMonths - 1) return `Прошло ${PastMonths} из ${PeriodInMonths} мес.`;
-    return RemainedDays && `Осталось ${RemainedDays.amount} ${RemainedDays.caption}`;
+    if (PastMonths < PeriodInMonths - 1)
+      return { text: 'Прошло {{past}} из {{period}} мес.', params: { past: PastMonths, period: PeriodInMonths } };
+    return RemainedDays && { text: 'Осталось {{amount}} {{caption}}', params: { ...RemainedDays } };
   }
 
   getRemainedDays(date?: Date | null): RemainedDays | undefined {

@@ -8,6 +8,8 @@ export function createPinControl(name: string, label: string, options: FormContr
     label,
     required: true,
     inputType: 'password',
+    // A tick would say that the PIN is right.
+    showValidationIcon: false,
     hideTogglePasswordVisibleIcon: CryptoModuleOptions.Instance.Base.HideTogglePasswordVisibleIcon,
     ...options,
   });

@@ -238,7 +238,10 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
         this.loginCrypto(form).pipe(
           tap(() => this._crypto.savePin(form.toModel().Pin, DeviceId)),
           // After a refusal the user may try again.
-          catchError(() => EMPTY),
+          catchError(() => {
+            form.getControl('Code')?.resetValue();
+            return EMPTY;
+          }),
         );
       return this._ask(component, form, logIn).pipe(
         throwIfEmpty(() => pinRefused),

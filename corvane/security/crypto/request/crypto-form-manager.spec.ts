@@ -140,6 +140,17 @@ describe('the road to a certificate', () => {
     expect(await byClosing).toBe('Ввод PIN-кода отменён');
   });
 
+  it('leaves the form open over which it has asked for the PIN', async () => {
+    modals.showModal();
+    modals.isOpen = true;
+    const form = modals.view;
+    const id = outcome(manager.createCSR(fillForm()));
+    await vi.waitFor(() => expect(modals.shown).toHaveLength(2));
+    await enterPin(pin);
+    expect(await id).toBe('77');
+    expect([modals.isOpen, modals.shown]).toEqual([true, [form]]);
+  });
+
   it.each([
     ['its refusal', () => manager.createCSR(fillForm())],
     ['its change', () => crypto.changePin({ DeviceId: 'A', OldPin: pin, NewPin: '1', Type: type })],

@@ -2,6 +2,7 @@ import { Directive, EventEmitter, Input, Output } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 
+import { askToLeave, lostData } from 'corvane/core/application/back/leave-question';
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { RoutingState } from './routing-state';
 
@@ -37,16 +38,8 @@ export abstract class BackNavigation {
     this.afterBack.emit();
   }
 
-  async showAlert(): Promise<void> {
-    const alert = await this._alertController.create({
-      cssClass: 'custom-alert',
-      message: this._translate.instant('После закрытия страницы введенные ранее данные не сохранятся'),
-      buttons: [
-        { role: 'confirm', text: this._translate.instant('Закрыть'), handler: () => this.toBack() },
-        { role: 'cancel', text: this._translate.instant('Отмена'), cssClass: 'no-bg' },
-      ],
-    });
-    await alert.present();
+  showAlert(): Promise<void> {
+    return askToLeave(this._alertController, this._translate, lostData, () => this.toBack());
   }
 
   reset(): void {

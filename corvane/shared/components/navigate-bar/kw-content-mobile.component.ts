@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, NgZone, OnDestroy, OnInit, Output } from '@angular/core';
 
 /** The frame of a page: the bar stays, the content area scrolls, the loader covers both. */
 @Component({
@@ -31,13 +31,19 @@ import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, On
 export class KwContentMobileComponent implements OnInit, OnDestroy {
   @Input() hideBg = false;
   @Input() hideImageBg = false;
+  /** Comes many times a second and outside Angular's zone: whoever changes what a template shows enters the zone for it. */
   @Output() readonly scroll = new EventEmitter<Event>();
 
-  constructor(private readonly _element: ElementRef<HTMLElement>) {}
+  constructor(
+    private readonly _element: ElementRef<HTMLElement>,
+    private readonly _zone: NgZone,
+  ) {}
 
   ngOnInit(): void {
     // Scroll events don't bubble, but on their way down to the content area they pass here.
-    this._element.nativeElement.addEventListener('scroll', this._report, { capture: true, passive: true });
+    this._zone.runOutsideAngular(() =>
+      this._element.nativeElement.addEventListener('scroll', this._report, { capture: true, passive: true }),
+    );
   }
 
   ngOnDestroy(): void {

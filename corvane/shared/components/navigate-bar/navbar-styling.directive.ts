@@ -1,4 +1,4 @@
-import { Directive, ElementRef, Input, OnDestroy, OnInit } from '@angular/core';
+import { Directive, ElementRef, Input, NgZone, OnDestroy, OnInit } from '@angular/core';
 
 import { getScrollTop } from './scroll-top';
 
@@ -9,10 +9,15 @@ type Toolbar = HTMLElement | ElementRef<HTMLElement> | { el: HTMLElement };
 export class NavbarStylingDirective implements OnInit, OnDestroy {
   @Input('navbar-styling') toolbar?: Toolbar | null | '';
 
-  constructor(private readonly _element: ElementRef<HTMLElement>) {}
+  constructor(
+    private readonly _element: ElementRef<HTMLElement>,
+    private readonly _zone: NgZone,
+  ) {}
 
   ngOnInit(): void {
-    this._element.nativeElement.addEventListener('scroll', this._style, { capture: true, passive: true });
+    this._zone.runOutsideAngular(() =>
+      this._element.nativeElement.addEventListener('scroll', this._style, { capture: true, passive: true }),
+    );
   }
 
   ngOnDestroy(): void {

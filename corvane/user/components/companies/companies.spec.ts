@@ -1,12 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { of } from 'rxjs';
+import { BehaviorSubject, NEVER, Observable, of } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { SearchFormViewModel } from 'corvane/core/forms/search/search-form.view-model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CompanyModel } from 'corvane/user/models/company.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { UserInfoCompanyListComponent } from './user-info-company-list.component';
+import { UserInfoComponent } from './user-info.component';
 
 describe('the company list', () => {
   const showInfo = vi.fn();
@@ -70,4 +73,25 @@ describe('the company list', () => {
     const { element } = show(10, { isInModal });
     expect(element.querySelectorAll('.triggered')).toHaveLength(marked);
   });
+});
+
+it('the organisation block names nobody until it knows for whom the user works now', () => {
+  const organization = (ShortName: string, IsBlocked = false) => Object.assign(new OrganizationInfoModel(), { ShortName, IsBlocked });
+  const userOrganization$ = new BehaviorSubject<OrganizationInfoModel | null>(organization('Арбуз'));
+  const getOrganization = vi.fn((_reset: boolean): Observable<never> => NEVER);
+  TestBed.configureTestingModule({
+    providers: [provideTranslateService(), { provide: UserCorporateService, useValue: { getOrganization, userOrganization$ } }],
+  });
+  const block = TestBed.createComponent(UserInfoComponent);
+  const text = () => {
+    block.detectChanges();
+    return (block.nativeElement as HTMLElement).textContent?.trim();
+  };
+  expect(text()).toContain('Арбуз');
+  TestBed.inject(GlobalEventService).setCompany('2');
+  expect(text()).toBe('');
+  expect(getOrganization).toHaveBeenLastCalledWith(true);
+  userOrganization$.next(organization('Берёза', true));
+  expect(text()).toBe('Компания заблокирована');
+  expect(block.nativeElement.querySelector('button')).toBeNull();
 });

@@ -1,20 +1,22 @@
-import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, map, startWith, Subscription, switchMap } from 'rxjs';
+import { catchError, EMPTY, map, retry, startWith, Subscription, switchMap, tap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+
+const again = { count: 5, delay: 5000 };
 
 /** For whom the user works, with the way to the page where that changes. */
 @Component({
   selector: 'kw-user-info',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AsyncPipe, ContragentNameFormatDirective, TranslatePipe],
+  imports: [ContragentNameFormatDirective, TranslatePipe],
   template: `
-    @if (organization$ | async; as organization) {
+    @if (organization) {
       @if (organization.IsBlocked) {
         <span class="name name_blocked">{{ 'Компания заблокирована' | translate }}</span>
       } @else {
@@ -33,6 +35,14 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
       overflow-wrap: anywhere;
     }
 
+    /* The page behind it has the whole name. */
+    .name > span {
+      display: -webkit-box;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
+    }
+
     .name_blocked {
       display: flex;
       align-items: center;
@@ -41,9 +51,9 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
   `,
 })
 export class UserInfoComponent implements OnInit, OnDestroy {
-  readonly organization$ = this._userService.userOrganization$;
+  organization: OrganizationInfoModel | null = null;
 
-  private _following?: Subscription;
+  private readonly _following = new Subscription();
 
   constructor(
     private readonly _userService: UserCorporateService,
@@ -52,19 +62,22 @@ export class UserInfoComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    this._following = this._globalEvents
-      .onCompanyChange()
-      .pipe(
-        map(() => true),
-        startWith(false),
-        // The block shows what is known; the page behind it tells of failures.
-        switchMap((switched) => this._userService.getOrganization(switched).pipe(catchError(() => EMPTY))),
-      )
-      .subscribe();
+    this._following.add(this._userService.userOrganization$.subscribe((organization) => (this.organization = organization)));
+    const switches = this._globalEvents.onCompanyChange().pipe(
+      // Until the new company's answer is there, the former name would be wrong.
+      tap(() => (this.organization = null)),
+      map(() => true),
+    );
+    const reads = switches.pipe(
+      startWith(false),
+      // Without a name there is no way to the user page, so a lost answer is asked for again.
+      switchMap((switched) => this._userService.getOrganization(switched).pipe(retry(again), catchError(() => EMPTY))),
+    );
+    this._following.add(reads.subscribe());
   }
 
   ngOnDestroy(): void {
-    this._following?.unsubscribe();
+    this._following.unsubscribe();
   }
 
   openSelectAccountPage(): void {

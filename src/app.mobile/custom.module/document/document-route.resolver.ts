@@ -18,7 +18,6 @@ import {
   take,
   takeUntil,
   tap,
-  throwError,
 } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -211,8 +210,11 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   deleteDocument(id: DocumentId, name = ''): Observable<void> {
     const quoted = quote(name);
     const question = { title: 'Удаление документа', message: `${this._text('Вы действительно хотите удалить документ')}${quoted}?` };
-    return this._delete(question, () => this._history.deleteDocument(id), `${this._text('Документ')}${quoted} ${this._text('удален.')}`, () =>
-      this._open([documentsPage]),
+    return this._delete(
+      question,
+      () => this._history.deleteDocument(id),
+      `${this._text('Документ')}${quoted} ${this._text('удален.')}`,
+      () => this._open([documentsPage]),
     );
   }
 

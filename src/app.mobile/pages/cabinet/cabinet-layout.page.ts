@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, Subject, take, takeUntil } from 'rxjs';
+import { filter, Subject, switchMap, take, takeUntil } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { JsTrackerEventDirective } from 'corvane/core/event-tracker/js-tracker-event.directive';
@@ -15,6 +15,7 @@ import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-
 import { MenuService } from 'corvane/user/menu.service';
 import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/update-available-modal.component';
 import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from './cabinet-tabs';
+import { ExistingPagesService } from './existing-pages.service';
 
 /** The frame of everything behind the log-in: the tab bar, and above it the pages, which the kit keeps alive. */
 @Component({
@@ -27,7 +28,7 @@ import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from
 })
 export class CabinetLayoutPage implements OnInit, OnDestroy {
   selected = mainTab.path;
-  tabs = this._getTabs();
+  tabs: CabinetTab[] = [];
 
   private readonly _left = new Subject<void>();
 
@@ -35,7 +36,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _modalReload: MobileModalReloadService,
     private readonly _modalService: IModalService,
     private readonly _router: Router,
-    private readonly _route: ActivatedRoute,
+    private readonly _pages: ExistingPagesService,
     private readonly _currencySigns: CurrencySignService,
     private readonly _menu: MenuService,
     private readonly _checkUpdate: CheckUpdateService,
@@ -44,7 +45,13 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   ngOnInit(): void {
     this._modalReload.reload();
     this._currencySigns.loadDictionaryCurrency();
-    this._menu.isLoaded.pipe(filter(Boolean), takeUntil(this._left)).subscribe(() => (this.tabs = this._getTabs()));
+    // They don't wait for the menu, which only tells what the payments' tab is called.
+    this._menu.isLoaded
+      .pipe(
+        switchMap(() => this._getTabs()),
+        takeUntil(this._left),
+      )
+      .subscribe((tabs) => (this.tabs = tabs));
     this._checkUpdate.state$
       .pipe(
         filter((state) => state === 'available' && !!this._checkUpdate.source),
@@ -60,10 +67,8 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   }
 
   /** A tab comes with its page. */
-  private _getTabs(): CabinetTab[] {
-    // What only opens deeper addresses has nothing to show for the tab itself.
-    const pages = this._route.routeConfig?.children?.filter(({ canMatch }) => !canMatch).map(({ path }) => path?.split('/')[0]) ?? [];
-    return [mainTab, historyTab, this._getPaymentsTab(), chatTab, otherTab].filter(({ path }) => pages.includes(path));
+  private _getTabs(): Promise<CabinetTab[]> {
+    return this._pages.filter([mainTab, historyTab, this._getPaymentsTab(), chatTab, otherTab], ({ path }) => `/cabinet/${path}`);
   }
 
   private _getPaymentsTab(): CabinetTab {

@@ -1,6 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
 
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlWebComponent } from 'corvane/form-controls/components/base/form-control-web.component';
@@ -13,36 +12,9 @@ import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/vi
 @Component({
   selector: 'multiselect-product-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ControlLayoutComponent,
-    HintMarkComponent,
-    HintTextComponent,
-    MultiselectProductControlMobileComponent,
-    ReactiveFormsModule,
-    TranslatePipe,
-  ],
-  template: `
-    @if (model) {
-      <control-layout web hideHint [model]="model" [fieldId]="fieldId" [focused]="Focused">
-        <multiselect-product
-          [formControl]="model.Control"
-          [options]="model.ListItems"
-          [label]="model.Label"
-          [placeholder]="model.Placeholder ? (model.Placeholder | translate) : ''"
-          [resultValue]="model.ResultValue"
-          [textChooseAllOptions]="model.ControlOptions.textChooseAllOptions"
-          [isAllowClear]="model.IsAllowClear"
-          [readonly]="model.Readonly"
-          [fieldId]="fieldId"
-          [accessibleName]="accessibleName"
-          (focusChange)="$event ? onfocus() : onblur()"
-        />
-        @if (model.Hint) {
-          <hint-mark afterField [shown]="ShowHint" (toggle)="toggleShowHint()" />
-        }
-        <hint-text belowField [hint]="model.Hint" [shown]="ShowHint" />
-      </control-layout>
-    }
-  `,
+  imports: [ControlLayoutComponent, HintMarkComponent, HintTextComponent, MultiselectProductControlMobileComponent, ReactiveFormsModule],
+  templateUrl: '../multiselect-product-form-control.component.html',
 })
-export class SelectProductMultiFormControlComponent extends FormControlWebComponent<MultiselectProductFormControlViewModel> {}
+export class SelectProductMultiFormControlComponent extends FormControlWebComponent<MultiselectProductFormControlViewModel> {
+  @Input() allSelectedName = '';
+}

@@ -27,8 +27,4 @@ import { OptionsValidatorDirective } from './options-validator.directive';
 })
 export class SelectFormControlComponent extends FormControlWebComponent<SelectFormControlViewModel> {
   @Output() readonly selectedValueChanged = new EventEmitter<SelectItemModel | undefined>();
-
-  protected get placeholder(): string {
-    return this.model?.FloatLabelMode && !this.Focused ? '' : (this.model?.Placeholder ?? '');
-  }
 }

@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, forkJoin, map, merge, Observable, of, startWith, Subscription, switchMap, tap } from 'rxjs';
+import { catchError, filter, forkJoin, map, merge, Observable, of, startWith, Subscription, switchMap, tap } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
@@ -26,6 +26,7 @@ import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { MenuService } from 'corvane/user/menu.service';
 import { ServiceStatus } from 'corvane/user/models/service-status.enum';
+import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { NotificationService } from 'corvane/user/notification.service';
 import { UserMobileModule } from 'corvane/user/user-mobile.module';
 import { ExistingPagesService } from '../existing-pages.service';
@@ -161,7 +162,14 @@ export class MainRootPage implements OnInit {
       .pipe(takeUntilDestroyed(this._destroy))
       .subscribe((isAvailable) => (this.showFastActions = isAvailable || this._fastActions.getAvailability()));
     this._getCashback();
-    void this._findPages();
+    this.menuLoaded
+      .pipe(
+        filter(Boolean),
+        switchMap(() => this._findPages()),
+        takeUntilDestroyed(this._destroy),
+      )
+      .subscribe();
+    void this._findLetters();
   }
 
   /** Other pages, which the app keeps alive like this one, may have brought their own services meanwhile. */
@@ -262,10 +270,16 @@ export class MainRootPage implements OnInit {
       });
   }
 
+  /** The bank's menu may hide from a company what the app could start. */
   private async _findPages(): Promise<void> {
-    this.payments = await this._pages.filter(paymentKinds, ({ routeParams }) => routeParams);
-    this.products = await this._pages.filter(newProducts, ({ routeParams }) => routeParams);
-    this.hasPaymentForm = await this._pages.has(pageAddresses.newPayment);
+    const canPay = this._menu.isVisible(VisibilityDBOMenuItems.Payments);
+    const offered = newProducts.filter(({ menuItem }) => !menuItem || this._menu.isVisible(menuItem));
+    this.payments = await this._pages.filter(canPay ? paymentKinds : [], ({ routeParams }) => routeParams);
+    this.products = await this._pages.filter(offered, ({ routeParams }) => routeParams);
+    this.hasPaymentForm = canPay && (await this._pages.has(pageAddresses.newPayment));
+  }
+
+  private async _findLetters(): Promise<void> {
     this.hasLetters = await this._pages.has(pageAddresses.letters);
     if (this.hasLetters) this._mail.getUnreadMessages().pipe(takeUntilDestroyed(this._destroy)).subscribe();
   }

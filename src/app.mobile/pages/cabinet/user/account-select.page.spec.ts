@@ -1,7 +1,7 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, defer, Observable, of, Subject, throwError } from 'rxjs';
+import { BehaviorSubject, defer, Observable, of, Subject, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -16,6 +16,7 @@ const organization = (name: string) => Object.assign(new OrganizationInfoModel()
 class User {
   active = '1';
   refuses = false;
+  Employee?: object;
   unreadable = false;
   readonly userOrganization$ = new BehaviorSubject<OrganizationInfoModel | null>(null);
   readonly logout = vi.fn(() => of(undefined));
@@ -101,6 +102,19 @@ describe('the user page', () => {
     user.unreadable = false;
     press(page.nativeElement.querySelector('.failure app-custom-button'));
     expect(text()).toContain('Компания 2');
+  });
+
+  it('learns what the other company allows even when the user has gone on meanwhile', () => {
+    const user = new User([['1'], ['2']]);
+    open(user);
+    const answer = new Subject<object>();
+    user.changeCompany = () => answer.pipe(tap(() => (user.active = '2')));
+    user.Employee = { FullName: 'Орлов М. А.' };
+    press(rows()[1]);
+    page.destroy();
+    answer.next({});
+    expect(user.Employee).toBeUndefined();
+    expect(user.userOrganization$.value?.FullName).toBe('Компания 2');
   });
 
   it('shows only its header until the organisation is known', () => {

@@ -79,10 +79,10 @@ export class AccountSelectPage implements OnInit, OnDestroy {
       .subscribe(() => this.read(true));
   }
 
+  /** A switch that is under way goes on without the page, and so does what the app then learns of the company. */
   ngOnDestroy(): void {
     this._left.next();
     this._left.complete();
-    this._reading?.unsubscribe();
   }
 
   getUserInfo(organization: OrganizationInfoModel): AccountUserInfoViewModel {
@@ -113,16 +113,18 @@ export class AccountSelectPage implements OnInit, OnDestroy {
   selectActiveCompany(id: string): void {
     if (this.loading || this.companies?.some(({ Active, Id }) => Active && Id === id)) return;
     this.loading = true;
-    this._userService
-      .changeCompany(id)
-      .pipe(takeUntil(this._left))
-      .subscribe({
-        next: () => this.read(true),
-        error: (error: ErrorModel) => {
-          this.loading = false;
-          this._modalService.showError(error);
-        },
-      });
+    this._userService.changeCompany(id).subscribe({
+      next: () => {
+        // Should the reading fail, nobody takes the former company's rights for this one's.
+        this._userService.Organization = undefined;
+        this._userService.Employee = undefined;
+        this.read(true);
+      },
+      error: (error: ErrorModel) => {
+        this.loading = false;
+        this._modalService.showError(error);
+      },
+    });
   }
 
   toggleLogoutAlert(): void {

@@ -39,6 +39,11 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     super(productService, creditService);
   }
 
+  /** What the screen shows of the total: like the single balances it doesn't wait for the bank. */
+  get isTotalHidden(): boolean {
+    return this.hasAccountWithHidden !== this.hiddingLoader;
+  }
+
   checkHiddenAccounts(): void {
     this.hasAccountWithHidden = this.groupedAccounts.some(({ amountHiddenByClient }) => amountHiddenByClient);
   }

@@ -59,6 +59,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
       .pipe(
         tap((text) => this.userInput.set(text)),
         tap((text) => text.trim().length >= this.minUserLength && this.isLoadingApi.set(true)),
+        tap((text) => !text.trim() && this.isActive() && !this.defaultItems() && this.getDefaultItems()),
         debounceTime(typingPause),
         switchMap((text) =>
           this.getItems(this.processUserString(text)).pipe(
@@ -125,13 +126,12 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
       .sendPatch(this.searchId, dataId)
       .pipe(takeUntil(this._destroyed))
       .subscribe({ error: () => undefined });
-    this.clearUserInput();
     this.isActive.set(false);
+    this.clearUserInput();
   }
 
   clearUserInput(): void {
     this.searchControl.setValue('');
-    if (!this.defaultItems()) this.getDefaultItems();
   }
 
   /** Whoever forgot to switch the keyboard sees it at the next word. */

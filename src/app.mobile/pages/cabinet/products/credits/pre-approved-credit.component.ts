@@ -12,7 +12,7 @@ import { PreApprovedCredit } from './approved-credit.service';
   template: `
     <button type="button">
       <span>{{ 'Вам одобрен кредит' | translate }}</span>
-      <strong>{{ 'до' | translate }} <span [balanceFormat]="credit.MaxAmount" [cutValue]="true"></span>&nbsp;₽</strong>
+      <strong>{{ 'на сумму до' | translate }} <span [balanceFormat]="credit.MaxAmount" [cutValue]="true"></span>&nbsp;₽</strong>
       <span>{{ 'Срок до {{months}} мес.' | translate: { months: credit.MaxMonths } }}</span>
     </button>
   `,

@@ -83,6 +83,12 @@ export class CertificateRequestPage implements OnInit, OnDestroy {
       });
   }
 
+  /** The kind of certificate apart from the words, so that other languages can put it into a sentence of their own. */
+  protected getExistingText(text: string): string {
+    const [, kind = ''] = /"(.*)"/.exec(text) ?? [];
+    return this._translate.instant('Сертификат типа "{{kind}}" уже существует в системе', { kind });
+  }
+
   /** Each library has tokens of its own. */
   private _findTokens(form: CryptoProviderCreateCSRViewModel): void {
     form

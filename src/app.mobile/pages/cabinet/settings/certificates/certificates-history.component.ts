@@ -8,15 +8,17 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryService } from 'corvane/history/history.service';
 import type { DocumentCsrModel } from 'corvane/security/crypto/request/document-csr.model';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 
 /** What the user has asked the bank for: new certificates and renewals, the latest first. */
 @Component({
   selector: 'certificates-history',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, KwNavigateBarModule, LoaderComponent, TranslatePipe],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, KwNavigateBarModule, LoaderComponent, TranslatePipe],
   templateUrl: './certificates-history.component.html',
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
@@ -26,7 +28,10 @@ export class CertificatesHistoryComponent {
   protected readonly formatDate = formatDateTostring;
   private _reading?: Subscription;
 
-  constructor(private readonly _history: HistoryService) {}
+  constructor(
+    private readonly _history: HistoryService,
+    protected readonly documents: TemplateRouteResolver,
+  ) {}
 
   ionViewWillEnter(): void {
     const read = (type: DocumentTypes) =>

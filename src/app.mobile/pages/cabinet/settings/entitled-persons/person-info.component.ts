@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { ViewWillEnter } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, startWith, Subject, switchMap, takeUntil } from 'rxjs';
+import { finalize, Subscription } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -76,13 +77,13 @@ interface PersonRow {
     }
   `,
 })
-export class PersonInfoComponent implements OnInit, OnDestroy {
+export class PersonInfoComponent implements ViewWillEnter, OnDestroy {
   person?: EntitledPersonModel;
   rows: PersonRow[] = [];
   loading = true;
   settingsVisible = false;
 
-  private readonly _destroyed = new Subject<void>();
+  private _reading?: Subscription;
 
   constructor(
     private readonly _persons: EntitledPersonsService,
@@ -91,14 +92,13 @@ export class PersonInfoComponent implements OnInit, OnDestroy {
     private readonly _modalService: IModalService,
   ) {}
 
-  ngOnInit(): void {
-    const id: string = this._route.snapshot.params['id'];
-    this._persons.onEntitledPersonsListChange$
-      .pipe(
-        startWith(undefined),
-        switchMap(() => this._persons.getEntitledPerson(id).pipe(finalize(() => (this.loading = false)))),
-        takeUntil(this._destroyed),
-      )
+  /** Also after the form has changed the person, and after a switch to a company that doesn't know them. */
+  ionViewWillEnter(): void {
+    this._reading?.unsubscribe();
+    this.loading = true;
+    this._reading = this._persons
+      .getEntitledPerson(this._route.snapshot.params['id'])
+      .pipe(finalize(() => (this.loading = false)))
       .subscribe({
         next: (person) => {
           this.person = person;
@@ -112,8 +112,7 @@ export class PersonInfoComponent implements OnInit, OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this._destroyed.next();
-    this._destroyed.complete();
+    this._reading?.unsubscribe();
   }
 
   goBack(): void {

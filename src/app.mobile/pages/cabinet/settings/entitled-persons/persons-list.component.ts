@@ -2,8 +2,9 @@ import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subject, takeUntil } from 'rxjs';
+import { finalize, Subject, Subscription, takeUntil } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
@@ -39,16 +40,27 @@ export class PersonsListComponent implements OnInit, OnDestroy {
   failed = false;
 
   private readonly _destroyed = new Subject<void>();
+  private _reading?: Subscription;
 
   constructor(
     private readonly _persons: EntitledPersonsService,
     private readonly _modalService: IModalService,
     private readonly _router: Router,
+    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
     this.read();
     this._persons.onEntitledPersonsListChange$.pipe(takeUntil(this._destroyed)).subscribe(() => this.read());
+    // The page lives on while the user switches: these people are another company's.
+    this._globalEvents
+      .onCompanyChange()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe(() => {
+        this.model?.unsubscribeFromChanges();
+        this.model = undefined;
+        this.read();
+      });
   }
 
   ngOnDestroy(): void {
@@ -59,7 +71,8 @@ export class PersonsListComponent implements OnInit, OnDestroy {
 
   read(done: () => void = () => {}): void {
     this.failed = false;
-    this._persons
+    this._reading?.unsubscribe();
+    this._reading = this._persons
       .getEntitledPersons()
       .pipe(finalize(done), takeUntil(this._destroyed))
       .subscribe({

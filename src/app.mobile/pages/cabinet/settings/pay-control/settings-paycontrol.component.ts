@@ -3,6 +3,7 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { finalize, Observable, of, Subject, Subscription, switchMap, take, takeUntil, tap, timer } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -60,6 +61,7 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
 
   /** The user has asked to connect: the button stays away while the bank works on it. */
   private _connecting = false;
+  private _reading?: Subscription;
   private _poll?: Subscription;
   private readonly _destroyed = new Subject<void>();
 
@@ -71,6 +73,7 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     private readonly _userService: UserCorporateService,
     private readonly _modalService: IModalService,
     private readonly _translate: TranslateService,
+    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
@@ -79,6 +82,10 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
       .getEmployee()
       .pipe(takeUntil(this._destroyed))
       .subscribe({ next: ({ PhoneMasked }) => (this.PhoneMasked = PhoneMasked ?? ''), error: () => undefined });
+    this._globalEvents
+      .onCompanyChange()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe(() => this._startAnew());
   }
 
   ngOnDestroy(): void {
@@ -88,8 +95,9 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
   }
 
   init(loading = true): void {
+    this._reading?.unsubscribe();
     this.Loading = loading;
-    this._cryptoLib
+    this._reading = this._cryptoLib
       .getCryptoServicesList({ all: false }, true)
       .pipe(
         switchMap((certificates) => {
@@ -143,6 +151,15 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
       new ActionButton(this._translate.instant('Отмена')),
       lines.join('<br>'),
     );
+  }
+
+  /** The page lives on while the user switches, and signs for each company with another certificate. */
+  private _startAnew(): void {
+    this._poll?.unsubscribe();
+    this._connecting = false;
+    this.showPayControlOn = undefined;
+    this.PayControl = undefined;
+    this.init();
   }
 
   private _readCertificate(id: string, loading: boolean): Observable<PaycontrolCertInfoModel> {

@@ -1,6 +1,7 @@
 import { TranslateService } from '@ngx-translate/core';
-import { Observable, of, throwError } from 'rxjs';
+import { Observable, of, Subject, throwError } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { HistoryService } from 'corvane/history/history.service';
@@ -24,6 +25,7 @@ describe('the PayControl settings', () => {
   const requestPayControl = vi.fn((_kind: string): Observable<string> => of('5'));
   const signAndSendDocument = vi.fn((_identity: object, _delete: boolean) => of(true));
   const showError = vi.fn();
+  const companyChange = new Subject<string>();
 
   const open = () => {
     page = new SettingsPaycontrolComponent(
@@ -34,6 +36,7 @@ describe('the PayControl settings', () => {
       { getEmployee: () => of({ PhoneMasked: '+7' }) } as unknown as UserCorporateService,
       { showError } as unknown as IModalService,
       {} as TranslateService,
+      { onCompanyChange: () => companyChange } as unknown as GlobalEventService,
     );
     page.ngOnInit();
     vi.clearAllMocks();
@@ -81,6 +84,17 @@ describe('the PayControl settings', () => {
     expect(readList).toHaveBeenCalledTimes(2 + 9);
     // While the bank works on it, the earlier claims don't bring the button back.
     expect([page.showPayControlOn, readClaims.mock.calls.length]).toEqual([false, 0]);
+  });
+
+  it('follows a switch to a company for which nobody signs with it', () => {
+    types = ['PAYCONTROL'];
+    open();
+    page.requestPayControl('on');
+    types = [];
+    companyChange.next('2');
+    expect([page.PayControl, page.showPayControlOn]).toEqual([undefined, true]);
+    vi.advanceTimersByTime(100_000);
+    expect(readList).toHaveBeenCalledTimes(1);
   });
 
   it('goes on offering to connect when the user cancels the signature', () => {

@@ -1,7 +1,7 @@
-import { DatePipe } from '@angular/common';
+import { AsyncPipe, DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, forkJoin, Subscription, take } from 'rxjs';
+import { BehaviorSubject, finalize, forkJoin, Subscription, take } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -22,6 +22,7 @@ import { RegisteredDevice } from 'corvane/user/models/registered-device';
   selector: 'user-devices',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AsyncPipe,
     CustomAlertComponent,
     CustomButtonComponent,
     CustomIconComponent,
@@ -35,7 +36,8 @@ import { RegisteredDevice } from 'corvane/user/models/registered-device';
   styleUrl: './user-devices.component.scss',
 })
 export class UserDevicesComponent implements OnInit, OnDestroy {
-  devices?: RegisteredDevice[];
+  /** The other ones, once they are known. */
+  readonly devices$ = new BehaviorSubject<RegisteredDevice[] | null>(null);
   currentDevice?: { uuid: string; model: string };
   selectedDevice?: RegisteredDevice;
   showDeleteAlert = false;
@@ -75,7 +77,7 @@ export class UserDevicesComponent implements OnInit, OnDestroy {
       .subscribe({
         next: ([{ deviceId, deviceName }, { deviceList }]) => {
           this.currentDevice = { uuid: deviceId, model: deviceName };
-          this.devices = deviceList.filter((device) => device.deviceId !== deviceId).sort((a, b) => getTime(b) - getTime(a));
+          this.devices$.next(deviceList.filter((device) => device.deviceId !== deviceId).sort((a, b) => getTime(b) - getTime(a)));
         },
         error: () => (this.failed = true),
       });

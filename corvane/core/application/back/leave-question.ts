@@ -1,0 +1,25 @@
+import { TranslateService } from '@ngx-translate/core';
+
+import { AlertController } from 'corvane/core/modals/alert-controller';
+
+export const lostData = 'После закрытия страницы введенные ранее данные не сохранятся';
+
+/** Asks before the user leaves; whoever dismisses the question stays. */
+export async function askToLeave(
+  alerts: AlertController,
+  translate: TranslateService,
+  message: string,
+  leave: () => void,
+  stay?: () => void,
+): Promise<void> {
+  const alert = await alerts.create({
+    cssClass: 'custom-alert',
+    message: translate.instant(message),
+    buttons: [
+      { role: 'confirm', text: translate.instant('Закрыть'), handler: () => leave() },
+      // The kit runs this one too when the alert is dismissed without a button.
+      { role: 'cancel', text: translate.instant('Отмена'), cssClass: 'no-bg', handler: () => stay?.() },
+    ],
+  });
+  await alert.present();
+}

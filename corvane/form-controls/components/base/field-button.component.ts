@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, Input, numberAttribute } from '@angular/core';
+
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+
+/** A button in the row of a field: it clears the text, shows the password, opens the calendar. The field keeps the focus, and the keyboard stays. */
+@Component({
+  selector: 'button[fieldButton]',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomIconComponent],
+  template: `<app-custom-icon color="currentcolor" [name]="icon" [width]="size" [height]="size" />`,
+  styles: `
+    :host {
+      display: flex;
+      flex: none;
+      align-items: center;
+      justify-content: center;
+      width: var(--touch-target);
+      height: var(--touch-target);
+      color: var(--text-muted);
+      border-radius: var(--radius-s);
+    }
+
+    :host(:disabled) {
+      opacity: 0.4;
+    }
+  `,
+  host: { '(mousedown)': '$event.preventDefault()' },
+})
+export class FieldButtonComponent {
+  /** One of `Icons`. */
+  @Input({ alias: 'fieldButton', required: true }) icon!: string;
+  /** For the icons that are drawn as large pictures elsewhere. */
+  @Input({ transform: numberAttribute }) size = 0;
+}

@@ -1,0 +1,48 @@
+import { of, throwError } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DataService } from 'corvane/core/storage/data.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryService } from './history.service';
+
+describe('the watch over a document', () => {
+  const { end, in_progress, send } = DocumentStatuses;
+  const { not_signed, partial_signed, signed } = DocumentSignStatuses;
+  const lost = new ErrorModel();
+  const gone = Object.assign(ErrorModel.create('Документ не найден'), { StatusCode: 404 });
+  const docIdentity = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_platpor, '7');
+
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it.each<[string, (DocumentStatuses | DocumentSignStatuses | ErrorModel)[], DocumentSignStatuses[] | undefined, number, unknown[]]>([
+    ['ends with the next status', [send, send, in_progress], undefined, 3, [in_progress, 'end', 'lists']],
+    ['ends at once when the bank is done', [end], undefined, 1, [end, 'end', 'lists']],
+    ['outlives a lost answer', [send, lost, end], undefined, 3, [end, 'end', 'lists']],
+    ['ends in silence when the document is gone', [send, gone], undefined, 2, ['end']],
+    ['waits for a signature', [not_signed, partial_signed], [signed, partial_signed], 2, [partial_signed, 'end', 'lists']],
+    ['gives up after a while', [send], undefined, 30, ['end']],
+  ])('%s', async (_, answers, endSignStatus, reads, expected) => {
+    let asked = 0;
+    const getDocumentByIds = () => {
+      const answer = answers[Math.min(asked++, answers.length - 1)];
+      if (answer instanceof ErrorModel) return throwError(() => answer);
+      const document = new DocumentBaseModel();
+      Object.assign(document.Status, typeof answer === 'number' ? { SignStatus: answer } : { Status: answer });
+      return of([document]);
+    };
+    const history = new HistoryService({} as never, new DataService(new GlobalEventService()), { getDocumentByIds } as never);
+    const events: unknown[] = [];
+    history.onDocumentListChange().subscribe(() => setTimeout(() => events.push('lists')));
+    const changed = history.checkStatusChange({ docIdentity, checkBalance: true, endSignStatus });
+    changed.subscribe({ next: ({ Status }) => events.push(Status.Status ?? Status.SignStatus), complete: () => events.push('end') });
+    await vi.advanceTimersByTimeAsync(600_000);
+    expect([asked, events]).toEqual([reads, expected]);
+  });
+});

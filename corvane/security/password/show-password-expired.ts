@@ -1,0 +1,37 @@
+import { Type } from '@angular/core';
+import { firstValueFrom, merge, Subject, take } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import type { PasswordExpiredComponent } from './password-expired.component';
+
+const layout = 'modal-layout_full modal_size-s';
+
+interface Options {
+  /** Another form than the bank's own. */
+  component?: Type<PasswordExpiredComponent>;
+  /** The user has a new password. */
+  changed?: () => void;
+}
+
+/** Asks for a new password in a modal. `completion` ends with the modal, and fails when the form can't be prepared. */
+export async function showPasswordExpired(modals: IModalService, completion: Subject<void>, options: Options = {}): Promise<void> {
+  try {
+    const component = options.component ?? (await import('./password-expired.component')).PasswordExpiredComponent;
+    const container = modals.showModal(component, { useV2: true });
+    const { instance } = container.InnerComponent;
+    merge(instance.success, instance.cancel, container.onClose)
+      .pipe(take(1))
+      .subscribe(() => {
+        container.close();
+        completion.complete();
+      });
+    instance.success.pipe(take(1)).subscribe(options.changed);
+    void container.open(layout);
+    await firstValueFrom(instance.initialize()).catch((failure) => {
+      container.close();
+      throw failure;
+    });
+  } catch (failure) {
+    completion.error(failure);
+  }
+}

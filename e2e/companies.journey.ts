@@ -1,0 +1,121 @@
+import { Page } from '@playwright/test';
+
+import { Bank } from '../bank/frame/bank';
+import { productBook } from '../bank/features/products';
+import { userBook } from '../bank/features/user';
+import { EmployeeSignCodeEnum } from '../corvane/user/models/employee-sign-code.enum';
+import { SignatureTypeEnum } from '../corvane/user/models/signature-type.enum';
+import { expect, test } from './fixtures';
+
+const firm = { id: '2001', name: 'ООО «Орлов и партнёры»', inn: '7736050003', right: 'Первая подпись' };
+const own = { id: '2002', name: 'ИП Орлов М. А.', inn: '500100732259', right: 'Единственная подпись' };
+
+async function signIn(page: Page, bank: Bank, company: string): Promise<void> {
+  bank.messages = [];
+  await page.goto('/account/login');
+  await page.getByPlaceholder('Логин').fill('director');
+  await page.getByPlaceholder('Пароль').fill('demo');
+  await page.getByRole('button', { name: 'Войти' }).click();
+  const dialog = page.getByRole('dialog');
+  await expect.poll(() => bank.messages.length).toBe(1);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+  await dialog.getByText(company).click();
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+}
+
+/** The name and the money of one company, and nothing of the other. */
+async function expectMainPageOf(page: Page, bank: Bank, { id, name }: typeof firm): Promise<void> {
+  const rubles = productBook(bank, bank.company(id)!).accounts.filter(({ currency }) => currency === 'RUR');
+  const digits = (rubles.reduce((sum, { cents }) => sum + cents, 0) / 100).toFixed(2).replace('.', ',');
+  await expect(page.locator('kw-user-info')).toHaveText(name);
+  await expect.poll(async () => (await page.locator('.total__money').textContent())?.replace(/[^\d,]/g, '')).toBe(digits);
+}
+
+const openUserPage = (page: Page) => page.locator('kw-user-info').getByRole('button').click();
+const userPage = (page: Page) => page.locator('account-select');
+const goToTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+
+async function expectUserPageOf(page: Page, { inn, name, right }: typeof firm): Promise<void> {
+  await expect(userPage(page).getByText(inn)).toBeVisible();
+  await expect(userPage(page).getByText(right)).toBeVisible();
+  await expect(userPage(page).locator('[aria-current=true]')).toHaveText(name);
+}
+
+test('everything on the screen follows the director from one company to the other', async ({ page, bank }) => {
+  await signIn(page, bank, firm.name);
+  await expectMainPageOf(page, bank, firm);
+  await goToTab(page, 'Еще...');
+  await page.getByRole('button', { name: 'Настройки' }).click();
+  await page.getByRole('button', { name: 'Контактные лица' }).click();
+  await expect(page.getByText('Орлов Михаил Андреевич')).toBeVisible();
+
+  await goToTab(page, 'Главная');
+  await openUserPage(page);
+  await expectUserPageOf(page, firm);
+  await userPage(page).getByText(own.name).click();
+  await expectUserPageOf(page, own);
+  await page.goBack();
+  await expectMainPageOf(page, bank, own);
+  // The list of the former company is still open behind the main page.
+  await page.goBack();
+  await expect(page.getByText('Здесь будут люди')).toBeVisible();
+  await expect(page.getByText('Орлов Михаил Андреевич')).toHaveCount(0);
+
+  await page.goto('/cabinet/main');
+  await expectMainPageOf(page, bank, own);
+  await openUserPage(page);
+  await expectUserPageOf(page, own);
+  await userPage(page).getByRole('button', { name: 'Выйти' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click();
+  await expect(page).toHaveURL(/account\/login/);
+
+  await signIn(page, bank, firm.name);
+  await expectMainPageOf(page, bank, firm);
+  await openUserPage(page);
+  await expectUserPageOf(page, firm);
+});
+
+test('the rights of the other company hold at once', async ({ page, bank }) => {
+  userBook(bank).rights.set('director/2002', { code: EmployeeSignCodeEnum.VLM_ORDER_SIGN, type: SignatureTypeEnum.Second });
+  await signIn(page, bank, firm.name);
+  await openUserPage(page);
+  await userPage(page).getByText(own.name).click();
+  await expectUserPageOf(page, { ...own, right: 'Вторая подпись' });
+
+  await page.getByText('Изменить email').click();
+  await page.getByLabel('Новый email').fill('buh@orlov.ru');
+  await page.getByRole('button', { name: 'Получить код' }).click();
+  const dialog = page.getByRole('dialog');
+  await expect.poll(() => bank.messages.length).toBe(2);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+  // The head of the company would have sent it alone.
+  await expect(page.getByText('Заявка создана')).toBeVisible();
+});
+
+test('a refused switch leaves the app with the company on the screen', async ({ page, bank }) => {
+  await signIn(page, bank, firm.name);
+  await openUserPage(page);
+  await expectUserPageOf(page, firm);
+  bank.faults.push({ match: `company/${own.id}`, times: 1, status: 403, body: { errorCode: 4031, errorText: 'Компания недоступна' } });
+  await userPage(page).getByText(own.name).click();
+  await expect(page.getByText('Компания недоступна')).toBeVisible();
+  await page.getByRole('button', { name: 'Ок' }).click();
+  await expectUserPageOf(page, firm);
+
+  await goToTab(page, 'Еще...');
+  await page.getByRole('button', { name: 'Настройки' }).click();
+  await page.getByRole('button', { name: 'Контактные лица' }).click();
+  await expect(page.getByText('Орлов Михаил Андреевич')).toBeVisible();
+});
+
+test('a switch goes through when the user does not wait for it', async ({ page, bank }) => {
+  await signIn(page, bank, firm.name);
+  await openUserPage(page);
+  await expectUserPageOf(page, firm);
+  bank.faults.push({ match: `company/${own.id}`, times: 1, delay: 1500 });
+  await userPage(page).getByText(own.name).click();
+  await page.goBack();
+  await expectMainPageOf(page, bank, own);
+});

@@ -1,0 +1,94 @@
+import { Page } from '@playwright/test';
+
+import { ownClient } from '../bank/identity/bank-grants';
+import { expect, test } from './fixtures';
+
+async function signIn(page: Page, login = 'demo', password = 'demo'): Promise<void> {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Войти' }).click();
+  await page.getByLabel('Логин').fill(login);
+  await page.getByLabel('Пароль').fill(password);
+  await page.getByRole('button', { name: 'Войти' }).click();
+}
+
+test.beforeEach(({ bank }) => void (bank.logIn = 'OAuth'));
+
+test('the identity service lets the user in', async ({ page, bank }) => {
+  await signIn(page, 'demo', 'wrong');
+  await expect(page.getByText('Неверный логин или пароль')).toBeVisible();
+  await page.getByLabel('Логин').fill('director');
+  await page.getByLabel('Пароль').fill('demo');
+  await page.getByRole('button', { name: 'Войти' }).click();
+  await page.getByRole('dialog').getByText('Орлов М. А.').click();
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  expect([...bank.sessions.values()]).toMatchObject([{ login: 'director', companyId: '2002' }]);
+});
+
+test('a token that has ended is renewed while the user works', async ({ page, bank, request }) => {
+  await signIn(page);
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await request.post('/sandbox/expire-tokens');
+  await page.goto('/cabinet/user');
+  await expect(page.getByText('Кравцова')).toBeVisible();
+  expect(bank.sessions.size).toBe(1);
+});
+
+test('two windows share one session until a log-out in one of them', async ({ page, context, bank, request }) => {
+  await signIn(page);
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  const other = await context.newPage();
+  await other.goto('/cabinet/user');
+  // Both renew the one token, and neither loses the session by it.
+  await request.post('/sandbox/expire-tokens');
+  await Promise.all([page.reload(), other.reload()]);
+  await expect(page.getByText('Главная')).toBeVisible();
+  await other.getByText('Выйти', { exact: true }).click();
+  await other.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click();
+  for (const window of [page, other]) {
+    await expect(window).toHaveURL(/\/account\/login/);
+    await expect(window.getByRole('button', { name: 'Войти' })).toBeVisible();
+  }
+  expect(bank.sessions.size).toBe(0);
+});
+
+test('without the identity service there is no way in', async ({ page, bank }) => {
+  await page.goto('/');
+  bank.faults.push({ match: '/bank/oidc', times: 100, status: 503 });
+  await page.getByRole('button', { name: 'Войти' }).click();
+  await expect(page.getByText('Ведутся технические работы')).toBeVisible();
+  bank.faults = [];
+  await page.getByRole('button', { name: 'Повторить попытку' }).click();
+  await page.getByRole('button', { name: 'Войти' }).click();
+  await expect(page.getByLabel('Пароль')).toBeVisible();
+});
+
+test('the bank’s own app gets tokens by each of its grants', async ({ request, bank }) => {
+  const ask = (path: string, form: Record<string, string>) =>
+    request.post(`/bank/identity/connect/${path}`, { form: { ...ownClient, ...form } });
+  const hash = 'fe01ce2a7f';
+  await request.post('/sandbox/sign-in-link', { data: { login: 'demo' } });
+  const { code } = bank.messages[0];
+  const grants: Record<string, string>[] = [
+    { grant_type: 'password', username: 'demo', password: 'demo' },
+    { grant_type: 'auth_link', username: 'demo', code: code! },
+    { grant_type: 'kw', username: hash },
+  ];
+  for (const form of grants) {
+    const { access_token, refresh_token } = await (await ask('token', form)).json();
+    const bearer = { headers: { Authorization: `Bearer ${access_token}` } };
+    const user = await request.get('/bank/identity/connect/userinfo', bearer);
+    expect(await user.json(), form.grant_type).toMatchObject({ preferred_username: 'demo' });
+
+    // The bank's server vouches for its signed-in user.
+    const vouched = await request.post('/bank/rest/client/oauth/authorize', { ...bearer, form: ownClient });
+    const auth_data = Buffer.from(await vouched.text()).toString('base64');
+    const onBehalf = { grant_type: 'on_behalf_of', provider: 'vornect', username: hash, auth_data };
+    expect((await ask('token', onBehalf)).ok()).toBe(true);
+    expect((await ask('token', onBehalf)).status()).toBe(400);
+
+    await ask('revocation', { token_type_hint: 'refresh_token', token: refresh_token });
+    expect((await ask('token', { grant_type: 'refresh_token', refresh_token })).status()).toBe(400);
+    expect((await request.post('/bank/rest/client/ping', bearer)).status()).toBe(401);
+  }
+  expect((await ask('token', { grant_type: 'auth_link', username: 'demo', code: code! })).status()).toBe(400);
+});

@@ -1,0 +1,177 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { EMPTY, NEVER, Observable, of, Subject, throwError } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { PaymentFields } from 'corvane/history/view-models/history-item.view-model';
+import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
+import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
+import { ListProductModel } from 'corvane/products/core/models/list-product.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { SigningService } from 'corvane/signing/signing.service';
+import { DocumentActionService } from './document-action.service';
+import { DocumentInfoComponent } from './document-info.component';
+import { DocumentsContainerService, statementLine } from './documents-container.service';
+import { HistoryDetailsActionsService } from './history-details-actions.service';
+
+interface Setup {
+  type?: DocumentTypes;
+  fields?: PaymentFields;
+  status?: object;
+  signValid?: boolean;
+  url?: string;
+  queryParams?: object;
+}
+
+describe('the details of a document', () => {
+  const actions = { ActionCallback: new Subject<boolean>(), toAction: vi.fn() };
+  const getDocument = vi.fn<(identity: object, useCache: boolean) => Observable<DocumentBaseModel>>();
+  const deleteDocument = vi.fn(() => of(undefined));
+  let question: { message: string; ok: ActionButton };
+
+  function create({
+    type = DocumentTypes.doc_platpor,
+    fields = {},
+    status = {},
+    signValid = true,
+    url = '',
+    queryParams = {},
+  }: Setup = {}) {
+    vi.clearAllMocks();
+    const document = Object.assign(new DocumentBaseModel(DocumentModules.rozuvoz, type), { Id: '7', Actions: ['delete', 'print'] }, fields);
+    Object.assign(document.Status, { Status: DocumentStatuses.send, ...status });
+    getDocument.mockReturnValue(of(document));
+    const products = new ListProductModel();
+    Object.assign(products, { Accounts: [{ Id: '1', Number: '40702810000000001234' }], Credits: [{ Number: 'К-5', ProductType: 0 }] });
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        DocumentsContainerService,
+        { provide: ActivatedRoute, useValue: { snapshot: { params: { docModule: 'rozuvoz', docType: type, docId: '7' }, queryParams } } },
+        { provide: DictionaryService, useValue: { getDictionary: () => of([{ Code: '276', IntName: 'Germany' }]) } },
+        { provide: DocumentActionService, useValue: actions },
+        { provide: DocumentService, useValue: { getAttachFiles: () => of([]) } },
+        { provide: FileShareService, useValue: {} },
+        { provide: GoBackService, useValue: { goBackEvent: NEVER, goBack: () => undefined } },
+        { provide: HistoryDetailsActionsService, useValue: { filterActions: async () => undefined } },
+        { provide: HistoryService, useValue: { getDocument, deleteDocument } },
+        {
+          provide: IModalService,
+          useValue: {
+            showConfirm: (_: string, ok: ActionButton, __: unknown, message: string) => {
+              question = { ok, message };
+              return { close: () => undefined };
+            },
+          },
+        },
+        { provide: ProductService, useValue: { getProductListSeparately: () => of(products) } },
+        { provide: Router, useValue: { url, events: NEVER, navigateByUrl: vi.fn() } },
+        {
+          provide: SigningService,
+          useValue: { checkPartialSigns: () => EMPTY, getSigns: () => of([{ SubjectName: 'Анна', SignValid: signValid }]) },
+        },
+      ],
+    });
+    const fixture = TestBed.createComponent(DocumentInfoComponent);
+    const read = async () => {
+      await new Promise((resolve) => setTimeout(resolve));
+      fixture.detectChanges();
+      return (fixture.nativeElement as HTMLElement).textContent?.replace(/\s+/g, ' ') ?? '';
+    };
+    return { page: fixture.componentInstance, read };
+  }
+
+  const signed = { SignStatus: DocumentSignStatuses.signed };
+  it.each<[string, Setup, string[], string[]]>([
+    [
+      'a rouble payment',
+      { fields: { CorrBankBik: '044525000', CorrAccNumber: '408' } },
+      ['БИК Банка 044525000', 'Расчетный счет 408'],
+      ['Страна', 'Причина'],
+    ],
+    [
+      'a currency payment to a bank without a BIC',
+      { type: DocumentTypes.doc_platpor_curr, fields: { CorrBankSwift: 'COBADEFF', CorrAccNumber: 'DE89', CorrCountryCode: '276' } },
+      ['Код SWIFT COBADEFF', 'Номер счёта или IBAN DE89', 'Страна Germany'],
+      ['БИК'],
+    ],
+    ['a faster payment', { type: DocumentTypes.incoming_sbp_transfers_b2b }, ['Перевод через СБП'], []],
+    ['a refusal with its reason', { status: { Status: DocumentStatuses.decline, DeclineInfo: 'Нет денег' } }, ['Причина: Нет денег'], []],
+    ['a refusal without one', { status: { Status: DocumentStatuses.decline } }, [], ['Причина']],
+    ['a valid signature', { status: signed }, ['Электронная подпись верна'], []],
+    ['a signature that is not valid', { status: signed, signValid: false }, [], ['Электронная подпись верна']],
+    ['no signature where there is none', {}, [], ['Электронная подпись верна']],
+    ['the account', { fields: { AccId: 1 } }, ['Со счёта *1234'], []],
+    ['what has become of a form', { queryParams: { showSuccess: 'true' } }, ['Документ отправлен в банк'], []],
+    [
+      'a form that has only been saved',
+      { queryParams: { showSuccess: 'true' }, status: { Status: DocumentStatuses.new } },
+      ['Документ сохранен'],
+      ['отправлен'],
+    ],
+  ])('show %s', async (_, setup, shown, hidden) => {
+    const { page, read } = create(setup);
+    page.ionViewWillEnter();
+    const text = await read();
+    for (const part of shown) expect(text).toContain(part);
+    for (const part of hidden) expect(text).not.toContain(part);
+  });
+
+  it('take the credit that pays in place of the account', async () => {
+    const { page, read } = create({ fields: { AccId: 1, CreditContractNum: 'К-5' } });
+    page.ionViewWillEnter();
+    await read();
+    expect(page.Model?.Product?.Number).toBe('К-5');
+  });
+
+  it('are read anew at every visit, and after a lost answer when the user asks', async () => {
+    const { page, read } = create();
+    getDocument.mockReturnValueOnce(throwError(() => new ErrorModel()));
+    page.ionViewWillEnter();
+    expect(await read()).toContain('Банк не ответил');
+    page.initialize(false);
+    expect(await read()).toContain('Документ');
+    page.ionViewWillLeave();
+    page.ionViewWillEnter();
+    expect(getDocument.mock.calls.map(([, useCache]) => useCache)).toEqual([false, false, false]);
+    actions.ActionCallback.next(false);
+    expect(getDocument).toHaveBeenCalledTimes(4);
+  });
+
+  it('of a statement line are those that the list has handed over', async () => {
+    const { page, read } = create({ url: '/cabinet/documents/statement-info/5' });
+    const line = new TransactionListItemViewModel(
+      new TransactionItemModel(null, { Id: '5', Details: 'Комиссия банка', Amount: -90, Currency: 'RUB' }),
+    );
+    TestBed.inject(DocumentsContainerService).setModel(statementLine, line);
+    page.ionViewWillEnter();
+    expect(await read()).toContain('Комиссия банка');
+    expect(getDocument).not.toHaveBeenCalled();
+  });
+
+  it('delete a document only when the user agrees', async () => {
+    const { page, read } = create({ fields: { Description: 'Аренда <b>' } });
+    page.ionViewWillEnter();
+    await read();
+    page.confirmAction(page.Model!, 'print');
+    expect(actions.toAction).toHaveBeenCalledWith(page.Model, 'print');
+    page.confirmAction(page.Model!, 'delete');
+    expect(question.message).toBe('Вы действительно хотите удалить документ Аренда &lt;b&gt;?');
+    expect(deleteDocument).not.toHaveBeenCalled();
+    question.ok.onClick();
+    expect(deleteDocument).toHaveBeenCalledWith('7');
+  });
+});

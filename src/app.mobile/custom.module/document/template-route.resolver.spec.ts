@@ -1,0 +1,222 @@
+import { Subscription, firstValueFrom, NEVER, Observable, of, throwError } from 'rxjs';
+
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { LocalBank } from 'corvane/document/local-bank.testing';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { TemplateModel } from 'corvane/template/template.model';
+import { TemplateRouteResolver } from './template-route.resolver';
+
+const success = new OperationActionResultModel().success();
+const refusal = (text: string) => new OperationActionResultModel().error(ErrorModel.create(text));
+const payment = (id: string) => new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_platpor, id);
+
+describe('the router of document actions', () => {
+  let events: string[];
+  let answer: 'Да' | 'Отмена';
+  let signed: Observable<object | null>;
+  let results: OperationActionResultModel[];
+  let changed: Observable<DocumentBaseModel>;
+  let templates: TemplateModel[];
+  let notices: Subscription;
+  let router: TemplateRouteResolver;
+
+  const log = (name: string) => (value: unknown) => {
+    const text = value instanceof ErrorModel ? value.ErrorText : typeof value === 'string' ? value : JSON.stringify(value);
+    events.push(`${name} ${text}`);
+    return of(undefined);
+  };
+  const hear = (stream: Observable<unknown>) =>
+    stream.subscribe({
+      next: log('yields'),
+      error: log('fails'),
+      complete: () => events.push('ends'),
+    });
+
+  const navigate = (route: string[], { queryParams }: { queryParams?: object } = {}) =>
+    log('to')([...route, ...(queryParams ? [JSON.stringify(queryParams)] : [])].join(' '));
+
+  function create(documents: object): TemplateRouteResolver {
+    return new TemplateRouteResolver(
+      null,
+      { getById: (id: string) => of(templates.find(({ Id }) => Id === id)), deleteTemplate: log('template deleted') } as never,
+      documents as never,
+      { navigate } as never,
+      { openSigning: () => signed } as never,
+      {
+        checkStatusChange: () => changed,
+        deleteDocument: log('deleted'),
+        deleteDocuments: log('deleted'),
+        updateDocument: () => undefined,
+      } as never,
+      {
+        showError: log('error'),
+        showSuccess: log('toast'),
+        showConfirm: (title: string, ok: ActionButton, cancel: ActionButton, message: string) => {
+          events.push(`${title}: ${message}`);
+          (answer === 'Да' ? ok : cancel).onClick();
+        },
+      } as never,
+      { exportUrlFile: (url: string, name: string) => events.push(`${url} ${name}`) } as never,
+      { instant: (key: string) => key } as never,
+      {} as never,
+      {} as never,
+    );
+  }
+
+  beforeEach(() => {
+    [events, answer, signed, results, changed, templates] = [[], 'Да', of({}), [success], NEVER, []];
+    notices = NotificationsService.onNotify.subscribe(({ status, text }) => events.push(`${status}: ${text}`));
+    router = create({
+      sendDocuments: () => of(results),
+      explainSendError: (failure: ErrorModel) => failure,
+    });
+  });
+  afterEach(() => notices.unsubscribe());
+
+  describe('signs and sends', () => {
+    it.each<[string, () => void, boolean, string[]]>([
+      ['a document', () => undefined, false, ['yields true', 'ends']],
+      ['nothing when the signature is given up', () => (signed = of(null)), false, []],
+      ['nothing, and deletes what was made for it', () => (signed = of(null)), true, ['deleted 7', 'yields false', 'ends']],
+      [
+        'nothing when the signing fails',
+        () => (signed = throwError(() => ErrorModel.create('Код неверен'))),
+        false,
+        ['error Код неверен', 'fails Код неверен'],
+      ],
+      ['not what the bank refuses', () => (results = [success, refusal('Нет денег')]), false, ['error Нет денег', 'fails Нет денег']],
+    ])('%s', (_, prepare, deleteWhenCanceled, expected) => {
+      prepare();
+      hear(router.signAndSendDocument(payment('7'), deleteWhenCanceled));
+      expect(events).toEqual(expected);
+    });
+
+    it('says every reason when kinds of documents are refused for different ones', () => {
+      results = [refusal('Нет денег'), success, refusal('Нет прав'), refusal('Нет прав')];
+      hear(router.sendDocuments([payment('7'), payment('8')]));
+      expect(events[0]).toBe('error Нет денег\nНет прав');
+    });
+
+    it('asks to renew a document whose rate has run out, but trusts a list', () => {
+      const item = { ...payment('7'), Model: { CheckCanSign: true, CanSignWhithoutEdit: false } };
+      answer = 'Отмена';
+      hear(router.signDocument(item));
+      hear(router.signAndSendDocument(item));
+      const question = 'Время действия курса истекло: Обновите, пожалуйста, документ';
+      expect(events).toEqual([question, 'ends', question, 'yields null', 'ends']);
+      expect(router.checkCanSign([item])).toBe(true);
+      hear(router.signAndSendDocument([]));
+      expect(events.slice(-2)).toEqual(['yields null', 'ends']);
+    });
+  });
+
+  describe('deletes', () => {
+    const names = (count: number) => Array.from({ length: count }, (_, index) => `${index}`);
+
+    it('one document by its name, which is no markup, and leaves its page', () => {
+      hear(router.deleteDocuments(['7'], [' <b>Аренда</b> ']));
+      const name = '"&lt;b&gt;Аренда&lt;/b&gt;"';
+      expect(events).toEqual([
+        `Удаление документа: Вы действительно хотите удалить документ ${name}?`,
+        'deleted 7',
+        `success: Документ ${name} удален.`,
+        'to /cabinet/documents',
+        'yields undefined',
+        'ends',
+      ]);
+    });
+
+    it.each([
+      [7, 'документы "0", "1", "2", "3", "4", "5", "6"?', 'Документы "0", "1", "2", "3", "4", "5", "6" удалены.'],
+      [8, 'выбранные документы?', 'Выбранные документы удалены'],
+    ])('several with %i names', (count, question, done) => {
+      hear(router.deleteDocuments(['7', '8'], names(count)));
+      expect(events.slice(0, 3)).toEqual([
+        `Удаление документов: Вы действительно хотите удалить ${question}`,
+        'deleted ["7","8"]',
+        `success: ${done}`,
+      ]);
+    });
+
+    it('nothing when the user declines; only the question about a template then ends', () => {
+      answer = 'Отмена';
+      templates = [Object.assign(new TemplateModel(), { Id: '5', TemplateDescription: { Name: 'Аренда' } })];
+      hear(router.deleteDocument('7'));
+      hear(router.deleteTemplate('5'));
+      expect(events.slice(1)).toEqual(['Удаление шаблона: Вы действительно хотите удалить шаблон "Аренда"?', 'ends']);
+    });
+  });
+
+  it.each<[string, Partial<{ type: DocumentTypes; status: DocumentStatuses; decline: string }>, boolean | undefined, string]>([
+    ['a signature', {}, true, 'success: Статус подписи обновлен: документ подписан'],
+    ['a status', {}, undefined, 'success: Документ Исполнен'],
+    [
+      'a new phone',
+      { type: DocumentTypes.change_number },
+      undefined,
+      'success: Номер телефона успешно изменён. Изменения вступят в силу после следующего входа в систему.',
+    ],
+    [
+      'a refused phone',
+      { type: DocumentTypes.change_number, status: DocumentStatuses.decline, decline: 'Номер занят' },
+      undefined,
+      'error: Номер занят',
+    ],
+  ])('tells of %s', (_, { type = DocumentTypes.doc_platpor, status = DocumentStatuses.end, decline = '' }, isSigned, expected) => {
+    const document = new DocumentBaseModel(DocumentModules.rozuvoz, type);
+    Object.assign(document.Status, { Status: status, StatusCaption: 'Исполнен', SignStatusCaption: 'Подписан', DeclineInfo: decline });
+    changed = of(document);
+    router.chekSigned(payment('7'), isSigned);
+    expect(events).toEqual([expected]);
+  });
+
+  it('opens the page for what there is', () => {
+    router.toDetailDocument(payment('7'));
+    router.toDetailDocument(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.request_cancel, '8'));
+    router.toDetailDocument({ Id: '9' });
+    for (const CorrType of [ContragentTypes.UL, ContragentTypes.TAMOZH, ContragentTypes.FL]) router.createPaymentFromQr({ CorrType });
+    router.toOppositeTransfer({ Id: '5', Currency: 'RUR' });
+    router.toOppositeTransfer({ Id: '5', Currency: 'USD' });
+    templates = [Object.assign(new TemplateModel(undefined, DocumentTypes.card_b2b_transfer), { Id: '5' })];
+    router.toEdit('5');
+    router.toEdit('6');
+    expect(events).toEqual([
+      'to /cabinet/documents document-info rozuvoz doc_platpor 7',
+      'to /cabinet/documents document-info rozuvoz request_cancel 8 withDetails',
+      'to /cabinet/documents statement-info 9',
+      'to /cabinet/operations/payment-order-rub {"fromQrCode":true}',
+      'to /cabinet/operations/payment-order-budget/tamozh {"fromQrCode":true}',
+      'to /cabinet/operations/payment-order-budget/nalog {"fromQrCode":true}',
+      'to /cabinet/operations/payment-order-rub opposite 5 {"fromHistory":true}',
+      'to /cabinet/template/create/b2c 5 card_b2b_transfer {"template":"edit"}',
+    ]);
+  });
+
+  it('prints several documents into one file', () => {
+    router.printDocument(['7', '9']);
+    expect(events[0]).toMatch(/pdf\?doc_ids=7,9 doc_ids_7,9\.pdf$/);
+  });
+
+  it('mails a document, and says when the bank has not', async () => {
+    const bank = await LocalBank.start();
+    try {
+      const service = new DocumentService(await bank.signIn(), null, null, null, {} as never, {} as never);
+      const { id } = await bank.sandbox<{ id: string }>('documents', {});
+      const send = (...emails: string[]) => firstValueFrom(create(service).sendDocumentToEmails(id, emails, 'Договор'));
+      expect([await send(), await send('anna@example.com', 'ivan@example.com'), await send('anna')]).toEqual([false, true, false]);
+      expect((await bank.sandbox<{ to: string }[]>('messages')).map(({ to }) => to)).toEqual(['ivan@example.com', 'anna@example.com']);
+      expect(events).toEqual(['toast Invoices.DocumentWasSended', 'error Проверьте адрес электронной почты']);
+    } finally {
+      bank.stop();
+    }
+  }, 30_000);
+});
