@@ -16,17 +16,21 @@ async function signIn(page: Page, bank: Bank, company: string): Promise<void> {
   await page.getByPlaceholder('Логин').fill('director');
   await page.getByPlaceholder('Пароль').fill('demo');
   await page.getByRole('button', { name: 'Войти' }).click();
+  await enterCode(page, bank);
+  await page.getByRole('dialog').getByText(company).click();
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+}
+
+async function enterCode(page: Page, bank: Bank): Promise<void> {
   const dialog = page.getByRole('dialog');
   await expect.poll(() => bank.messages.length).toBe(1);
   await dialog.getByRole('textbox').fill(bank.messages[0].code!);
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
-  await dialog.getByText(company).click();
-  await expect(page).toHaveURL(/\/cabinet\/main/);
 }
 
 /** The name and the money of one company, and nothing of the other. */
 async function expectMainPageOf(page: Page, bank: Bank, { id, name }: typeof firm): Promise<void> {
-  const rubles = productBook(bank, bank.company(id)!).accounts.filter(({ currency }) => currency === 'RUR');
+  const rubles = productBook(bank, bank.company(id)!).accounts.filter(({ currency }) => currency === 'RUB' || currency === 'RUR');
   const digits = (rubles.reduce((sum, { cents }) => sum + cents, 0) / 100).toFixed(2).replace('.', ',');
   await expect(page.locator('kw-user-info')).toHaveText(name);
   await expect.poll(async () => (await page.locator('.total__money').textContent())?.replace(/[^\d,]/g, '')).toBe(digits);
@@ -34,6 +38,7 @@ async function expectMainPageOf(page: Page, bank: Bank, { id, name }: typeof fir
 
 const openUserPage = (page: Page) => page.locator('kw-user-info').getByRole('button').click();
 const userPage = (page: Page) => page.locator('account-select');
+const contacts = (page: Page) => page.locator('persons-list');
 const goToTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
 
 async function expectUserPageOf(page: Page, { inn, name, right }: typeof firm): Promise<void> {
@@ -48,7 +53,7 @@ test('everything on the screen follows the director from one company to the othe
   await goToTab(page, 'Еще...');
   await page.getByRole('button', { name: 'Настройки' }).click();
   await page.getByRole('button', { name: 'Контактные лица' }).click();
-  await expect(page.getByText('Орлов Михаил Андреевич')).toBeVisible();
+  await expect(contacts(page).getByText('Орлов Михаил Андреевич')).toBeVisible();
 
   await goToTab(page, 'Главная');
   await openUserPage(page);
@@ -59,10 +64,13 @@ test('everything on the screen follows the director from one company to the othe
   await expectMainPageOf(page, bank, own);
   // The list of the former company is still open behind the main page.
   await page.goBack();
-  await expect(page.getByText('Здесь будут люди')).toBeVisible();
-  await expect(page.getByText('Орлов Михаил Андреевич')).toHaveCount(0);
+  await expect(contacts(page).getByText('Здесь будут люди')).toBeVisible();
+  await expect(contacts(page).getByText('Орлов Михаил Андреевич')).toHaveCount(0);
 
+  // A page loaded anew wants the code again, but not the company.
+  bank.messages = [];
   await page.goto('/cabinet/main');
+  await enterCode(page, bank);
   await expectMainPageOf(page, bank, own);
   await openUserPage(page);
   await expectUserPageOf(page, own);
@@ -85,11 +93,9 @@ test('the rights of the other company hold at once', async ({ page, bank }) => {
 
   await page.getByText('Изменить email').click();
   await page.getByLabel('Новый email').fill('buh@orlov.ru');
+  bank.messages = [];
   await page.getByRole('button', { name: 'Получить код' }).click();
-  const dialog = page.getByRole('dialog');
-  await expect.poll(() => bank.messages.length).toBe(2);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+  await enterCode(page, bank);
   // The head of the company would have sent it alone.
   await expect(page.getByText('Заявка создана')).toBeVisible();
 });
@@ -107,7 +113,7 @@ test('a refused switch leaves the app with the company on the screen', async ({ 
   await goToTab(page, 'Еще...');
   await page.getByRole('button', { name: 'Настройки' }).click();
   await page.getByRole('button', { name: 'Контактные лица' }).click();
-  await expect(page.getByText('Орлов Михаил Андреевич')).toBeVisible();
+  await expect(contacts(page).getByText('Орлов Михаил Андреевич')).toBeVisible();
 });
 
 test('a switch goes through when the user does not wait for it', async ({ page, bank }) => {

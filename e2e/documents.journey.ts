@@ -8,7 +8,7 @@ import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 
 const company = '1001';
-const { doc_platpor, request_cancel } = DocumentTypes;
+const { doc_platpor, request_cancel, request_paycontrol_on } = DocumentTypes;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -53,12 +53,16 @@ async function read(page: Page, text: string | RegExp): Promise<void> {
   await page.getByRole('button', { name: /^(Понятно|Ок)$/ }).click();
 }
 
-async function signByCode(page: Page, bank: Bank): Promise<void> {
+async function enterCode(page: Page, bank: Bank): Promise<void> {
   const dialog = page.getByRole('dialog');
   const sent = bank.messages.length;
   await dialog.getByText('SMS-подпись').click();
   await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
   await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+}
+
+async function signByCode(page: Page, bank: Bank): Promise<void> {
+  await enterCode(page, bank);
   await press(page, 'Подтвердить');
 }
 
@@ -76,8 +80,19 @@ test('a document is copied, signed and sent once, however often the connection b
   await expect(page).not.toHaveURL(new RegExp(`/${original.id}$`));
   const [, copy, ...others] = payments(bank);
   expect(others).toEqual([]);
+  await expect(page.locator('app-key-value:visible', { hasText: 'Номер документа' })).toContainText(copy.number);
 
   await status('На подпись');
+  await choose(page, 'Подписать');
+  await enterCode(page, bank);
+  await cut(page, 'POST', '.*sign', 'after');
+  await press(page, 'Подтвердить');
+  await read(page, unanswered);
+  await status('К отправке');
+  await choose(page, 'Снять подпись');
+  await signByCode(page, bank);
+  await read(page, 'Подпись успешно удалена.');
+  await read(page, 'Статус подписи обновлен: документ не подписан');
   await choose(page, 'Подписать');
   await signByCode(page, bank);
   await read(page, 'Документ успешно подписан.');
@@ -150,4 +165,18 @@ test('a document is printed, read with its files, and deleted once the user has 
   await read(page, 'Банк не ответил');
   await expect(page.getByText('Документ не найден')).toBeVisible();
   expect(payments(bank)).toEqual([]);
+});
+
+test('a claim opens from its list and is sent from its page', async ({ page, bank }) => {
+  const claim = documentsOf(bank).add({ companyId: company, type: request_paycontrol_on, createdBy: 'demo', body: {} });
+  await page.clock.install();
+  await signIn(page);
+  await page.goto('/cabinet/settings/pay-control/history');
+  await page.getByRole('button', { name: 'Подключение PayControl' }).click();
+  await expect(page.getByRole('heading', { name: 'Детали операции' })).toBeVisible();
+  await choose(page, 'Подписать и отправить');
+  await signByCode(page, bank);
+  await read(page, 'Документ подписан и отправлен в обработку.');
+  await expect(page.getByText('ЭП верна')).toBeVisible();
+  expect(claim).toMatchObject({ status: 'end', signatures: [{ login: 'demo' }] });
 });

@@ -102,6 +102,17 @@ test('without a connection the user can try again', async ({ page, context }) =>
   await expect(page).toHaveURL(/\/cabinet/);
 });
 
+test('a bank that is down says so and lets the user try again', async ({ page, bank }) => {
+  await page.goto('/account/login');
+  bank.faults.push({ match: '/bank/rest', times: 100, status: 503 });
+  await signIn(page, 'demo');
+  await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
+  await page.getByRole('button', { name: 'Понятно' }).click();
+  bank.faults = [];
+  await page.getByRole('button', { name: 'Войти' }).click();
+  await expect(page).toHaveURL(/\/cabinet/);
+});
+
 test('a bank that takes no more sessions asks to wait', async ({ page, bank }) => {
   sessionBook(bank).maxLimit = -1;
   await page.clock.install();

@@ -90,6 +90,17 @@ test('demo renames an account, hides it and its balances, and finds everything a
   await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
 });
 
+test('a deposit, a credit and a credit line take the names that the user gives them', async ({ page, bank }) => {
+  await signIn(page, bank, 'demo');
+  await page.getByRole('button', { name: /^Другие продукты/ }).click();
+  for (const name of ['Накопительный', 'Кредит на развитие', 'Кредитная линия']) {
+    await choose(page, name, 'Переименовать');
+    await plates(page).getByRole('textbox').fill(`Мой ${name}`);
+    await page.getByRole('button', { name: 'Сохранить' }).click();
+    await expect(plate(page, `Мой ${name}`)).toHaveCount(1);
+  }
+});
+
 test('money that has come in shows after a pull', async ({ page, bank }) => {
   await signIn(page, bank, 'demo');
   await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));

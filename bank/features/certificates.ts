@@ -123,6 +123,7 @@ export default feature('certificates', ({ app, bank, at }) => {
       createdBy: user.login,
       status: DocumentStatuses.end,
       body: {
+        docDate: new Date().toISOString(),
         cryptoId: library.id,
         deviceId: body.deviceId,
         keyStamp: x509.publicKey,

@@ -55,6 +55,8 @@ export default feature('products', ({ app, bank, at }) => {
       const product = findProduct(bookOf(company), isLine, (entry) => entry.id === String(id));
       checkMayChange(company);
       product.alias = alias.trim();
+      // The lists call a deposit by this name before any other.
+      if ('depositName' in product) product.depositName = product.alias || product.title;
       return { id: product.id };
     });
   }

@@ -34,6 +34,8 @@ interface UserBook {
   rights: Map<string, Right>;
   /** By login and company. */
   pinned: Set<string>;
+  /** By login: for which company each has worked last. */
+  lastCompany: Map<string, string>;
   /** By login. */
   devices: Map<string, RegisteredDevice[]>;
 }
@@ -56,17 +58,22 @@ export default feature('user', ({ app, bank, at }) => {
   const endPoints = UserModuleOptions.Instance.EndPoints;
   userBook(bank);
 
-  app.get(at(endPoints.GetCompany), ({ session, user }) => ({
-    company: user.companyIds
-      .flatMap((id) => bank.company(id) ?? [])
-      .map((company) => describeCompany(bank, user, company, session!.companyId)),
-  }));
+  app.get(at(endPoints.GetCompany), ({ session, user }) => {
+    // A new session goes on where the user left off.
+    session!.companyId = userBook(bank).lastCompany.get(user.login) ?? session!.companyId;
+    return {
+      company: user.companyIds
+        .flatMap((id) => bank.company(id) ?? [])
+        .map((company) => describeCompany(bank, user, company, session!.companyId)),
+    };
+  });
 
   app.put<{ Params: { id: string } }>(`${at(endPoints.ChangeCompany)}:id`, ({ params: { id }, session, user }) => {
     const company = user.companyIds.includes(id) ? bank.company(id) : undefined;
     if (!company) refuse(403, 4031, `Компания ${id} недоступна пользователю`);
     if (company.awaitingApproval) refuse(403, 4032, 'Вы только согласуете документы этой компании');
     session!.companyId = id;
+    userBook(bank).lastCompany.set(user.login, id);
     return { id };
   });
 
@@ -185,6 +192,7 @@ function makeBook(): UserBook {
       ['director/2003', { type: SignatureTypeEnum.Vizir }],
     ]),
     pinned: new Set(),
+    lastCompany: new Map(),
     devices: new Map([
       [
         'demo',

@@ -1,5 +1,5 @@
 import { Inject, Injectable, Optional } from '@angular/core';
-import { BehaviorSubject, catchError, defer, forkJoin, map, Observable, of, shareReplay, tap, throwError } from 'rxjs';
+import { BehaviorSubject, catchError, defer, forkJoin, map, Observable, of, shareReplay, switchMap, tap, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
@@ -22,8 +22,8 @@ import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { IUserModuleBindings, USER_MODULE_OPTIONS } from 'corvane/security/session/user-module-options.token';
 import { CompanyDto, CompanyModel } from './models/company.model';
 import { DocSettingsDto } from './models/doc-settings-services-ul';
-import { EmployeeFullInfoForVirtualCard, SigningEmployeeFullDto } from './models/employee-full-info-for-virtual-card';
-import { CashRecipientDto, EmployeeInfoForElectronicCheckbookModel } from './models/employee-info-for-electronic-checkbook.model';
+import type { EmployeeFullInfoForVirtualCard, SigningEmployeeFullDto } from './models/employee-full-info-for-virtual-card';
+import type { CashRecipientDto, EmployeeInfoForElectronicCheckbookModel } from './models/employee-info-for-electronic-checkbook.model';
 import { EmployeeInfoForVirtualCard, SigningEmployeeDto } from './models/employee-info-for-virtual-card';
 import { EmployeeDto, EmployeeInfoModel } from './models/employee-info.model';
 import { OrganizationInfoModel } from './models/organization-info.model';
@@ -255,8 +255,12 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     const path = DocumentModuleOptions.Instance.EndPoints.ClaimEmployeeInfoForVirtualCard;
     if (!path) return of(null);
     const params = { id: employee.EmployeeId, fio: employee.Fio, abs: employee.Abs || undefined };
+    // These models come with their requests: the service itself stands on the sign-in page.
     return defer(() => this._authorizedRequest.getLocked(path, { params })).pipe(
-      map(({ Data }) => new EmployeeFullInfoForVirtualCard(Data as SigningEmployeeFullDto)),
+      switchMap(async ({ Data }) => {
+        const { EmployeeFullInfoForVirtualCard } = await import('./models/employee-full-info-for-virtual-card');
+        return new EmployeeFullInfoForVirtualCard(Data as SigningEmployeeFullDto);
+      }),
     );
   }
 
@@ -270,7 +274,10 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
 
   getEmployeesForElectronicCheckbook(): Observable<EmployeeInfoForElectronicCheckbookModel[]> {
     return defer(() => this._authorizedRequest.getLocked(DocumentModuleOptions.Instance.EndPoints.ClaimElectronicCheckbookEmployees)).pipe(
-      map(({ Data }) => EmployeeInfoForElectronicCheckbookModel.prepareData(unwrapResponse<CashRecipientDto>(Data)) ?? []),
+      switchMap(async ({ Data }) => {
+        const { EmployeeInfoForElectronicCheckbookModel } = await import('./models/employee-info-for-electronic-checkbook.model');
+        return EmployeeInfoForElectronicCheckbookModel.prepareData(unwrapResponse<CashRecipientDto>(Data)) ?? [];
+      }),
     );
   }
 

@@ -1,7 +1,15 @@
 import { Routes } from '@angular/router';
 
+import { initializeCabinetOptions } from 'src/app.mobile/options/initialize-cabinet-options';
+
 /** The developers' page. The production build has `dev.routes.prod.ts` in the place of this file. */
 export const devRoutes: Routes = [
   { path: 'dev', loadComponent: () => import('./dev-list.page').then(({ DevListPage }) => DevListPage) },
-  { path: 'dev/:name', loadComponent: () => import('./dev-showcase.page').then(({ DevShowcasePage }) => DevShowcasePage) },
+  {
+    path: 'dev/:name',
+    loadComponent: async () => {
+      await initializeCabinetOptions();
+      return (await import('./dev-showcase.page')).DevShowcasePage;
+    },
+  },
 ];

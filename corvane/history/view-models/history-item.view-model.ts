@@ -30,6 +30,8 @@ export interface PaymentFields extends Payee {
   AccCurrIso?: string;
   AccId?: DocumentId;
   Amount?: number;
+  CardNumber?: string;
+  CardReceiverMask?: string;
   CorrCountryCode?: string;
   CorrDirection?: Payee;
   CreditContractNum?: string;

@@ -1,35 +1,15 @@
 /**
- * The drawings of the icons, one line weight on a grid of 24. They come with the first page that shows an icon.
+ * The drawings of the icons, one line weight on a grid of 24. They come with the first page that shows one; those of fields
+ * stand apart, in `field-drawings.ts`.
  * Most shapes are those of Tabler Icons: see LICENSE-tabler-icons.txt.
  */
+import { chosen, Drawing, outline, picture, solid } from './drawing';
+import { fieldDrawings } from './field-drawings';
 import { Icons } from './icons';
 
-/** The paint that the page chooses. */
-export const chosen = 'chosen';
-
-export interface Shape {
-  d: string;
-  fill?: string;
-  stroke?: string;
-}
-
-export interface Drawing {
-  width: number;
-  height: number;
-  /** The page can't size it. */
-  fixed?: boolean;
-  /** Without one, the middle of the grid is shown at its own size, or all of it at a larger one. */
-  view?: string;
-  fill?: string;
-  stroke?: string;
-  shapes: Shape[];
-}
-
-const outline = (width: number, height: number, d: string): Drawing => ({ width, height, shapes: [{ d, stroke: chosen }] });
-const solid = (width: number, height: number, d: string): Drawing => ({ width, height, shapes: [{ d, fill: chosen }] });
-const picture = (width: number, height: number, shapes: Shape[], view?: string): Drawing => ({ width, height, shapes, view });
-
 export const drawings: Record<Icons, Drawing> = {
+  ...fieldDrawings,
+
   // Payments
   rub: outline(24, 24, 'M3 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0M10 17V7h3.2a3 3 0 0 1 0 6H8.4M8.4 15.2h4.6'),
   budget: outline(24, 24, 'M3 21l18 0M3 10l18 0M5 6l7-3l7 3M4 10l0 11M20 10l0 11M8 14l0 3M12 14l0 3M16 14l0 3'),
@@ -136,20 +116,10 @@ export const drawings: Record<Icons, Drawing> = {
   ),
 
   // Actions
-  bin: outline(18, 20, 'M4 7l16 0M10 11l0 6M14 11l0 6M5 7l1 12a2 2 0 0 0 2 2h8a2 2 0 0 0 2-2l1-12M9 7v-3a1 1 0 0 1 1-1h4a1 1 0 0 1 1 1v3'),
   arrow_left: { width: 12, height: 22, stroke: chosen, shapes: [{ d: 'M17 2L7 12l10 10' }] },
-  arrow_down: outline(14, 8, 'M6 9l6 6l6-6'),
   arrow_up: outline(14, 8, 'M6 15l6-6l6 6'),
-  eye_opened: outline(21, 21, 'M10 12a2 2 0 1 0 4 0a2 2 0 0 0-4 0M21 12c-2.4 4-5.4 6-9 6c-3.6 0-6.6-2-9-6c2.4-4 5.4-6 9-6c3.6 0 6.6 2 9 6'),
-  eye_closed: outline(
-    21,
-    21,
-    'M10.585 10.587a2 2 0 0 0 2.829 2.828M16.681 16.673a8.717 8.717 0 0 1-4.681 1.327c-3.6 0-6.6-2-9-6c1.272-2.12 2.712-3.678 4.32-4.674m2.86-1.146a9.055 9.055 0 0 1 1.82-.18c3.6 0 6.6 2 9 6c-.666 1.11-1.379 2.067-2.138 2.87M3 3l18 18',
-  ),
   search: outline(21, 20, 'M3 10a7 7 0 1 0 14 0a7 7 0 1 0-14 0M21 21l-6-6'),
-  close: outline(18, 18, 'M18 6l-12 12M6 6l12 12'),
   plus: outline(19, 19, 'M12 5l0 14M5 12l14 0'),
-  edit: outline(20, 20, 'M4 20h4l10.5-10.5a2.828 2.828 0 1 0-4-4l-10.5 10.5v4M13.5 6.5l4 4'),
   share: outline(28, 28, 'M8 9h-1a2 2 0 0 0-2 2v8a2 2 0 0 0 2 2h10a2 2 0 0 0 2-2v-8a2 2 0 0 0-2-2h-1M12 14v-11M9 6l3-3l3 3'),
   download: outline(28, 28, 'M4 17v2a2 2 0 0 0 2 2h12a2 2 0 0 0 2-2v-2M7 11l5 5l5-5M12 4l0 12'),
   copy: outline(
@@ -177,10 +147,6 @@ export const drawings: Record<Icons, Drawing> = {
     ],
   },
   drag: { ...solid(25, 8, 'M2 1h21a1 1 0 0 1 0 2H2a1 1 0 0 1 0-2zM2 5h21a1 1 0 0 1 0 2H2a1 1 0 0 1 0-2z'), view: '0 0 25 8' },
-  scan: {
-    ...outline(40, 40, 'M5 12h14M3 7v-2a2 2 0 0 1 2-2h2M3 17v2a2 2 0 0 0 2 2h2M17 3h2a2 2 0 0 1 2 2v2M17 21h2a2 2 0 0 0 2-2v-2'),
-    fixed: true,
-  },
   flash: { width: 40, height: 40, fixed: true, fill: chosen, shapes: [{ d: 'M13.5 2.5v7.5h6L10.5 21.5V14h-6z' }] },
   add: picture(40, 40, [
     { d: 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0-20 0', stroke: chosen },
@@ -248,11 +214,6 @@ export const drawings: Record<Icons, Drawing> = {
     42,
     'M3 3h8v8H3zM5 5v4h4V5zM13 3h8v8h-8zM15 5v4h4V5zM3 13h8v8H3zM5 15v4h4v-4zM13 13h3v3h-3zM18 13h3v3h-3zM13 18h3v3h-3zM18 18h3v3h-3z',
   ),
-  hint: picture(20.9, 20, [
-    { d: 'M3 12a9 9 0 1 0 18 0a9 9 0 1 0-18 0', stroke: chosen },
-    { d: 'M10.9 8a1.1 1.1 0 1 0 2.2 0a1.1 1.1 0 1 0-2.2 0', fill: chosen },
-    { d: 'M11.1 11h1.8v5.5h-1.8z', fill: chosen },
-  ]),
   accepted: picture(32, 32, [
     { d: 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0-20 0', fill: 'var(--accent-dark)' },
     { d: 'M8 12.3l2.8 2.7L16 9.5', stroke: 'var(--surface)' },
@@ -283,7 +244,6 @@ export const drawings: Record<Icons, Drawing> = {
   ),
   templates: outline(64, 64, 'M15 10v11l-5-3l-5 3v-11a3 3 0 0 1 3-3h4a3 3 0 0 1 3 3M11 3h5a3 3 0 0 1 3 3v11'),
   cards: outline(64, 64, 'M3 8a3 3 0 0 1 3-3h12a3 3 0 0 1 3 3v8a3 3 0 0 1-3 3h-12a3 3 0 0 1-3-3l0-8M3 10l18 0M7 15l.01 0M11 15l2 0'),
-  calendar: outline(64, 64, 'M4 7a2 2 0 0 1 2-2h12a2 2 0 0 1 2 2v12a2 2 0 0 1-2 2h-12a2 2 0 0 1-2-2v-12M16 3v4M8 3v4M4 11h16'),
   attachments: outline(64, 64, 'M15 7l-6.5 6.5a1.5 1.5 0 0 0 3 3l6.5-6.5a3 3 0 0 0-6-6l-6.5 6.5a4.5 4.5 0 0 0 9 9l6.5-6.5'),
   success: picture(64, 64, [
     { d: 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0-20 0', fill: 'var(--accent-soft)' },

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import dayjs from 'dayjs';
 
 import { TechnicalWorkModuleOptions } from 'corvane/app/technical-work-module.options';
+
+const day = 24 * 60 * 60 * 1000;
 
 /** Announces technical works some days before they begin and until they end. */
 @Component({
@@ -35,8 +36,7 @@ export class TechnicalMaintenanceComponent {
   get isAnnounced(): boolean {
     const { Enable, ShowBeforeDays = 0, Text, TimeFrom, TimeTo } = this.options;
     if (!Enable || !Text) return false;
-    const now = dayjs();
-    const begins = !TimeFrom || !now.isBefore(dayjs(TimeFrom).subtract(ShowBeforeDays, 'day'));
-    return begins && (!TimeTo || now.isBefore(TimeTo));
+    const announcedAt = TimeFrom ? new Date(TimeFrom).getTime() - ShowBeforeDays * day : 0;
+    return announcedAt <= Date.now() && (!TimeTo || Date.now() < new Date(TimeTo).getTime());
   }
 }

@@ -1,7 +1,4 @@
 import { Injectable } from '@angular/core';
-import dayjs from 'dayjs';
-
-import { DateInput } from 'corvane/core/utils/date-parse.utils';
 
 const storageKey = 'onboarding-login';
 /** The bank records the first log-on during that same log-in. */
@@ -22,12 +19,13 @@ export class OnboardingV2CheckService {
   }
 
   /** Nothing when no log-in has been noted. */
-  isNeedNavigationalOnboarding(firstLogonDate: DateInput): boolean | undefined {
+  isNeedNavigationalOnboarding(firstLogonDate: Date | string): boolean | undefined {
     const key = String(this.currentCompanyId);
     const moments = this._read();
     if (!moments || !Object.hasOwn(moments, key)) return undefined;
 
-    const isFirstLogin = dayjs(moments[key]).diff(firstLogonDate, 'second') < firstLoginSeconds;
+    const seconds = (Date.parse(moments[key]) - new Date(firstLogonDate).getTime()) / 1000;
+    const isFirstLogin = Math.trunc(seconds) < firstLoginSeconds;
     if (isFirstLogin) {
       const { [key]: _, ...others } = moments;
       this._write(others);

@@ -23,14 +23,13 @@ import { AccountRegisterService } from './account-register.service';
         [options]="{ label: model.ControlsMap[name].Label | translate }"
       />
     }
-    <div>
-      <checkbox-control
-        [model]="model.ControlsMap['IsAgree']"
-        [form]="model.Form"
-        [options]="{ label: model.ControlsMap['IsAgree'].Label | translate }"
-      />
+    <checkbox-control
+      [model]="model.ControlsMap['IsAgree']"
+      [form]="model.Form"
+      [options]="{ label: model.ControlsMap['IsAgree'].Label | translate }"
+    >
       <ng-content />
-    </div>
+    </checkbox-control>
     <app-custom-button [disabled]="!model.Form.valid" (click)="register()">{{ 'Продолжить' | translate }}</app-custom-button>
   `,
   styleUrl: './register-step.scss',

@@ -1,3 +1,6 @@
+import dayjs from 'dayjs';
+import 'dayjs/locale/ru';
+
 import { IProductModuleOptions, ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { ISigningModuleOptions, SigningModuleOptions } from 'corvane/signing/signing-module.options';
 import { bank } from './bank';
@@ -14,6 +17,8 @@ const optionSets: Record<typeof bank, () => Promise<CabinetOptions>> = {
 
 /** Before the cabinet's first service exists. They load with the cabinet, so that the sign-in page doesn't wait for them. */
 export async function initializeCabinetOptions(): Promise<void> {
+  // Weeks begin on Monday and months have Russian names, which the screens translate.
+  dayjs.locale('ru');
   const options = await optionSets[bank]();
   ProductModuleOptions.setOptions(options.products);
   SigningModuleOptions.setOptions(options.signing);

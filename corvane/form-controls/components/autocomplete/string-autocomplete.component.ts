@@ -1,6 +1,7 @@
 import { AfterViewInit, booleanAttribute, Directive, EventEmitter, Input, OnDestroy, Output, TemplateRef, ViewChild } from '@angular/core';
 import { NEVER, Observable, Subscription, takeUntil, timer } from 'rxjs';
 
+import type { FieldIcon } from 'corvane/mobile/custom-icon/field-drawings';
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
 import { getChoiceResult } from 'corvane/form-controls/components/select/choice-result';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
@@ -18,7 +19,7 @@ let lastListId = 0;
 export interface SuggestionAction {
   name: string;
   label: string;
-  icon: string;
+  icon: FieldIcon;
 }
 
 /** The options of the view model that the input follows; its fields have the same names. */

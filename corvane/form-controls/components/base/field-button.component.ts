@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, Input, numberAttribute } from '@angular/core';
 
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import type { FieldIcon } from 'corvane/mobile/custom-icon/field-drawings';
+import { FieldIconComponent } from 'corvane/mobile/custom-icon/field-icon.component';
 
 /** A button in the row of a field: it clears the text, shows the password, opens the calendar. The field keeps the focus, and the keyboard stays. */
 @Component({
   selector: 'button[fieldButton]',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent],
-  template: `<app-custom-icon color="currentcolor" [name]="icon" [width]="size" [height]="size" />`,
+  imports: [FieldIconComponent],
+  template: `<field-icon color="currentcolor" [name]="icon" [width]="size" [height]="size" />`,
   styles: `
     :host {
       display: flex;
@@ -27,8 +28,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
   host: { '(mousedown)': '$event.preventDefault()' },
 })
 export class FieldButtonComponent {
-  /** One of `Icons`. */
-  @Input({ alias: 'fieldButton', required: true }) icon!: string;
+  @Input({ alias: 'fieldButton', required: true }) icon!: FieldIcon;
   /** For the icons that are drawn as large pictures elsewhere. */
   @Input({ transform: numberAttribute }) size = 0;
 }

@@ -190,6 +190,10 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
         if (error) throw error;
         return Result as string;
       }),
+      // The checks before the next request read the list of claims.
+      tap((id) =>
+        this._history.updateDocument({ id, docType: request.OldCryptoUuid ? DocumentTypes.cert_regen_req : DocumentTypes.cert_req }),
+      ),
       shareReplay(1),
     );
   }

@@ -63,6 +63,7 @@ describe('the road to a certificate', () => {
   let certificates: Partial<CertificateModel>[];
   let claims: string[];
   const sent = vi.fn();
+  const changed = vi.fn();
 
   beforeEach(() => {
     token = new FakeToken();
@@ -81,7 +82,7 @@ describe('the road to a certificate', () => {
       {} as never,
       { component: class {} as never },
       null,
-      { getDocumentVisualList: () => of(claims.map((Status) => ({ Status: { Status } }))) } as never,
+      { getDocumentVisualList: () => of(claims.map((Status) => ({ Status: { Status } }))), updateDocument: changed } as never,
     );
   });
   afterEach(() => SecurityModuleOptions.setOptions({ cryptoLib: { checkClaimsForCreateCrypto: false, checkClaimsForRegenCrypto: false } }));
@@ -122,6 +123,7 @@ describe('the road to a certificate', () => {
     expect(sent).toHaveBeenCalledTimes(1);
     expect(sent.mock.calls[0][1]).toMatchObject({ cryptoId: '1', deviceId: 'A', subjectType: 'LEGAL_ENTITY_EMPLOYEE' });
     expect([form.Loading, modals.isOpen]).toEqual([false, false]);
+    expect(changed.mock.calls).toEqual([[{ id: '77', docType: 'cert_req' }]]);
 
     token.isOpen = false;
     answer = { errorCode: 5, errorText: 'Банк отказал' };

@@ -71,7 +71,12 @@ export class UserInfoComponent implements OnInit, OnDestroy {
     const reads = switches.pipe(
       startWith(false),
       // Without a name there is no way to the user page, so a lost answer is asked for again.
-      switchMap((switched) => this._userService.getOrganization(switched).pipe(retry(again), catchError(() => EMPTY))),
+      switchMap((switched) =>
+        this._userService.getOrganization(switched).pipe(
+          retry(again),
+          catchError(() => EMPTY),
+        ),
+      ),
     );
     this._following.add(reads.subscribe());
   }

@@ -1,4 +1,4 @@
-import { EnvironmentInjector, Injectable, Optional, Type } from '@angular/core';
+import { Injectable, Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import {
@@ -76,7 +76,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   readonly actionCallback$ = new Subject<boolean>();
 
   constructor(
-    @Optional() _confirmations: ConfirmationManagerBaseService | null,
+    _confirmations: ConfirmationManagerBaseService,
     protected readonly _templates: TemplateService,
     protected readonly _documents: DocumentService,
     protected readonly _router: Router,
@@ -86,7 +86,6 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     protected readonly _files: FileShareService,
     protected readonly _translate: TranslateService,
     protected readonly _request: AuthorizedRequestService,
-    private readonly _injector: EnvironmentInjector,
   ) {
     super();
   }
@@ -341,7 +340,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     onSent?: () => void,
   ): Observable<void> {
     const result = new AsyncSubject<void>();
-    const container = this._showOwnModal(component);
+    const container = this._modals.showModal(component);
     const { instance, onDestroy } = container.InnerComponent;
     const replaced = new Subject<void>();
     onDestroy?.call(container.InnerComponent, () => replaced.next());
@@ -368,15 +367,6 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     });
     void container.open();
     return result.asObservable();
-  }
-
-  /** The modal needs the services of the feature that has this router. */
-  private _showOwnModal<T>(component: Type<T>): ReturnType<typeof this._modals.showModal<T>> {
-    const registry = this._modals.componentRegistry;
-    this._modals.componentRegistry = this._injector;
-    const container = this._modals.showModal(component);
-    this._modals.componentRegistry = registry;
-    return container;
   }
 
   private _tellSignStatus({ Status }: DocumentBaseModel): void {

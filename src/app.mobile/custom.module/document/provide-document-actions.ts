@@ -1,20 +1,17 @@
-import { EnvironmentProviders, importProvidersFrom, makeEnvironmentProviders } from '@angular/core';
+import { Provider } from '@angular/core';
 
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { ConfirmationMobileModule } from 'corvane/security/confirmation/confirmation-mobile.module';
-import { SigningModule } from 'corvane/signing/form-manager/signing.module';
 import { DocumentActionService } from './details/document-action.service';
 import { HistoryDetailsActionsService } from './details/history-details-actions.service';
 import { TemplateRouteResolver } from './template-route.resolver';
 
 /** What the screens of a feature need to sign, send, revoke and otherwise handle documents. */
-export function provideDocumentActions(): EnvironmentProviders {
-  return makeEnvironmentProviders([
-    importProvidersFrom(SigningModule.forRoot(), ConfirmationMobileModule.forRoot()),
+export function provideDocumentActions(): Provider[] {
+  return [
     TemplateRouteResolver,
     // One instance under both names, or its `actionCallback$` would be heard on the wrong one.
     { provide: ITemplateRouteResolver, useExisting: TemplateRouteResolver },
     DocumentActionService,
     HistoryDetailsActionsService,
-  ]);
+  ];
 }

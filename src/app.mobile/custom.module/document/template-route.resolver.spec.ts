@@ -46,7 +46,7 @@ describe('the router of document actions', () => {
 
   function create(documents: object): TemplateRouteResolver {
     return new TemplateRouteResolver(
-      null,
+      {} as never,
       { getById: (id: string) => of(templates.find(({ Id }) => Id === id)), deleteTemplate: log('template deleted') } as never,
       documents as never,
       { navigate } as never,
@@ -67,7 +67,6 @@ describe('the router of document actions', () => {
       } as never,
       { exportUrlFile: (url: string, name: string) => events.push(`${url} ${name}`) } as never,
       { instant: (key: string) => key } as never,
-      {} as never,
       {} as never,
     );
   }

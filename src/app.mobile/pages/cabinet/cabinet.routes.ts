@@ -10,7 +10,7 @@ import { provideCrypto } from 'corvane/security/crypto/provide-crypto';
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { provideSigning } from 'corvane/signing/form-manager/provide-signing';
 import { CabinetLayoutPage } from './cabinet-layout.page';
-import { getPaymentsRoutes } from './payments/payments.routes';
+import { hasPayments } from './payments/has-payments';
 
 /** Below "/cabinet". A page that is a tab's root makes its tab appear. */
 export const cabinetRoutes: Routes = [
@@ -36,7 +36,11 @@ export const cabinetRoutes: Routes = [
         loadComponent: () =>
           import('./main/new-products/consulting-details.component').then(({ ConsultingDetailsComponent }) => ConsultingDetailsComponent),
       },
-      { path: 'payments', loadChildren: getPaymentsRoutes },
+      {
+        path: 'payments',
+        canMatch: [hasPayments],
+        loadComponent: () => import('./payments/payments-root.page').then(({ PaymentsRootPage }) => PaymentsRootPage),
+      },
       { path: 'other', loadComponent: () => import('./other/other-root.page').then(({ OtherRootPage }) => OtherRootPage) },
       { path: 'user', loadChildren: () => import('./user/user.routes').then(({ userRoutes }) => userRoutes) },
       {

@@ -13,6 +13,7 @@ describe('ExistingPagesService', () => {
       { path: '', pathMatch: 'full' as const, component: Page },
       { path: 'list/:id', loadComponent: () => Promise.resolve(Page) },
     ];
+    const loadDeep = vi.fn(() => Promise.resolve([{ path: ':id', component: Page }]));
     const routes = [
       {
         path: 'cabinet',
@@ -21,6 +22,8 @@ describe('ExistingPagesService', () => {
           { path: 'main', component: Page },
           { path: 'cards', loadChildren: () => Promise.resolve(lazy) },
           { path: 'away', loadChildren: () => Promise.reject(new Error('offline')) },
+          { path: 'empty', component: Page, canMatch: [() => Promise.resolve(false)] },
+          { path: 'deep', canMatch: [(_: unknown, segments: unknown[]) => segments.length > 1], loadChildren: loadDeep },
           { path: '**', redirectTo: 'main' },
         ],
       },
@@ -31,11 +34,15 @@ describe('ExistingPagesService', () => {
       '/cabinet/main?from=1',
       '/cabinet/cards',
       '/cabinet/cards/list/5',
+      '/cabinet/deep/5',
       '/cabinet/cards/list',
       '/cabinet/mai',
       '/cabinet/away',
       '/other',
+      '/cabinet/empty',
     ];
-    expect(await pages.filter(addresses, (address) => address)).toEqual(addresses.slice(0, 3));
+    expect(await pages.filter(addresses, (address) => address)).toEqual(addresses.slice(0, 4));
+    loadDeep.mockClear();
+    expect([await pages.has('/cabinet/deep'), loadDeep.mock.calls.length]).toEqual([false, 0]);
   });
 });

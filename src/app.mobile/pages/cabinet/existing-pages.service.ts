@@ -1,6 +1,6 @@
 import { EnvironmentInjector, Injectable, runInInjectionContext } from '@angular/core';
-import { Route, Router, Routes } from '@angular/router';
-import { firstValueFrom, isObservable } from 'rxjs';
+import { CanMatchFn, Route, Router, Routes, UrlSegment } from '@angular/router';
+import { firstValueFrom, isObservable, Observable } from 'rxjs';
 
 /**
  * Tells which addresses lead to a page. Menus and tiles offer only those, so a new page appears in them by having its route.
@@ -30,7 +30,7 @@ export class ExistingPagesService {
   private async _leads(routes: Routes, segments: string[]): Promise<boolean> {
     for (const route of routes) {
       const rest = match(route, segments);
-      if (!rest) continue;
+      if (!rest || !(await this._isOpen(route, segments))) continue;
       const isPage = Boolean(route.component || route.loadComponent || route.redirectTo !== undefined);
       if (!rest.length && isPage && !route.children && !route.loadChildren) return true;
       if (await this._leads(await this._getChildren(route), rest)) return true;
@@ -38,18 +38,31 @@ export class ExistingPagesService {
     return false;
   }
 
+  /** A guard may close a route, as long as its page has nothing to show. */
+  private async _isOpen(route: Route, segments: string[]): Promise<boolean> {
+    const url = segments.map((segment) => new UrlSegment(segment, {}));
+    for (const guard of (route.canMatch ?? []) as CanMatchFn[]) {
+      const answer = runInInjectionContext(this._injector, () => guard(route, url, this._router.routerState.snapshot.root));
+      if ((await settle(answer)) !== true) return false;
+    }
+    return true;
+  }
+
   /** Routes of a feature are a small file; its pages stay where they are. One that can't be read leads nowhere. */
   private async _getChildren({ children, loadChildren }: Route): Promise<Routes> {
     if (!loadChildren) return children ?? [];
     try {
-      const loaded = runInInjectionContext(this._injector, () => loadChildren());
-      const routes = await (isObservable(loaded) ? firstValueFrom(loaded) : loaded);
+      const routes = await settle(runInInjectionContext(this._injector, () => loadChildren()));
       const list = typeof routes === 'object' && 'default' in routes ? routes.default : routes;
       return Array.isArray(list) ? list : [];
     } catch {
       return [];
     }
   }
+}
+
+function settle<T>(answer: T | Promise<T> | Observable<T>): T | Promise<T> {
+  return isObservable(answer) ? firstValueFrom(answer) : answer;
 }
 
 /** What is left of the address behind the route; nothing when it leads elsewhere. */

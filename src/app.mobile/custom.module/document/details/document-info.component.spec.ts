@@ -108,6 +108,12 @@ describe('the details of a document', () => {
       ['Код SWIFT COBADEFF', 'Номер счёта или IBAN DE89', 'Страна Germany'],
       ['БИК'],
     ],
+    [
+      'a card transfer',
+      { type: DocumentTypes.card_b2c_transfer, fields: { CardNumber: '4000000000001234', CardReceiverMask: '5100 **** 9876' } },
+      ['Карта отправителя *1234', 'Карта получателя 5100 **** 9876'],
+      ['БИК'],
+    ],
     ['a faster payment', { type: DocumentTypes.incoming_sbp_transfers_b2b }, ['Перевод через СБП'], []],
     ['a refusal with its reason', { status: { Status: DocumentStatuses.decline, DeclineInfo: 'Нет денег' } }, ['Причина: Нет денег'], []],
     ['a refusal without one', { status: { Status: DocumentStatuses.decline } }, [], ['Причина']],

@@ -40,12 +40,14 @@ import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 import { SigningService } from 'corvane/signing/signing.service';
+import { CardB2cTransferDocInfoComponent } from './card-b2c-transfer-doc-info.component';
 import { DocumentActionService } from './document-action.service';
 import { DocumentsContainerService, statementLine } from './documents-container.service';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
 import { getRequisites, Requisite } from './requisites';
 import { getTransactionProduct } from './transaction-product';
 
+const cardTransfers = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
 const fasterPayments = [DocumentTypes.incoming_sbp_transfers_b2b, DocumentTypes.outgoing_sbp_transfers_b2b];
 const declined = [DocumentStatuses.cancel, DocumentStatuses.decline, DocumentStatuses.not_accepted, DocumentStatuses.to_accept];
 const unsent = [DocumentStatuses.new, DocumentStatuses.draft, DocumentStatuses.for_send];
@@ -56,6 +58,7 @@ const unsent = [DocumentStatuses.new, DocumentStatuses.draft, DocumentStatuses.f
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     BalanceFormatDirective,
+    CardB2cTransferDocInfoComponent,
     ContainerWithShadowComponent,
     CurrencySignDirective,
     CustomButtonComponent,
@@ -105,6 +108,10 @@ export class DocumentInfoComponent implements OnDestroy {
     private readonly _container: DocumentsContainerService,
     private readonly _translate: TranslateService,
   ) {}
+
+  get isCardTransfer(): boolean {
+    return this.Model?.DocType !== undefined && cardTransfers.includes(this.Model.DocType);
+  }
 
   get isFasterPayment(): boolean {
     return this.Model?.DocType !== undefined && fasterPayments.includes(this.Model.DocType);

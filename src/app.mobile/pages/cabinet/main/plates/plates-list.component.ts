@@ -45,6 +45,9 @@ const step = 8;
     credit-plate-small-item,
     deposit-plate-small-item {
       display: block;
+      /* Those outside the screen cost nothing. */
+      content-visibility: auto;
+      contain-intrinsic-size: auto 92px;
     }
 
     :host > * + *:not(.ahead) {
@@ -85,6 +88,8 @@ export class PlatesListComponent implements AfterViewChecked, OnDestroy {
   }
   set items(items: ProductPlateItemViewModel[]) {
     this._items = items;
+    // A list that has been closed opens with a screenful again, however far the user had scrolled.
+    if (items.length <= step && this._watcher) this._count = step;
     this.shown = items.slice(0, this._count);
   }
 

@@ -130,6 +130,10 @@ describe('ProductPlatesItemsComponent', () => {
     list[0].amountHiddenByClient = false;
     plates.hideBalances();
     expect([plates.hasAccountWithHidden, list.some(({ amountHiddenByClient }) => amountHiddenByClient)]).toEqual([false, false]);
+
+    service.changeBalanceVisibility.mockReturnValue(NEVER);
+    plates.hideBalances();
+    expect([plates.hiddingLoader, plates.isTotalHidden]).toEqual([true, true]);
   });
 
   it.each<[string, ProductBaseModel, string]>([

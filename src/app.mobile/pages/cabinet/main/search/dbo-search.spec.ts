@@ -79,6 +79,15 @@ describe('DboSearchComponent', () => {
     expect([search.isActive(), search.searchControl.value]).toEqual([false, '']);
   });
 
+  it('offers again what it offered at first when the text is erased', async () => {
+    const { items, open, search, type } = create();
+    await open();
+    await type('платежи');
+    expect(search.items().type).toBe(HeaderSearchPopupType.SearchResult);
+    await type('');
+    expect([search.items().type, items().length]).toEqual([HeaderSearchPopupType.Recent, 2]);
+  });
+
   it('puts a recent query into the field without going anywhere', async () => {
     const { items, navigateByUrl, open, patch, search } = create(() => of({ Data: { id: 's1', result: [{ name: 'налог' }] } }));
     await open();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subject, takeUntil } from 'rxjs';
@@ -31,20 +31,20 @@ import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.com
   templateUrl: './certificate-renewal.page.html',
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
-export class CertificateRenewalPage implements OnInit, OnDestroy {
+export class CertificateRenewalPage implements OnDestroy {
   form?: CryptoProviderRegenerateCSRViewModel;
 
-  private readonly _destroyed = new Subject<void>();
+  private readonly _left = new Subject<void>();
 
   constructor(
     private readonly _manager: CryptoFormManagerBaseService,
     private readonly _router: Router,
   ) {}
 
-  ngOnInit(): void {
+  ionViewWillEnter(): void {
     this._manager
       .setupRegenerateCSRModel(new CryptoProviderRegenerateCSRViewModel())
-      .pipe(takeUntil(this._destroyed))
+      .pipe(takeUntil(this._left))
       .subscribe({
         next: (form) => (this.form = form),
         error: (failure) => {
@@ -54,17 +54,22 @@ export class CertificateRenewalPage implements OnInit, OnDestroy {
       });
   }
 
-  ngOnDestroy(): void {
-    this._destroyed.next();
-    this._destroyed.complete();
+  /** The page may be kept: who comes back begins anew. */
+  ionViewDidLeave(): void {
+    this._left.next();
     this.form?.unsubscribeFromChanges();
+    this.form = undefined;
+  }
+
+  ngOnDestroy(): void {
+    this.ionViewDidLeave();
   }
 
   submit(): void {
     if (!this.form) return;
     this._manager
       .createCSR(this.form)
-      .pipe(takeUntil(this._destroyed))
+      .pipe(takeUntil(this._left))
       .subscribe({
         next: () => {
           NotificationsService.showSuccess('Заявка на перевыпуск отправлена в банк');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, Subject, switchMap, takeUntil } from 'rxjs';
@@ -32,13 +32,13 @@ import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.com
   templateUrl: './certificate-request.page.html',
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
-export class CertificateRequestPage implements OnInit, OnDestroy {
+export class CertificateRequestPage implements OnDestroy {
   form?: CryptoProviderCreateCSRViewModel;
   /** The bank still works on a former request, or the user has a certificate. */
   isClosed = false;
   protected readonly commonFields = ['Name', 'Inn', 'Email', 'CountryCode', 'Region', 'City'];
 
-  private readonly _destroyed = new Subject<void>();
+  private readonly _left = new Subject<void>();
 
   constructor(
     private readonly _manager: CryptoFormManagerBaseService,
@@ -46,13 +46,13 @@ export class CertificateRequestPage implements OnInit, OnDestroy {
     private readonly _translate: TranslateService,
   ) {}
 
-  ngOnInit(): void {
+  ionViewWillEnter(): void {
     const form = new CryptoProviderCreateCSRViewModel();
     // The choice shows its items as they are.
     for (const item of form.SubjectTypeItems) item.Name = this._translate.instant(item.Name);
     this._manager
       .setupCreateCSRModel(form)
-      .pipe(takeUntil(this._destroyed))
+      .pipe(takeUntil(this._left))
       .subscribe({
         next: () => {
           this.form = form;
@@ -63,17 +63,22 @@ export class CertificateRequestPage implements OnInit, OnDestroy {
       });
   }
 
-  ngOnDestroy(): void {
-    this._destroyed.next();
-    this._destroyed.complete();
+  /** The page may be kept: who comes back begins anew. */
+  ionViewDidLeave(): void {
+    this._left.next();
     this.form?.unsubscribeFromChanges();
+    this.form = undefined;
+  }
+
+  ngOnDestroy(): void {
+    this.ionViewDidLeave();
   }
 
   submit(): void {
     if (!this.form || this.isClosed) return;
     this._manager
       .createCSR(this.form)
-      .pipe(takeUntil(this._destroyed))
+      .pipe(takeUntil(this._left))
       .subscribe({
         next: () => {
           NotificationsService.showSuccess('Заявка на сертификат отправлена в банк');
@@ -105,7 +110,7 @@ export class CertificateRequestPage implements OnInit, OnDestroy {
             }),
           );
         }),
-        takeUntil(this._destroyed),
+        takeUntil(this._left),
       )
       .subscribe();
   }

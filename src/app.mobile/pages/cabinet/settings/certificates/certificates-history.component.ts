@@ -38,7 +38,7 @@ export class CertificatesHistoryComponent {
       this._history.getDocumentVisualList<DocumentCsrModel>(new DocumentIdentity(DocumentModules.doc, type), true);
     this._reading = forkJoin([read(DocumentTypes.cert_req), read(DocumentTypes.cert_regen_req)]).subscribe((claims) => {
       const age = ({ DocDate }: DocumentCsrModel) => Number(DocDate ?? 0);
-      this.claims = claims.flat().sort((first, second) => age(second) - age(first));
+      this.claims = claims.flat().sort((first, second) => age(second) - age(first) || Number(second.Id) - Number(first.Id));
     });
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, finalize, forkJoin, map, of, Subject, takeUntil } from 'rxjs';
@@ -38,12 +38,12 @@ interface ConnectedToken {
   templateUrl: './token-pin.page.html',
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
-export class TokenPinPage implements OnInit, OnDestroy {
+export class TokenPinPage implements OnDestroy {
   tokens?: ConnectedToken[];
   form?: ChangePinViewModel;
   protected readonly notFound = RutokenCreateError.not_found;
 
-  private readonly _destroyed = new Subject<void>();
+  private readonly _left = new Subject<void>();
 
   constructor(
     private readonly _crypto: CryptoBaseService,
@@ -51,20 +51,25 @@ export class TokenPinPage implements OnInit, OnDestroy {
     private readonly _router: Router,
   ) {}
 
-  ngOnInit(): void {
+  ionViewWillEnter(): void {
     const types = [SecurityTypes.AKTIV_RUTOKEN, SecurityTypes.JACARTA_GOST];
     forkJoin(types.map((type) => this._findTokens(type)))
-      .pipe(takeUntil(this._destroyed))
+      .pipe(takeUntil(this._left))
       .subscribe((found) => {
         this.tokens = found.flat();
         if (this.tokens.length === 1) this.choose(this.tokens[0]);
       });
   }
 
-  ngOnDestroy(): void {
-    this._destroyed.next();
-    this._destroyed.complete();
+  /** The page may be kept: who comes back begins anew. */
+  ionViewDidLeave(): void {
+    this._left.next();
     this.form?.unsubscribeFromChanges();
+    this.form = undefined;
+  }
+
+  ngOnDestroy(): void {
+    this.ionViewDidLeave();
   }
 
   choose({ device, type }: ConnectedToken): void {
@@ -79,7 +84,7 @@ export class TokenPinPage implements OnInit, OnDestroy {
       .changePin(form)
       .pipe(
         finalize(() => (form.Loading = false)),
-        takeUntil(this._destroyed),
+        takeUntil(this._left),
       )
       .subscribe({
         next: () => {

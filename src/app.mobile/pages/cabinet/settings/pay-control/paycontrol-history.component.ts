@@ -1,8 +1,9 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, forkJoin, Subscription } from 'rxjs';
+import { finalize, forkJoin, Observable, startWith, Subscription, switchMap } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
@@ -69,18 +70,30 @@ export class PaycontrolHistoryComponent implements OnInit, OnDestroy {
   constructor(
     private readonly _history: HistoryService,
     protected readonly documents: TemplateRouteResolver,
+    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
-    const lists = Object.keys(titles).map((type) =>
-      this._history.getDocuments({ doc_module: DocumentModules.rozuvoz, doc_type: type }, type),
-    );
-    this._reading = forkJoin(lists)
-      .pipe(finalize(() => (this.loading = false)))
+    // The page lives on while the user switches to another company.
+    this._reading = this._globalEvents
+      .onCompanyChange()
+      .pipe(
+        startWith(undefined),
+        switchMap(() => this._read()),
+      )
       .subscribe((found) => (this.claims = found.flat().sort((a, b) => Number(b.DocDate ?? 0) - Number(a.DocDate ?? 0))));
   }
 
   ngOnDestroy(): void {
     this._reading?.unsubscribe();
+  }
+
+  private _read(): Observable<DocumentBaseModel[][]> {
+    this.claims = [];
+    this.loading = true;
+    const lists = Object.keys(titles).map((type) =>
+      this._history.getDocuments({ doc_module: DocumentModules.rozuvoz, doc_type: type }, type),
+    );
+    return forkJoin(lists).pipe(finalize(() => (this.loading = false)));
   }
 }

@@ -1,0 +1,24 @@
+/** The paint that the page chooses. */
+export const chosen = 'chosen';
+
+export interface Shape {
+  d: string;
+  fill?: string;
+  stroke?: string;
+}
+
+export interface Drawing {
+  width: number;
+  height: number;
+  /** The page can't size it. */
+  fixed?: boolean;
+  /** Without one, the middle of the grid is shown at its own size, or all of it at a larger one. */
+  view?: string;
+  fill?: string;
+  stroke?: string;
+  shapes: Shape[];
+}
+
+export const outline = (width: number, height: number, d: string): Drawing => ({ width, height, shapes: [{ d, stroke: chosen }] });
+export const solid = (width: number, height: number, d: string): Drawing => ({ width, height, shapes: [{ d, fill: chosen }] });
+export const picture = (width: number, height: number, shapes: Shape[], view?: string): Drawing => ({ width, height, shapes, view });

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, provideZoneChangeDetection } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+
+import { AlertController } from 'corvane/core/modals/alert-controller';
+import { KwNavigateBarModule } from './kw-navigate-bar.module';
+import { RoutingState } from './routing-state';
+
+@Component({
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwNavigateBarModule],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar />
+      <page-content>{{ render() }}</page-content>
+    </kw-content>
+  `,
+})
+class Page {
+  renders = 0;
+
+  render(): string {
+    this.renders++;
+    return '';
+  }
+}
+
+it('lifts the bar above content that has moved under it, and draws nothing else anew', async () => {
+  const nothing = { useValue: {} };
+  TestBed.configureTestingModule({
+    providers: [
+      provideZoneChangeDetection(),
+      provideTranslateService(),
+      { provide: RoutingState, ...nothing },
+      { provide: Router, ...nothing },
+      { provide: AlertController, ...nothing },
+    ],
+  });
+  const fixture = TestBed.createComponent(Page);
+  fixture.autoDetectChanges();
+  await fixture.whenStable();
+  const page: HTMLElement = fixture.nativeElement;
+  const content = page.querySelector('page-content')!;
+  const drawn = fixture.componentInstance.renders;
+
+  content.scrollTop = 40;
+  content.dispatchEvent(new Event('scroll'));
+  expect(page.querySelector('kw-navbar')!.className).toContain('lifted');
+  expect(fixture.componentInstance.renders).toBe(drawn);
+});
