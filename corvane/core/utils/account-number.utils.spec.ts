@@ -13,6 +13,7 @@ describe('account numbers', () => {
   it.each([
     ['30101810400000000225', '044525225', ''],
     ['40102810545370000003', '004525988', ''],
+    ['40102810445370000059', '017003983', ''],
     ['40101810045250010041', '044525000', ''],
     ['40101810045250010041', '044525225', '10'],
   ])('accepts the key of %s in the bank %s', (account, bic, type) => {
@@ -33,5 +34,8 @@ describe('account numbers', () => {
     expect(account).toHaveLength(1);
     expect(validateRsCheckSum(account[0], '044525226')).toBe(false);
     expect(validateRsCheckSum('40702', '044525225')).toBe(false);
+    // Accounts without a key are the treasury's alone.
+    expect(validateRsCheckSum('03100643000000017300', '017003983')).toBe(true);
+    expect(validateRsCheckSum('03100643000000017300', '044525225')).toBe(false);
   });
 });

@@ -27,10 +27,12 @@ const stateBankTypes = ['00', '10', '12', '15', '40', '51', '52'];
 /** Whether the account's control key agrees with the bank, by the Bank of Russia's rule for account keys. */
 export function validateRsCheckSum(accountNumber: string, bic: string, bankTypeCode = ''): boolean {
   if (!/^\d{20}$/.test(accountNumber) || !/^\d{9}$/.test(bic)) return false;
-  if (accountNumber.startsWith('0')) return true; // treasury accounts have no control key
+  const isTreasury = /^0[0-2]/.test(bic);
+  // The treasury's own accounts have no control key, and no other bank keeps such.
+  if (accountNumber.startsWith('0')) return isTreasury;
 
   // The state's own institutions and correspondent accounts are known by their region, all others by their bank.
-  const ofState = stateBankTypes.includes(bankTypeCode) || bic.startsWith('00') || /00[0-2]$/.test(bic) || accountNumber.startsWith('301');
+  const ofState = stateBankTypes.includes(bankTypeCode) || isTreasury || /00[0-2]$/.test(bic) || accountNumber.startsWith('30101');
   const bank = ofState ? `0${bic.slice(4, 6)}` : bic.slice(6);
   const weights = [7, 1, 3];
   const sum = Array.from(bank + accountNumber).reduce((total, digit, index) => total + Number(digit) * weights[index % 3], 0);
