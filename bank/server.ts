@@ -36,7 +36,9 @@ export async function createBankServer({ log = false, dist = join(root, 'dist') 
   });
 
   app.addHook('onRequest', async (request, reply) => {
-    const fault = bank.faults.find(({ match, method, times }) => times > 0 && request.url.includes(match) && (!method || method === request.method));
+    const fault = bank.faults.find(
+      ({ match, method, times }) => times > 0 && request.url.includes(match) && (!method || method === request.method),
+    );
     if (!fault || request.url.startsWith('/sandbox')) return;
     fault.times--;
     if (fault.delay) await wait(fault.delay);
@@ -44,7 +46,8 @@ export async function createBankServer({ log = false, dist = join(root, 'dist') 
       request.raw.socket.destroy();
       return reply.hijack();
     }
-    if (fault.status) return reply.code(fault.status).send(fault.body ?? { errorCode: fault.status, errorText: 'Сервис временно недоступен' });
+    if (fault.status)
+      return reply.code(fault.status).send(fault.body ?? { errorCode: fault.status, errorText: 'Сервис временно недоступен' });
   });
   guardSessions(app, bank);
 
@@ -52,7 +55,10 @@ export async function createBankServer({ log = false, dist = join(root, 'dist') 
     if (error instanceof Refusal) {
       note(request, error.errorText);
       const { errorCode, errorText, more } = error;
-      return reply.code(error.statusCode).headers(error.headers).send({ ...(errorCode === undefined ? {} : { errorCode, errorText }), ...more });
+      return reply
+        .code(error.statusCode)
+        .headers(error.headers)
+        .send({ ...(errorCode === undefined ? {} : { errorCode, errorText }), ...more });
     }
     const status = error.statusCode ?? 500;
     if (status >= 500) console.error(`bank: ${request.method} ${request.url}:`, error);

@@ -19,6 +19,8 @@ export class CardService {
 
   /** Nothing for a company whose cards earn none. */
   getCashbackInfo(): Observable<CashbackInfo | null> {
-    return this._request.getLocked(CardEndPoints.CashbackInfo).pipe(map(({ Data }) => ((Data as CashbackInfo | null)?.information ? (Data as CashbackInfo) : null)));
+    return this._request
+      .getLocked(CardEndPoints.CashbackInfo)
+      .pipe(map(({ Data }) => ((Data as CashbackInfo | null)?.information ? (Data as CashbackInfo) : null)));
   }
 }

@@ -29,7 +29,10 @@ export class OAuthRequestService extends AuthorizedRequestService {
   ) {
     super(container, logger, errorHandler);
     // Who asked and was refused still hears of it; everybody else's answer belongs to nobody any more.
-    _globalEvents.onUnauthorize().pipe(observeOn(asapScheduler)).subscribe(() => this.unsub());
+    _globalEvents
+      .onUnauthorize()
+      .pipe(observeOn(asapScheduler))
+      .subscribe(() => this.unsub());
   }
 
   override getFileUploadAuthHeader(): Observable<Record<string, string>> {

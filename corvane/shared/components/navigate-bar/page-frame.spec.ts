@@ -46,7 +46,7 @@ it('lifts the bar above content that has moved under it, and draws nothing else 
 
   content.scrollTop = 40;
   content.dispatchEvent(new Event('scroll'));
-  console.log('R', drawn, fixture.componentInstance.renders); await new Promise((r) => setTimeout(r, 50)); console.log('R2', fixture.componentInstance.renders);
+  await new Promise((resolve) => setTimeout(resolve));
   expect(page.querySelector('kw-navbar')!.className).toContain('lifted');
   expect(fixture.componentInstance.renders).toBe(drawn);
 });

@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription } from 'rxjs';
+import { catchError, of, startWith, Subscription, switchMap, tap } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { pageAddresses } from '../../page-addresses';
@@ -30,14 +31,23 @@ export class FastPaymentComponent implements OnInit, OnDestroy {
   constructor(
     private readonly _contragents: ContragentService,
     private readonly _router: Router,
+    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
     this._reading?.unsubscribe();
-    this._reading = this._contragents
-      .getTopContragentList()
-      .pipe(finalize(() => (this.isLoading = false)))
-      .subscribe({ next: (contragents) => (this.topContragents = contragents), error: () => undefined });
+    // Each company pays others, and the page outlives the switch to another company.
+    this._reading = this._globalEvents
+      .onCompanyChange()
+      .pipe(
+        startWith(undefined),
+        tap(() => (this.isLoading = true)),
+        switchMap(() => this._contragents.getTopContragentList().pipe(catchError(() => of([])))),
+      )
+      .subscribe((contragents) => {
+        this.topContragents = contragents;
+        this.isLoading = false;
+      });
   }
 
   ngOnDestroy(): void {

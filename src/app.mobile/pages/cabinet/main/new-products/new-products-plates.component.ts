@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, forkJoin, Subscription, switchMap, take } from 'rxjs';
+import { catchError, filter, forkJoin, of, Subscription, switchMap } from 'rxjs';
 
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
@@ -64,10 +64,13 @@ export class NewProductsPlatesComponent implements OnInit, OnDestroy {
     this._reading = this._menu.isLoaded
       .pipe(
         filter(Boolean),
-        switchMap(() => forkJoin([this._deposits.getPersonalDeposit(), this._approvedCredits.getApprovedCreditInfo()]).pipe(take(1))),
+        switchMap(() =>
+          // Without the company's own offers the general ones still stand.
+          forkJoin([this._deposits.getPersonalDeposit(), this._approvedCredits.getApprovedCreditInfo()]).pipe(catchError(() => of([[], []]))),
+        ),
         switchMap(([deposits, credits]) => this._pages.filter(this._getPlates(deposits.length, credits.length), ({ link }) => link)),
       )
-      .subscribe({ next: (plates) => (this.list = plates), error: () => undefined });
+      .subscribe((plates) => (this.list = plates));
   }
 
   ngOnDestroy(): void {

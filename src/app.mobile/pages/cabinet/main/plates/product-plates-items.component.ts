@@ -96,6 +96,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   private _products: CompanyProducts = {};
   private _reading?: Subscription;
   private _listening?: Subscription;
+  private _offers?: Subscription;
 
   constructor(
     productService: ProductService,
@@ -150,7 +151,8 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   }
 
   getPreApprovedCreditsData(): void {
-    this._approvedCredits
+    this._offers?.unsubscribe();
+    this._offers = this._approvedCredits
       .getApprovedCreditInfo()
       .pipe(takeUntil(this._destroyed))
       .subscribe({
@@ -215,8 +217,10 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this._products = {};
     this.failedKinds.clear();
     this.selectedCurrencyMoney = undefined;
+    this.preApprovedCreditsData = [];
     this._show();
     this.initialize();
+    this.getPreApprovedCreditsData();
   }
 
   private _show(): void {
