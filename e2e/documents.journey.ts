@@ -47,10 +47,11 @@ async function cut(page: Page, method: string, path: string, when: 'before' | 'a
   });
 }
 
-/** The user reads what has become of it. */
+/** The user reads what has become of it. As long as a notice fades away, "back" is still its own. */
 async function read(page: Page, text: string | RegExp): Promise<void> {
   await expect(page.getByText(text)).toBeVisible();
   await page.getByRole('button', { name: /^(Понятно|Ок)$/ }).click();
+  await expect(page.getByText(text)).toBeHidden();
 }
 
 async function enterCode(page: Page, bank: Bank): Promise<void> {
@@ -80,7 +81,8 @@ test('a document is copied, signed and sent once, however often the connection b
   await expect(page).not.toHaveURL(new RegExp(`/${original.id}$`));
   const [, copy, ...others] = payments(bank);
   expect(others).toEqual([]);
-  await expect(page.locator('app-key-value:visible', { hasText: 'Номер документа' })).toContainText(copy.number);
+  // The original's page fades away with buttons of the same names: the next tap must wait until the copy stands alone.
+  await expect(page.locator('document-info:visible')).toHaveText([new RegExp(`Номер документа\\s*${copy.number}\\s`)]);
 
   await status('На подпись');
   await choose(page, 'Подписать');

@@ -143,7 +143,10 @@ export class Documents {
   send(documents: BankDocument | BankDocument[], login: string): void {
     const waiting = [documents].flat().filter((document) => !isSent(document));
     for (const document of waiting) {
-      if (!this.isSigned(document)) refuse(409, wrongState, `Документ № ${document.number} не подписан`);
+      if (!this.isSigned(document)) {
+        const state = document.signatures.length ? 'ждёт ещё одной подписи' : 'не подписан';
+        refuse(409, wrongState, `Документ № ${document.number} ${state}`);
+      }
       if (this.withoutSending.has(login)) refuse(403, mayNotSend, 'Документ подписан, но у вас нет прав на отправку в банк');
       this.kindOf(document.type).checkSending?.(document);
     }

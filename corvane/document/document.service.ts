@@ -129,7 +129,7 @@ export class DocumentService {
     return this._request.getLocked(url, { params: { platpor_id: id } }).pipe(map(({ Data }) => Data));
   }
 
-  /** Creates or updates a document of that type. The same document sent twice is one document: it carries a key of the client. */
+  /** Creates or updates a document of that type. One that carries the client's own `clientUuid` is made once, however often it is sent. */
   saveDocument(docType: DocumentTypes, dto: object): Observable<SavedDocumentDto> {
     return this.saveDocumentwhithFullUrl(dto, this.getDocTypeString(docType)) as Observable<SavedDocumentDto>;
   }
@@ -163,8 +163,9 @@ export class DocumentService {
   cancelDocument(request: DocumentCancelRequest): Observable<DocumentIdentity> {
     return this._request.postLocked(this._endPoints.CancelDocument, request.toDto()).pipe(
       map(({ Data }) => {
-        const { errorCode, errorText } = (Data ?? {}) as { errorCode?: number | string; errorText?: string };
-        if (errorCode !== undefined && Number(errorCode) >= 0) throw ErrorModel.create(errorText ?? '', Number(errorCode));
+        const { errorCode, errorText = '' } = (Data ?? {}) as { errorCode?: number | string | null; errorText?: string };
+        const code = parseInt(String(errorCode), 10);
+        if (code >= 0) throw ErrorModel.create(errorText, code);
         return DocumentIdentity.fromDto((Data ?? {}) as DocumentIdentityDto);
       }),
     );
@@ -341,14 +342,15 @@ export class DocumentService {
     }
   }
 
-  showModalErrrorSend(message = 'Не удается отправить один или более документов в банк'): Observable<void> {
+  showModalErrrorSend(message?: string): Observable<void> {
+    const text = message || 'Не удается отправить один или более документов в банк';
     return of(undefined).pipe(
       // The signing's own modal is still going.
       delay(400),
       switchMap(() => {
         const read = new Subject<void>();
         const button = new ActionButton('Продолжить');
-        const dialog = this._modalService.showConfirm('Недостаточно прав', button, null, message);
+        const dialog = this._modalService.showConfirm('Недостаточно прав', button, null, text);
         button.onClick = () => {
           read.next();
           dialog.close();

@@ -34,7 +34,7 @@ export abstract class ITemplateRouteResolver {
   abstract signDocument(documents: DocumentReferences): Observable<void>;
   /**
    * True once the bank has the documents, null when there is nothing to sign. A signature that is given up deletes them on
-   * request, and yields false then; otherwise the result stays open. A failure to send is the caller's to show.
+   * request, and yields false then; otherwise the result stays open. The user has been told of a failure to sign or send.
    */
   abstract signAndSendDocument(documents?: DocumentReferences | null, deleteWhenCanceled?: boolean): Observable<boolean | null>;
   abstract sendDocument(document: DocumentReference, successMessage?: string): void;

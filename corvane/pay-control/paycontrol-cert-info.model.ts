@@ -57,7 +57,7 @@ export class PaycontrolCertInfoModel {
   readonly IsTemporary = this._record.isTemporary;
   readonly Status = this._record.status;
   /** A picture for the application to scan. */
-  readonly QrCode = `data:image/gif;base64,${this._record.qrCode}`;
+  readonly QrCode = this._record.qrCode ? `data:image/gif;base64,${this._record.qrCode}` : '';
   readonly FormatedExpirationDate = formatDateTostring(this._record.validTo);
   readonly FormatedValidFromDate = formatDateTostring(this._record.validFrom);
   /** How soon the certificate ends, when that is worth telling. */

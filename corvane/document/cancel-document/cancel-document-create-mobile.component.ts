@@ -34,7 +34,7 @@ import { RevokedDocument, toRevokedDocument } from './revoked-document';
   styleUrl: './cancel-document-create-mobile.component.scss',
 })
 export class CancelDocumentCreateMobileComponent extends ModalBaseComponent implements OnDestroy {
-  /** The bank has the signed request; fails when the signing has. */
+  /** The bank has the signed request; fails when the signing has. A request that has not left revokes nothing: that is a `cancel`. */
   readonly onComplete = new Subject<void>();
 
   Document?: RevokedDocument;
@@ -96,7 +96,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
     request.Id = Id;
     request.IsCreatedHere = true;
     this._manager.applyAction(request, DocumentActions.sign_and_send, true).subscribe({
-      next: (result) => (result === 'cancel' ? this.cancel.next(undefined) : this.onComplete.next()),
+      next: (result) => (result === DocumentActions.sign_and_send ? this.onComplete.next() : this.cancel.next(undefined)),
       error: (failure) => this.onComplete.error(failure),
     });
   }

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { of, throwError } from 'rxjs';
+import { Observable, of, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Money } from 'corvane/core/models/money';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -84,21 +85,25 @@ describe('the revocation of a document', () => {
     const request = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.request_cancel, 77);
     const refused = ErrorModel.create('Банк уже обработал документ', 4092);
     const broken = ErrorModel.create('Подпись заблокирована');
+    const barred = ErrorModel.create('Нет прав', 4001);
 
-    it.each([
+    it.each<[string, Observable<DocumentIdentity>, Observable<object | null>, string[], ErrorModel?]>([
       ['with the request at the bank', of(request), of({}), ['sent 77', 'complete']],
+      ['with nothing revoked when the signed request has not left', of(request), of({}), ['sent 77', 'shown: Нет прав', 'cancel'], barred],
       ['with nothing done when the user does not sign', of(request), of(null), ['deleted 77', 'cancel']],
       ['with the error of the signing', of(request), throwError(() => broken), ['failed: Подпись заблокирована']],
       ['not at all when the bank refuses it', throwError(() => refused), of({}), ['shown: Банк уже обработал документ']],
-    ])('%s', (_, created, signed, expected) => {
+    ])('%s', (_, created, signed, expected, refusal) => {
       const events: string[] = [];
       const documents: Partial<DocumentService> = {
         getDocumentByIds: () => of([new DocumentTransferBaseModel()]),
         cancelDocument: (asked: DocumentCancelRequest) => (asked.CancelDocId === 15 ? created : throwError(() => asked)),
         sendDocuments: (sent) => {
           events.push(`sent ${(sent as DocumentIdentity).Id}`);
-          return of([{ IsSuccess: true } as never]);
+          const result = new OperationActionResultModel();
+          return of([refusal ? result.error(refusal) : result.success()]);
         },
+        showSendError: (error) => void events.push(`shown: ${error?.ErrorText}`),
         deleteDocumentById: (id) => {
           events.push(`deleted ${id}`);
           return of(undefined);

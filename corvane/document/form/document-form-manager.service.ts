@@ -1,5 +1,20 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, defer, EMPTY, finalize, forkJoin, map, Observable, of, Subscription, switchMap, take, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  finalize,
+  forkJoin,
+  map,
+  Observable,
+  of,
+  Subscription,
+  switchMap,
+  take,
+  tap,
+  throwError,
+} from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
@@ -44,6 +59,8 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   private _mayNotSend = false;
   private _isSigningCancelled = false;
   private _deletions?: Subscription;
+  /** Who has an action applied to a form just now. */
+  private readonly _callers = new WeakMap<Model, unknown>();
   /** To which document a file has gone. */
   private readonly _uploaded = new WeakMap<File, DocumentId>();
 
@@ -157,15 +174,24 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   /**
    * Yields the action as it has ended, or "cancel" when the user gave up and the caller wants to know; without that wish
    * the stream then ends without a value. The callback runs after the caller has heard.
+   *
+   * A second tap on the form ends without a value, too: its signing would take the place of the first one's, and who is
+   * thought to have given up has the document deleted.
    */
   applyAction(model: Model, action: DocumentActions | DocumentAction | string, isCancelEvent = false): Observable<string> {
     return new Observable((subscriber) => {
+      if (this._callers.has(model)) return subscriber.complete();
+      this._callers.set(model, subscriber);
+      // Who hears of the end may go on with the next action at once.
+      const free = () => void (this._callers.get(model) === subscriber && this._callers.delete(model));
+      subscriber.add(free);
       this.activeAction = action;
       this._isCancelEvent = isCancelEvent;
       this._mayNotSend = false;
       this._isSigningCancelled = false;
       return this._apply(model, action).subscribe({
         next: (done) => {
+          free();
           if (done) {
             // From here on the document is the user's: a later cancel must not delete it.
             model.IsCreatedHere = false;
@@ -188,7 +214,12 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   /** Saves the form's document; null when the user has declined what the server warns of. */
   submit(model: Model, handleWarnings = true, _options?: unknown, isCancelEvent = false): Observable<DocumentBaseModel | null> {
     const save = (form: Model) => this._save(form);
-    return defer(() => (handleWarnings ? this._confirmWarnings(save, model, isCancelEvent) : save(model)));
+    return defer(() => {
+      const { IgnoreWarnings } = model;
+      const saved = handleWarnings ? this._confirmWarnings(save, model, isCancelEvent) : save(model);
+      // What the user has accepted holds for this save: the form may say something else the next time.
+      return saved.pipe(finalize(() => (model.IgnoreWarnings = IgnoreWarnings)));
+    });
   }
 
   saveAndSign(
@@ -395,6 +426,7 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     if (!signing) return throwError(() => ErrorModel.create('Нет средств подписи'));
     return defer(() => check?.(model) ?? of(null)).pipe(
       take(1),
+      defaultIfEmpty(null),
       switchMap((changed) => {
         signing.signingDocumentChangedData = changed ?? null;
         const { ShowSignInfo, SignInfoComponent: component } = model;
@@ -412,6 +444,7 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   /** Never fails: a document that did not leave is one that is signed and still here. */
   private _send(identities: DocumentIdentity[], isSingle: boolean): Observable<void> {
     return this._documentService.sendDocuments(isSingle ? identities[0] : identities).pipe(
+      defaultIfEmpty([]),
       map((results) => results.filter(({ IsSuccess }) => !IsSuccess)),
       switchMap((refused) => {
         if (!refused.length) {

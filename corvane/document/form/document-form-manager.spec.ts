@@ -1,4 +1,4 @@
-import { firstValueFrom, lastValueFrom, Observable, of, throwError, toArray } from 'rxjs';
+import { catchError, EMPTY, firstValueFrom, lastValueFrom, Observable, of, Subject, throwError, toArray } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
@@ -21,26 +21,44 @@ describe('DocumentFormManagerService', () => {
   let canSign: boolean;
   let upload: (file: File) => Observable<unknown>;
   let found: DocumentBaseModel[];
+  let signed: Observable<object>;
+  let warning: boolean;
 
   const result = (error: ErrorModel | null) =>
     error ? new OperationActionResultModel().error(error) : new OperationActionResultModel().success();
   const documents = {
     getDocumentByIds: () => of(found),
-    saveDocument: () => of({ id: 7 }),
+    saveDocument: (_: unknown, { ignoreWarnings }: { ignoreWarnings?: boolean }) =>
+      warning && !ignoreWarnings ? throwError(() => new ErrorModel({ errorCode: 5001, warningText: 'Похоже на повтор' })) : of({ id: 7 }),
     sendDocuments: () => of(sending.map(result)),
     showModalErrrorSend: (text: string) => of(void events.push(`rights: ${text}`)),
     showSendError: (error: ErrorModel) => events.push(`error: ${error.ErrorText}`),
     addAttachFile: (file: File) => upload(file),
     deleteAttachFile: (_: unknown, id: number) => of(result(id === 2 ? new ErrorModel() : null)),
   };
-  const signing = { openSigning: () => of({}), canSign: () => of(canSign) };
-  const confirmations = { handleWarnings: (save: (model: unknown) => unknown, model: unknown) => save(model) };
+  const signing = {
+    openSigning: () => {
+      events.push('signing');
+      return signed;
+    },
+    canSign: () => of(canSign),
+  };
+  const confirmations = {
+    handleWarnings: (save: (model: unknown) => Observable<unknown>, model: { IgnoreWarnings: boolean }) =>
+      save(model).pipe(
+        catchError(({ WarningText }: ErrorModel) => {
+          events.push(`warning: ${WarningText}`);
+          model.IgnoreWarnings = true;
+          return save(model);
+        }),
+      ),
+  };
   let manager: DocumentFormManagerService;
   let form: DocumentCreateFormViewModel;
 
   beforeEach(() => {
     events.length = 0;
-    [sending, canSign, found] = [[null], true, []];
+    [sending, canSign, found, signed, warning] = [[null], true, [], of({}), false];
     manager = new DocumentFormManagerService(
       signing as never,
       documents as never,
@@ -103,7 +121,7 @@ describe('DocumentFormManagerService', () => {
     sending = outcome;
     DocumentModuleOptions.setOptions({ basic: { hide3004ErrorDocumentTypes: silent } });
     expect(await firstValueFrom(manager.applyAction(form, save_and_sign, true))).toBe(expected);
-    expect([events, manager.successOrderMessage]).toEqual([told, message]);
+    expect([events, manager.successOrderMessage]).toEqual([['signing', ...told], message]);
   });
 
   it('judges every kind of document that it sends', async () => {
@@ -119,6 +137,35 @@ describe('DocumentFormManagerService', () => {
       manager.setApplyActionCallback((model, done) => events.push(`callback ${done} ${model.Id}`));
     });
     expect(events).toEqual(['heard only_save', 'callback only_save 7']);
+  });
+
+  it('takes no second tap while it applies the first, and is free for the next action as soon as it tells the result', () => {
+    const signature = new Subject<object>();
+    signed = signature;
+    const tap = (action: string, next?: () => void) =>
+      manager.applyAction(form, action, true).subscribe({
+        next: (done) => {
+          events.push(done);
+          next?.();
+        },
+        complete: () => events.push('end'),
+      });
+    tap(save_and_sign, () => tap(only_save));
+    tap(save_and_sign);
+    expect(events).toEqual(['signing', 'end']);
+    signature.next({});
+    expect(events.slice(2)).toEqual(['save_and_sign', 'only_save', 'end', 'end']);
+  });
+
+  it('signs a document that the check finds unchanged, whether it says so or says nothing', async () => {
+    for (const unchanged of [of(null), EMPTY]) expect(await firstValueFrom(manager.signAndSend(form, () => unchanged))).toBe(true);
+  });
+
+  it('asks again about a warning when the form is saved anew', async () => {
+    warning = true;
+    await firstValueFrom(manager.submit(form));
+    await firstValueFrom(manager.submit(form));
+    expect(events).toEqual(['warning: Похоже на повтор', 'warning: Похоже на повтор']);
   });
 
   it('uploads all files, tells of the first that failed, and repeats only what is missing', async () => {

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
+import { IconComponent } from 'corvane/shared/components/icon/icon.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { DocumentSuccessSendButtonViewModel } from './document-success-send-button.view-model';
@@ -20,7 +21,7 @@ export interface SuccessSendModel {
 @Component({
   selector: 'document-success-send',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwUiButtonComponent, LoaderComponent, OfferPurchaseDetailMobileComponent, TranslatePipe],
+  imports: [IconComponent, KwUiButtonComponent, LoaderComponent, OfferPurchaseDetailMobileComponent, TranslatePipe],
   templateUrl: './document-success-send.component.html',
   styleUrl: './document-success-send.component.scss',
   host: { '[class]': '"size_" + size' },
@@ -28,7 +29,7 @@ export interface SuccessSendModel {
 export class DocumentSuccessSendComponent {
   @Input() model?: SuccessSendModel;
   @Input() size = 'm';
-  /** The button that was pressed. */
+  /** The button that was pressed; whoever shows the screen does its action or follows its route. */
   @Output() readonly onClick = new EventEmitter<DocumentSuccessSendButtonViewModel>();
 
   readonly IconPath = 'corvane/Content/images/svg/success-btns/';

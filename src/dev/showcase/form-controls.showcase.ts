@@ -153,7 +153,7 @@ function createReasons(): RadioButtonItemViewModel[] {
         <text-control [model]="models.password" />
         <text-control [model]="models.number" />
         <text-control [model]="models.readonly" />
-        <slide-label-text-control [model]="models.sliding" />
+        <slide-label-text-control [model]="models.sliding" (scanned)="models.sliding.setValue('2202202612345678')" />
       </kw-form-group>
     </dev-state>
     <dev-state name="Суммы и длинные тексты">

@@ -60,6 +60,15 @@ describe('typing an amount', () => {
     expect(model.Control.valid).toBe(amount !== null);
   });
 
+  it('keeps the whole amount selected for whoever comes by the tabulator', () => {
+    const { field } = open(1200);
+    field.blur();
+    field.focus();
+    field.select();
+    vi.runAllTimers();
+    expect([field.value, field.selectionStart, field.selectionEnd]).toEqual(['1 200', 0, 5]);
+  });
+
   it('shows the whole fraction when the user leaves, which is no change', () => {
     const { model, field, hand } = open(1200);
     const changes: unknown[] = [];

@@ -11,8 +11,11 @@ import { FormControlTypes } from 'corvane/form-controls/view-models/form-control
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { HintPosition } from 'corvane/form-controls/view-models/hint-position';
+import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
+import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
 import { FormControlContainerMobileComponent } from './form-control-container-mobile.component';
 import { FormControlMobileComponent } from './form-control-mobile.component';
 
@@ -72,6 +75,13 @@ describe('control frame', () => {
     expect(element.querySelector(`${place} > app-custom-hint`)).not.toBeNull();
   });
 
+  it('keeps the label of a group above it, for only a box has room for it', () => {
+    const items = RadioButtonItemViewModel.initWithTypedObject([{ label: 'Да', model: true }]);
+    const model = new RadioButtonFormControlViewModel('Answer', null, items, { label: 'Ответ', floatLabelMode: true });
+    const { element } = draw(RadioButtonFormControlMobileComponent, { model });
+    expect(element.querySelector('.caption label')?.textContent).toBe('Ответ');
+  });
+
   it('names a checkbox by its short title, and gives a warning the place of the messages', () => {
     const model = new CheckboxFormControlViewModel('Agree', false, {
       label: 'Длинное <b>согласие</b>',
@@ -89,7 +99,7 @@ describe('control frame', () => {
     expect(element.querySelector('control-messages')).toBeNull();
   });
 
-  it('tells the view model about focus and blur, and shows errors only after the visit', () => {
+  it('tells the view model about focus and blur, and shows errors only after the visit, to a screen reader too', () => {
     const model = new TextFormControlViewModel('Inn', '', { required: true });
     const events: string[] = [];
     model.Focus.subscribe(() => events.push('focus'));
@@ -103,5 +113,7 @@ describe('control frame', () => {
     field.dispatchEvent(new Event('blur'));
     refresh();
     expect([!!element.querySelector('.is-focused'), element.textContent!.trim(), events]).toEqual([false, 'required', ['focus', 'blur']]);
+    const messages = element.querySelector(`#${field.getAttribute('aria-describedby')}`);
+    expect([field.getAttribute('aria-invalid'), messages?.textContent?.trim()]).toEqual(['true', 'required']);
   });
 });

@@ -51,6 +51,31 @@ describe('choice controls', () => {
     expect(active()).toBe('Продать');
   });
 
+  it.each<[string, Type<unknown>, FormControlViewModel]>([
+    ['checkbox', CheckboxFormControlMobileComponent, new CheckboxFormControlViewModel('Tick', true, { label: 'Срочно', readonly: true })],
+    [
+      'switch',
+      SwitchToggleFormControlMobileComponent,
+      new SwitchToggleFormControlViewModel('Toggle', true, { label: 'Срочно', readonly: true }),
+    ],
+    [
+      'radio group',
+      RadioButtonFormControlMobileComponent,
+      new RadioButtonFormControlViewModel('Radio', true, RadioButtonItemViewModel.initWithTypedObject([{ label: 'Нет', model: false }]), {
+        readonly: true,
+      }),
+    ],
+  ])('leaves a read-only %s as it is, whatever is tapped', (_, component, model) => {
+    const { element, labels, refresh } = draw(component, model);
+    const tapAll = () => [...labels, ...element.querySelectorAll('input')].forEach((target) => target.click());
+    tapAll();
+    model.Control.disable();
+    model.Control.enable();
+    refresh();
+    tapAll();
+    expect(model.CurrentValue).toBe(true);
+  });
+
   it('chooses any item that is not disabled', () => {
     const items = RadioButtonItemViewModel.initWithTypedObject([
       { label: 'Да', model: true },

@@ -96,6 +96,14 @@ describe('the period picker', () => {
     expect(writePeriod(picker.period)).toBe(expected);
   });
 
+  it.each(['2026-03-10', '10.3.2026'])('takes the copied "%s" in spite of the mask', (text) => {
+    const { page, type, picker } = create({}, new DateRangeModel({ from: new Date(2026, 2, 15), to: new Date(2026, 2, 18) }));
+    const [field] = page.querySelectorAll('input');
+    field.dispatchEvent(Object.assign(new Event('paste'), { clipboardData: { getData: () => text } }));
+    type(true, field.value);
+    expect(writePeriod(picker.period)).toBe('10.03-18.03');
+  });
+
   it('lets a typed day change places with the other end where the page wants it', () => {
     const period = new DateRangeModel({ from: new Date(2026, 2, 5), to: new Date(2026, 2, 10) });
     const { picker, type } = create({ hasPresetDate: true }, period);

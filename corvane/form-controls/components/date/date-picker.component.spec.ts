@@ -107,6 +107,15 @@ describe('DatePicker', () => {
     expect(create({ disableUntil: { year: 2026, month: 1, day: 1 } }, value).field.value).toBe(expected);
   });
 
+  it('gives the focus to the field when the date is cleared, and the date back as soon as the field is left', () => {
+    const { field, click, find, control } = create({}, new Date(2026, 4, 10));
+    new Typist(field).selectAll().type('31042026');
+    find('.opener')[0].focus();
+    expect(field.value).toBe('10.05.2026');
+    click('[aria-label="Очистить дату"]');
+    expect([control.value, document.activeElement]).toEqual([null, field]);
+  });
+
   it('says nothing when the day in force is typed again', () => {
     const { field, picker, control } = create({}, new Date(2026, 4, 10));
     const dateChanged = vi.fn();

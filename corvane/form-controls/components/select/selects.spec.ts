@@ -85,7 +85,7 @@ describe('selects', () => {
     refresh();
     expect(textOf(field())).toBe('Двойка');
     tap(find('[aria-label="Очистить"]'));
-    expect([model.CurrentValue, textOf(field()), rows().length]).toEqual([null, 'Выберите', 0]);
+    expect([model.CurrentValue, textOf(field()), rows().length, document.activeElement]).toEqual([null, 'Выберите', 0, field()]);
   });
 
   it('stays as it is while it is read-only', () => {

@@ -1,7 +1,7 @@
 import { Provider } from '@angular/core';
 
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { DocumentActionService } from './details/document-action.service';
+import { DocumentActionsService } from './details/document-actions.service';
 import { HistoryDetailsActionsService } from './details/history-details-actions.service';
 import { TemplateRouteResolver } from './template-route.resolver';
 
@@ -11,7 +11,7 @@ export function provideDocumentActions(): Provider[] {
     TemplateRouteResolver,
     // One instance under both names, or its `actionCallback$` would be heard on the wrong one.
     { provide: ITemplateRouteResolver, useExisting: TemplateRouteResolver },
-    DocumentActionService,
+    DocumentActionsService,
     HistoryDetailsActionsService,
   ];
 }

@@ -58,7 +58,7 @@ export const cabinetRoutes: Routes = [
         // The tab has no page of its own yet: its address leads to the main page.
         canMatch: [(_route: unknown, segments: UrlSegment[]) => segments.length > 1],
         loadChildren: () =>
-          import('src/app.mobile/custom.module/document/success/documents.routes').then(({ documentsRoutes }) => documentsRoutes),
+          import('src/app.mobile/custom.module/document/documents.routes').then(({ documentsRoutes }) => documentsRoutes),
       },
       { path: 'update', loadComponent: () => import('../update/update.page').then(({ UpdatePage }) => UpdatePage) },
       { path: '**', redirectTo: 'main' },

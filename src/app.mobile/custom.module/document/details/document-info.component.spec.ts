@@ -22,7 +22,7 @@ import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { SigningService } from 'corvane/signing/signing.service';
-import { DocumentActionService } from './document-action.service';
+import { DocumentActionsService } from './document-actions.service';
 import { DocumentInfoComponent } from './document-info.component';
 import { DocumentsContainerService, statementLine } from './documents-container.service';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
@@ -39,7 +39,8 @@ interface Setup {
 describe('the details of a document', () => {
   const actions = { ActionCallback: new Subject<boolean>(), toAction: vi.fn() };
   const getDocument = vi.fn<(identity: object, useCache: boolean) => Observable<DocumentBaseModel>>();
-  const deleteDocument = vi.fn(() => of(undefined));
+  const deleteDocument = vi.fn<() => Observable<undefined>>();
+  const goBack = vi.fn();
   let question: { message: string; ok: ActionButton };
 
   function create({
@@ -62,10 +63,10 @@ describe('the details of a document', () => {
         DocumentsContainerService,
         { provide: ActivatedRoute, useValue: { snapshot: { params: { docModule: 'rozuvoz', docType: type, docId: '7' }, queryParams } } },
         { provide: DictionaryService, useValue: { getDictionary: () => of([{ Code: '276', IntName: 'Germany' }]) } },
-        { provide: DocumentActionService, useValue: actions },
+        { provide: DocumentActionsService, useValue: actions },
         { provide: DocumentService, useValue: { getAttachFiles: () => of([]) } },
         { provide: FileShareService, useValue: {} },
-        { provide: GoBackService, useValue: { goBackEvent: NEVER, goBack: () => undefined } },
+        { provide: GoBackService, useValue: { goBackEvent: NEVER, goBack } },
         { provide: HistoryDetailsActionsService, useValue: { filterActions: async () => undefined } },
         { provide: HistoryService, useValue: { getDocument, deleteDocument } },
         {
@@ -177,7 +178,16 @@ describe('the details of a document', () => {
     page.confirmAction(page.Model!, 'delete');
     expect(question.message).toBe('Вы действительно хотите удалить документ Аренда &lt;b&gt;?');
     expect(deleteDocument).not.toHaveBeenCalled();
+    const deletion = new Subject<undefined>();
+    deleteDocument.mockReturnValue(deletion);
     question.ok.onClick();
     expect(deleteDocument).toHaveBeenCalledWith('7');
+    // Who has gone on meanwhile stays where they are.
+    page.ionViewWillLeave();
+    deletion.next(undefined);
+    expect(goBack).not.toHaveBeenCalled();
+    page.ionViewWillEnter();
+    deletion.next(undefined);
+    expect(goBack).toHaveBeenCalledOnce();
   });
 });

@@ -41,7 +41,7 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 import { SigningService } from 'corvane/signing/signing.service';
 import { CardB2cTransferDocInfoComponent } from './card-b2c-transfer-doc-info.component';
-import { DocumentActionService } from './document-action.service';
+import { DocumentActionsService } from './document-actions.service';
 import { DocumentsContainerService, statementLine } from './documents-container.service';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
 import { getRequisites, Requisite } from './requisites';
@@ -95,7 +95,7 @@ export class DocumentInfoComponent implements OnDestroy {
 
   constructor(
     private readonly _route: ActivatedRoute,
-    private readonly _documentActions: DocumentActionService,
+    private readonly _documentActions: DocumentActionsService,
     private readonly _signing: SigningService,
     private readonly _back: GoBackService,
     private readonly _router: Router,
@@ -255,7 +255,8 @@ export class DocumentInfoComponent implements OnDestroy {
       .subscribe({
         next: () => {
           NotificationsService.showSuccess('Документ удален.');
-          this.backToHistory();
+          // Who has left meanwhile must not be taken back from where they are.
+          if (!this._visit?.closed) this.backToHistory();
         },
         error: (failure) => {
           NotificationsService.showError(ErrorModel.safeCast(failure));

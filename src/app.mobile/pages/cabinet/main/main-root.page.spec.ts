@@ -75,7 +75,9 @@ describe('MainRootPage', () => {
     const refresher = { complete: vi.fn(), cancel: vi.fn() };
     const block = { ngOnInit: vi.fn() };
     page.doRefresh(refresher, [block, {}]);
-    expect([block.ngOnInit, updateAllProduct, refresher.complete, refresher.cancel].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1, 0]);
+    expect([block.ngOnInit, updateAllProduct, refresher.complete, refresher.cancel].map(({ mock }) => mock.calls.length)).toEqual([
+      1, 1, 1, 0,
+    ]);
     updateAllProduct.mockReturnValue(throwError(() => 'away'));
     page.doRefresh(refresher, []);
     expect([refresher.complete.mock.calls.length, refresher.cancel.mock.calls.length]).toEqual([1, 1]);

@@ -261,7 +261,9 @@ export class MainRootPage implements OnInit {
       .pipe(
         startWith(undefined),
         tap(() => (this.Cashback = this.CashbackInfo = undefined)),
-        switchMap(() => forkJoin([this._cards.getCashbackInfo(), this._cards.getCashback()]).pipe(catchError(() => of([undefined, undefined])))),
+        switchMap(() =>
+          forkJoin([this._cards.getCashbackInfo(), this._cards.getCashback()]).pipe(catchError(() => of([undefined, undefined]))),
+        ),
         takeUntilDestroyed(this._destroy),
       )
       .subscribe(([info, cashback]) => {

@@ -14,7 +14,9 @@ export const mainRoutes: Routes = [
       {
         path: 'fast-actions',
         loadComponent: () =>
-          import('./fast-payments/fast-actions-settings.component').then(({ FastActionsSettingsComponent }) => FastActionsSettingsComponent),
+          import('./fast-payments/fast-actions-settings.component').then(
+            ({ FastActionsSettingsComponent }) => FastActionsSettingsComponent,
+          ),
       },
     ],
   },

@@ -8,11 +8,15 @@ import { OtherRootPage } from './other-root.page';
 
 const { CashOperations, CashOrder, ElectronicCheckbook, Payments } = VisibilityDBOMenuItems;
 
-const menu = (hidden: VisibilityDBOMenuItems[]) => ({ isLoaded: of(true), isVisible: (item: VisibilityDBOMenuItems) => !hidden.includes(item) });
-const pages = (missing: string[] = []) => ({
-  has: async () => true,
-  filter: async <T>(entries: T[], addressOf: (entry: T) => string) => entries.filter((entry) => !missing.includes(addressOf(entry))),
-}) as Partial<ExistingPagesService>;
+const menu = (hidden: VisibilityDBOMenuItems[]) => ({
+  isLoaded: of(true),
+  isVisible: (item: VisibilityDBOMenuItems) => !hidden.includes(item),
+});
+const pages = (missing: string[] = []) =>
+  ({
+    has: async () => true,
+    filter: async <T>(entries: T[], addressOf: (entry: T) => string) => entries.filter((entry) => !missing.includes(addressOf(entry))),
+  }) as Partial<ExistingPagesService>;
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('OtherRootPage', () => {
@@ -42,7 +46,15 @@ describe('OtherRootPage', () => {
 });
 
 describe('PaymentsRootPage', () => {
-  const show = async ({ hidden = [], accounts = [{}], organization = {} }: { hidden?: VisibilityDBOMenuItems[]; accounts?: object[]; organization?: object }) => {
+  const show = async ({
+    hidden = [],
+    accounts = [{}],
+    organization = {},
+  }: {
+    hidden?: VisibilityDBOMenuItems[];
+    accounts?: object[];
+    organization?: object;
+  }) => {
     const navigateByUrl = vi.fn();
     const services = [
       { navigateByUrl },
@@ -66,7 +78,11 @@ describe('PaymentsRootPage', () => {
     ['no payments of a blocked company', { organization: { IsBlocked: true } }, false],
   ])('offers %s', async (_, state, canPay) => {
     const { captions } = await show(state);
-    expect([captions?.includes('Юрлицу'), captions?.includes('СБП-перевод'), captions?.includes('Заказать справку')]).toEqual([canPay, false, true]);
+    expect([captions?.includes('Юрлицу'), captions?.includes('СБП-перевод'), captions?.includes('Заказать справку')]).toEqual([
+      canPay,
+      false,
+      true,
+    ]);
   });
 
   it('adds to the list that is open', async () => {

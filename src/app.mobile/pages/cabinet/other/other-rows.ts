@@ -46,8 +46,18 @@ export const otherBlocks: OtherBlock[] = [
         link: pageAddresses.cash,
         isShown: ({ cashOperations, cashOrder, electronicCheckbook }) => (electronicCheckbook || cashOrder) && cashOperations,
       },
-      { caption: 'Валютный контроль', icon: Icons.control, link: pageAddresses.currencyControl, isShown: ({ currencyControl }) => currencyControl },
-      { caption: 'Обмен валют', icon: Icons.exchange, link: pageAddresses.currencyExchange, isShown: ({ currencyExchange }) => currencyExchange },
+      {
+        caption: 'Валютный контроль',
+        icon: Icons.control,
+        link: pageAddresses.currencyControl,
+        isShown: ({ currencyControl }) => currencyControl,
+      },
+      {
+        caption: 'Обмен валют',
+        icon: Icons.exchange,
+        link: pageAddresses.currencyExchange,
+        isShown: ({ currencyExchange }) => currencyExchange,
+      },
     ],
   },
   {

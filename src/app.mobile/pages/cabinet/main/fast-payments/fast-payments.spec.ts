@@ -27,7 +27,8 @@ describe('FastActionsService', () => {
   const create = (missing = '') => {
     const menu = { isLoaded: of(true), isVisible: () => true } as unknown as MenuService;
     const pages = {
-      filter: async <T>(entries: T[], addressOf: (entry: T) => string) => entries.filter((entry) => !missing || !addressOf(entry).includes(missing)),
+      filter: async <T>(entries: T[], addressOf: (entry: T) => string) =>
+        entries.filter((entry) => !missing || !addressOf(entry).includes(missing)),
     } as unknown as ExistingPagesService;
     return new FastActionsService(menu, pages);
   };

@@ -66,7 +66,9 @@ export class NewProductsPlatesComponent implements OnInit, OnDestroy {
         filter(Boolean),
         switchMap(() =>
           // Without the company's own offers the general ones still stand.
-          forkJoin([this._deposits.getPersonalDeposit(), this._approvedCredits.getApprovedCreditInfo()]).pipe(catchError(() => of([[], []]))),
+          forkJoin([this._deposits.getPersonalDeposit(), this._approvedCredits.getApprovedCreditInfo()]).pipe(
+            catchError(() => of([[], []])),
+          ),
         ),
         switchMap(([deposits, credits]) => this._pages.filter(this._getPlates(deposits.length, credits.length), ({ link }) => link)),
       )

@@ -16,5 +16,10 @@ export const newProducts: NewProduct[] = [
   { title: 'Корпоративная карта', image: Icons.card, routeParams: pageAddresses.newCard, menuItem: VisibilityDBOMenuItems.NewCard },
   { title: 'Депозит', image: Icons.cash, routeParams: pageAddresses.newDeposit, menuItem: VisibilityDBOMenuItems.NewDeposit },
   { title: 'Кредит', image: Icons.tariff, routeParams: pageAddresses.newCredit },
-  { title: 'Зарплатный проект', image: Icons.salary, routeParams: pageAddresses.salaryProject, menuItem: VisibilityDBOMenuItems.SalaryProject },
+  {
+    title: 'Зарплатный проект',
+    image: Icons.salary,
+    routeParams: pageAddresses.salaryProject,
+    menuItem: VisibilityDBOMenuItems.SalaryProject,
+  },
 ];

@@ -47,7 +47,10 @@ export function buildPlates(products: CompanyProducts, filter: PlatesFilter): Pl
   };
 }
 
-function toSet(groups: { Caption: string; models: ProductBaseModel[] }[], BalanceAmountSums: ProductGroupSet['BalanceAmountSums'] = []): ProductGroupSet {
+function toSet(
+  groups: { Caption: string; models: ProductBaseModel[] }[],
+  BalanceAmountSums: ProductGroupSet['BalanceAmountSums'] = [],
+): ProductGroupSet {
   const AssortedProducts = groups
     .map(({ Caption, models }) => ({ Caption, Products: models.filter((model) => !isHiddenByClient(model)).map(toPlate) }))
     .filter(({ Products }) => Products.length);

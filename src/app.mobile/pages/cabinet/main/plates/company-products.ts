@@ -25,7 +25,10 @@ export type KindAnswer = { [Kind in ProductKind]: { kind: Kind; products?: NonNu
  */
 export function readByKind(service: ProductService): Observable<KindAnswer> {
   const catchErrors = false; // here, to know of them
-  const read = <Kind extends ProductKind>(kind: Kind, list: Observable<NonNullable<CompanyProducts[Kind]> | null>): Observable<KindAnswer> =>
+  const read = <Kind extends ProductKind>(
+    kind: Kind,
+    list: Observable<NonNullable<CompanyProducts[Kind]> | null>,
+  ): Observable<KindAnswer> =>
     list.pipe(
       switchMap((products) => {
         const answer = { kind, products: products ?? [] } as KindAnswer;

@@ -67,7 +67,11 @@ export abstract class PlateDataLoaders implements OnDestroy {
       });
   }
 
-  getCreditNextPayment(currency: string, currentDebt?: number | null, operations?: CreditOperation[] | null): CreditPaymentCorporateViewModel {
+  getCreditNextPayment(
+    currency: string,
+    currentDebt?: number | null,
+    operations?: CreditOperation[] | null,
+  ): CreditPaymentCorporateViewModel {
     if (!operations?.length) {
       const payment = new CreditPaymentCorporateViewModel();
       payment.IsFormed = true;

@@ -262,7 +262,8 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     const overdrafts = this.shownAccounts.flatMap(({ Overdrafts }) => Overdrafts.map(({ Model }) => Model as CreditModel));
     this.loadCreditPayments(overdrafts).subscribe();
     if (!this.showOtherProducts) return;
-    for (const { Model } of this.OtherProducts.Products) if (Model instanceof CreditModel && !Model.NextPayment) this.loadCreditOperations(Model);
+    for (const { Model } of this.OtherProducts.Products)
+      if (Model instanceof CreditModel && !Model.NextPayment) this.loadCreditOperations(Model);
   }
 
   private async _findPages(): Promise<void> {

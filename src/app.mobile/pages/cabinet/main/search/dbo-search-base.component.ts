@@ -92,6 +92,8 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
         takeUntil(this._destroyed),
       )
       .subscribe(({ answer, popular }) => {
+        // Too late: the choice would be reported to this search in place of the one that found it.
+        if (this.userInput().trim()) return;
         const recent = answer?.result ?? [];
         this.searchId = answer?.id;
         this.defaultItems.set(

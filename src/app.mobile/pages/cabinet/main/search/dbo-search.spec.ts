@@ -3,7 +3,7 @@ import { provideNoopAnimations } from '@angular/platform-browser/animations';
 import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
-import { EMPTY, Observable, of, throwError } from 'rxjs';
+import { EMPTY, Observable, of, Subject, throwError } from 'rxjs';
 
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -30,7 +30,10 @@ function create(answer: (text?: string) => Observable<{ Data: unknown }> = () =>
       { provide: AuthorizedRequestService, useValue: { get, patch } },
       { provide: Router, useValue: { navigateByUrl } },
       { provide: GoBackEventBaseService, useValue: back },
-      { provide: ExistingPagesService, useValue: { filter: async (items: typeof places) => items.filter(({ url }) => !url.endsWith('later')) } },
+      {
+        provide: ExistingPagesService,
+        useValue: { filter: async (items: typeof places) => items.filter(({ url }) => !url.endsWith('later')) },
+      },
       {
         provide: Platform,
         useValue: { backButton: { subscribeWithPriority: (_: number, press: () => void) => ((pressBack = press), EMPTY.subscribe()) } },
@@ -86,6 +89,17 @@ describe('DboSearchComponent', () => {
     expect(search.items().type).toBe(HeaderSearchPopupType.SearchResult);
     await type('');
     expect([search.items().type, items().length]).toEqual([HeaderSearchPopupType.Recent, 2]);
+  });
+
+  it('reports the choice to the search that found it, however late the first offers come', async () => {
+    const offers = new Subject<{ Data: unknown }>();
+    const { items, open, patch, type } = create((text) => (text ? of({ Data: { id: 'found', result: places } }) : offers));
+    await open();
+    await type('платежи');
+    offers.next({ Data: { id: 'offers', popular: places } });
+    await vi.advanceTimersByTimeAsync(0);
+    items()[0].click();
+    expect(patch.mock.calls[0][0]).toMatch(/searching\/found$/);
   });
 
   it('puts a recent query into the field without going anywhere', async () => {

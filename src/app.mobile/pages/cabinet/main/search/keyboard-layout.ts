@@ -1,4 +1,4 @@
-const english = '`qwertyuiop[]asdfghjkl;\'zxcvbnm,.';
+const english = "`qwertyuiop[]asdfghjkl;'zxcvbnm,.";
 const russian = 'ёйцукенгшщзхъфывапролджэячсмитьбю';
 
 /** The letters that stand on the same keys. */
@@ -7,7 +7,7 @@ export const ENG_TO_RUS_MAP: Readonly<Record<string, string>> = Object.fromEntri
 );
 
 /** Words that the bank writes in Latin letters. */
-const exceptions = ['swift', 'iban', 'vip', 'visa', 'mastercard', 'usd', 'eur', 'rub', 'qr', 'sms', 'push', 'pin', 'email', 'e-mail', 'online', '1c', 'pdf'];
+const exceptions = 'swift iban vip visa mastercard usd eur rub qr sms push pin email e-mail online 1c pdf'.split(' ');
 
 export function isExceptionMatch(word: string): boolean {
   return exceptions.includes(word.trim().toLowerCase());

@@ -30,7 +30,7 @@ import { SanitizeUrlPipe } from 'corvane/shared/pipes/sanitize-url.pipe';
       }
       <app-key-value key="Серийный номер" [value]="certificate.HexSerial" />
     </app-container-with-shadow>
-    @if (!noPicture) {
+    @if (certificate.QrCode && !noPicture) {
       <app-container-with-shadow>
         <p>{{ 'Отсканируйте код в приложении PayControl, чтобы добавить в него ключ' | translate }}</p>
         <img [src]="certificate.QrCode | sanitizeUrl" [alt]="'QR-код ключа' | translate" (error)="noPicture = true" />

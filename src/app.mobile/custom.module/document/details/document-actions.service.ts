@@ -7,7 +7,7 @@ import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.v
 
 /** Does what a document's buttons say. The user is told how it ended; pages hear it, too. */
 @Injectable()
-export class DocumentActionService {
+export class DocumentActionsService {
   /** True after an action has succeeded, false after one that failed or was given up. */
   readonly ActionCallback = new Subject<boolean>();
 

@@ -1,10 +1,10 @@
 import { Routes } from '@angular/router';
 
 import { DocumentService } from 'corvane/document/document.service';
-import { DocumentInfoWithDetailsComponent } from 'src/app.mobile/custom.module/document/details/document-info-with-details.component';
-import { DocumentInfoComponent } from 'src/app.mobile/custom.module/document/details/document-info.component';
-import { DocumentsContainerService } from 'src/app.mobile/custom.module/document/details/documents-container.service';
-import { provideDocumentActions } from 'src/app.mobile/custom.module/document/provide-document-actions';
+import { DocumentInfoWithDetailsComponent } from './details/document-info-with-details.component';
+import { DocumentInfoComponent } from './details/document-info.component';
+import { DocumentsContainerService } from './details/documents-container.service';
+import { provideDocumentActions } from './provide-document-actions';
 
 /** Below "/cabinet/documents". */
 export const documentsRoutes: Routes = [
