@@ -104,12 +104,14 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   }
 
   copyDocument({ Id = '' }: DocumentReference): Observable<void> {
+    const page = this._router.url;
     return start(
       this._documents.copyDocument(Id).pipe(
         tap((copy) => {
           const identity = DocumentIdentity.fromDto(copy as DocumentIdentityDto);
           this._history.updateDocument({ id: identity.Id, docType: identity.DocType });
-          this.toDetailDocument(identity);
+          // Who has gone on meanwhile finds the copy in the list.
+          if (this._router.url === page) this.toDetailDocument(identity);
         }),
         map(() => undefined),
         this._tellFailure(),

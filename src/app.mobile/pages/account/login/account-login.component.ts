@@ -137,6 +137,12 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     super.ngOnDestroy();
   }
 
+  /** While the user types, the first page behind the door loads; if it can't now, it does when it is opened. */
+  loadCabinet(): void {
+    for (const load of [() => import('../../cabinet/cabinet.routes'), () => import('../../cabinet/main/main-root.page')])
+      load().catch(() => undefined);
+  }
+
   /** An attempt runs, or its end leads the user on. */
   get isBusy(): boolean {
     return this.Loading || this.model.Loading;
