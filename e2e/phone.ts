@@ -3,8 +3,8 @@ import { Page } from '@playwright/test';
 type Answer = { value?: unknown; code?: string };
 
 const plugins = {
-  CorvaneSecureStore: ['open', 'get', 'set', 'remove', 'keys', 'clear', 'secureDevice'],
-  CorvaneBiometric: ['isAvailable', 'authenticate'],
+  SecureStorage: ['internalGetItem', 'internalSetItem', 'internalRemoveItem', 'internalGetPrefixedKeys', 'internalClearItemsWithPrefix'],
+  BiometricAuthNative: ['checkBiometry', 'internalAuthenticate'],
 };
 
 /** A phone around the page: the app finds its native plugins, and what they keep outlives the page as on a real one. */
@@ -13,14 +13,14 @@ export class Phone {
   readonly store = new Map<string, string>();
   hasScreenLock = true;
   /** What the sensor says; nothing when the phone has none. */
-  biometrics?: 'recognised' | 'BIOMETRIC_DISMISSED';
+  biometrics?: 'recognised' | 'userCancel';
 
   private constructor(private readonly _page: Page) {}
 
   static async hold(page: Page): Promise<Phone> {
     const phone = new Phone(page);
     await page.exposeFunction('phonePlugin', (plugin: string, method: string, options: Record<string, string>) =>
-      plugin === 'CorvaneSecureStore' ? phone._keep(method, options) : phone._sense(method),
+      plugin === 'SecureStorage' ? phone._keep(method, options) : phone._sense(method),
     );
     await page.addInitScript((known) => {
       const call = (window as unknown as { phonePlugin(...args: unknown[]): Promise<Answer> }).phonePlugin;
@@ -54,31 +54,28 @@ export class Phone {
     for (const digit of pin) await this._page.getByRole('button', { name: digit, exact: true }).click();
   }
 
-  private _keep(method: string, { key, value }: Record<string, string>): Answer {
+  private _keep(method: string, { prefixedKey: key, data, prefix }: Record<string, string>): Answer {
+    const keys = [...this.store.keys()].filter((known) => known.startsWith(prefix));
     switch (method) {
-      case 'open':
-        return { value: { isSecure: this.hasScreenLock } };
-      case 'get':
-        return { value: { value: this.store.get(key) } };
-      case 'set':
-        this.store.set(key, value);
+      case 'internalGetItem':
+        return { value: { data: this.store.get(key) ?? null } };
+      case 'internalSetItem':
+        this.store.set(key, data);
         return {};
-      case 'remove':
-        this.store.delete(key);
-        return {};
-      case 'keys':
-        return { value: { keys: [...this.store.keys()] } };
-      case 'clear':
-        this.store.clear();
-        return {};
+      case 'internalRemoveItem':
+        return { value: { success: this.store.delete(key) } };
+      case 'internalGetPrefixedKeys':
+        return { value: { keys } };
       default:
+        keys.forEach((known) => this.store.delete(known));
         return {};
     }
   }
 
   private _sense(method: string): Answer {
-    if (!this.biometrics) return { code: 'BIOMETRIC_UNAVAILABLE' };
-    if (method === 'isAvailable') return { value: { type: 'finger' } };
-    return this.biometrics === 'recognised' ? {} : { code: this.biometrics };
+    const code = this.biometrics ? '' : 'biometryNotAvailable';
+    if (method === 'checkBiometry')
+      return { value: { isAvailable: !code, biometryType: 3, code, reason: '', deviceIsSecure: this.hasScreenLock } };
+    return this.biometrics === 'recognised' ? {} : { code: code || this.biometrics };
   }
 }

@@ -5,8 +5,8 @@ export interface DeviceStoreObject {
   remove(key: string): Promise<string>;
   keys(): Promise<string[]>;
   clear(): Promise<void>;
-  /** Shows the phone's settings, where the user can set a screen lock. */
-  secureDevice(): Promise<void>;
+  /** Shows the phone's settings, where the user can set a screen lock; not every store can. */
+  secureDevice?(): Promise<void>;
 }
 
 /** Stands in for the phone's store object, in memory. */

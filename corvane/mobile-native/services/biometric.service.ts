@@ -1,36 +1,50 @@
 import { Injectable } from '@angular/core';
-import { Capacitor, registerPlugin } from '@capacitor/core';
+import { Capacitor } from '@capacitor/core';
 
 import { FingerprintError } from './fingerprint-error';
 
 /** What the phone's sensor reads. */
 export type BiometricKind = 'finger' | 'face';
 
-/** The native side: the phone's own prompt. Every failure carries a `code` of `FingerprintError`. */
-interface BiometricPlugin {
-  isAvailable(): Promise<{ type: BiometricKind }>;
-  authenticate(texts: { title: string; cancel: string }): Promise<void>;
-}
-
-const pluginName = 'CorvaneBiometric';
-const plugin = registerPlugin<BiometricPlugin>(pluginName);
+/** The phone's words for what callers tell apart; any other failure keeps the phone's own code. */
+const failures: Record<string, FingerprintError | undefined> = {
+  userCancel: FingerprintError.BIOMETRIC_DISMISSED,
+  appCancel: FingerprintError.BIOMETRIC_DISMISSED,
+  systemCancel: FingerprintError.BIOMETRIC_DISMISSED,
+  biometryNotEnrolled: FingerprintError.BIOMETRIC_NOT_ENROLLED,
+  biometryNotAvailable: FingerprintError.BIOMETRIC_UNAVAILABLE,
+};
 
 /** The phone's fingerprint or face sensor; a plain browser has none. */
 @Injectable({ providedIn: 'root' })
 export class BiometricService {
   async getKind(): Promise<BiometricKind> {
-    this._assertThere();
-    return (await plugin.isAvailable()).type;
+    const { BiometricAuth, BiometryType } = await this._load();
+    const { isAvailable, biometryType, code, reason } = await BiometricAuth.checkBiometry();
+    if (!isAvailable) throw failure(code, reason);
+    return [BiometryType.touchId, BiometryType.fingerprintAuthentication].includes(biometryType) ? 'finger' : 'face';
   }
 
   /** Ends when the phone has recognised its owner. */
   async confirm(title: string, cancel: string): Promise<void> {
-    this._assertThere();
-    await plugin.authenticate({ title, cancel });
+    const { BiometricAuth } = await this._load();
+    // Android would show a reason below the title. An iPhone's own second button offers the passcode, which opens nothing here.
+    const texts = Capacitor.getPlatform() === 'ios' ? { reason: title, iosFallbackTitle: '' } : { androidTitle: title };
+    try {
+      await BiometricAuth.authenticate({ ...texts, cancelTitle: cancel });
+    } catch (error) {
+      const { code, message } = error as { code: string; message: string };
+      throw failure(code, message);
+    }
   }
 
-  private _assertThere(): void {
-    if (!Capacitor.isPluginAvailable(pluginName))
-      throw Object.assign(new Error('No biometrics'), { code: FingerprintError.BIOMETRIC_UNAVAILABLE });
+  /** In a browser the plugin would ask by a plain question that anyone can answer. */
+  private async _load() {
+    if (!Capacitor.isNativePlatform()) throw failure('biometryNotAvailable', 'No biometrics');
+    return import('@aparajita/capacitor-biometric-auth');
   }
+}
+
+function failure(code: string, message: string): Error {
+  return Object.assign(new Error(message), { code: failures[code] ?? code });
 }

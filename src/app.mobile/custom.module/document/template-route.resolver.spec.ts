@@ -1,4 +1,4 @@
-import { Subscription, firstValueFrom, NEVER, Observable, of, throwError } from 'rxjs';
+import { firstValueFrom, NEVER, Observable, of, Subject, Subscription, throwError } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -44,12 +44,14 @@ describe('the router of document actions', () => {
   const navigate = (route: string[], { queryParams }: { queryParams?: object } = {}) =>
     log('to')([...route, ...(queryParams ? [JSON.stringify(queryParams)] : [])].join(' '));
 
+  const place = { url: '', navigate };
+
   function create(documents: object): TemplateRouteResolver {
     return new TemplateRouteResolver(
       {} as never,
       { getById: (id: string) => of(templates.find(({ Id }) => Id === id)), deleteTemplate: log('template deleted') } as never,
       documents as never,
-      { navigate } as never,
+      place as never,
       { openSigning: () => signed } as never,
       {
         checkStatusChange: () => changed,
@@ -198,6 +200,18 @@ describe('the router of document actions', () => {
       'to /cabinet/operations/payment-order-rub opposite 5 {"fromHistory":true}',
       'to /cabinet/template/create/b2c 5 card_b2b_transfer {"template":"edit"}',
     ]);
+  });
+
+  it('opens a copy, unless the user has gone on before it was made', () => {
+    for (const url of ['/cabinet/main', '']) {
+      const copied = new Subject<object>();
+      router = create({ copyDocument: () => copied });
+      place.url = '';
+      router.copyDocument(payment('7'));
+      place.url = url;
+      copied.next({ docModule: 'rozuvoz', docType: 'doc_platpor', id: url ? '8' : '9' });
+    }
+    expect(events).toEqual(['to /cabinet/documents document-info rozuvoz doc_platpor 9']);
   });
 
   it('prints several documents into one file', () => {

@@ -1,0 +1,83 @@
+import { Capacitor } from '@capacitor/core';
+import { firstValueFrom } from 'rxjs';
+
+import { DeviceNotSecureError } from 'corvane/core/platform/device-not-secure-error';
+import { BiometricService } from './biometric.service';
+import { FingerprintError } from './fingerprint-error';
+import { SecurityStorageMobileNativeService } from './security-storage-mobile-native.service';
+
+type Call = (options: Record<string, unknown>) => unknown;
+
+/** The native side of the plugins, as the phone's shell offers it to the page. */
+function holdPhone(plugins: Record<string, Record<string, Call>>) {
+  vi.stubGlobal('androidBridge', {});
+  Object.assign(Capacitor, {
+    PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
+      name,
+      methods: Object.keys(methods).map((method) => ({ name: method, rtype: 'promise' })),
+    })),
+    nativePromise: async (plugin: string, method: string, options: Record<string, unknown>) => plugins[plugin][method](options),
+  });
+}
+
+const refuse = (code: string) => () => {
+  throw Object.assign(new Error(code), { code });
+};
+
+describe('the plugins of the phone', () => {
+  const sensor = { isAvailable: true, biometryType: 3, deviceIsSecure: true, code: '', reason: '' };
+
+  afterEach(() => {
+    vi.unstubAllGlobals();
+    Object.assign(Capacitor, { PluginHeaders: undefined, nativePromise: undefined });
+  });
+
+  it('keep secrets under the name of the store, and only behind a screen lock', async () => {
+    const kept = new Map<unknown, unknown>([['other.USER', 'of another plugin']]);
+    const phone = { ...sensor };
+    holdPhone({
+      BiometricAuthNative: { checkBiometry: () => phone },
+      SecureStorage: {
+        internalGetItem: ({ prefixedKey }) => ({ data: kept.get(prefixedKey) ?? null }),
+        internalSetItem: ({ prefixedKey, data, access, sync }) => {
+          // On an iPhone: only with a passcode, on this phone alone, never in the cloud.
+          expect([access, sync]).toEqual([4, false]);
+          kept.set(prefixedKey, data);
+        },
+        internalGetPrefixedKeys: ({ prefix }) => ({ keys: [...kept.keys()].filter((key) => `${key}`.startsWith(`${prefix}`)) }),
+      },
+    });
+    const store = new SecurityStorageMobileNativeService('secure_store');
+
+    expect(await firstValueFrom(store.get('USER'))).toBeUndefined();
+    store.set('USER', { pin: '2580' });
+    expect(await firstValueFrom(store.get('USER'))).toEqual({ pin: '2580' });
+    expect(await firstValueFrom(store.keys())).toEqual(['USER']);
+    expect([...kept.keys()]).toEqual(['other.USER', 'secure_store.USER']);
+
+    phone.deviceIsSecure = false;
+    expect(await firstValueFrom(store.isSecurityStorage())).toBe(false);
+    await expect(firstValueFrom(store.get('USER'))).rejects.toBeInstanceOf(DeviceNotSecureError);
+  });
+
+  it.each([
+    ['userCancel', FingerprintError.BIOMETRIC_DISMISSED],
+    ['systemCancel', FingerprintError.BIOMETRIC_DISMISSED],
+    ['biometryNotEnrolled', FingerprintError.BIOMETRIC_NOT_ENROLLED],
+    ['biometryNotAvailable', FingerprintError.BIOMETRIC_UNAVAILABLE],
+    ['biometryLockout', 'biometryLockout'],
+  ])('say %s of the sensor as %s', async (code, expected) => {
+    holdPhone({
+      BiometricAuthNative: { checkBiometry: () => ({ ...sensor, isAvailable: false, code }), internalAuthenticate: refuse(code) },
+    });
+    const biometric = new BiometricService();
+    await expect(biometric.getKind()).rejects.toMatchObject({ code: expected });
+    await expect(biometric.confirm('Войдите', 'Отмена')).rejects.toMatchObject({ code: expected });
+  });
+
+  it('recognise nobody in a plain browser', async () => {
+    await expect(new BiometricService().confirm('Войдите', 'Отмена')).rejects.toMatchObject({
+      code: FingerprintError.BIOMETRIC_UNAVAILABLE,
+    });
+  });
+});
