@@ -6,19 +6,14 @@ import { BiometricService } from './biometric.service';
 import { FingerprintError } from './fingerprint-error';
 import { SecurityStorageMobileNativeService } from './security-storage-mobile-native.service';
 
-type Call = (options: Record<string, unknown>) => unknown;
+type Method = (options: Record<string, unknown>) => unknown;
 
-/** The native side of the plugins, as the phone's shell offers it to the page. */
-function holdPhone(plugins: Record<string, Record<string, Call>>) {
-  vi.stubGlobal('androidBridge', {});
-  Object.assign(Capacitor, {
-    PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
-      name,
-      methods: Object.keys(methods).map((method) => ({ name: method, rtype: 'promise' })),
-    })),
-    nativePromise: async (plugin: string, method: string, options: Record<string, unknown>) => plugins[plugin][method](options),
-  });
-}
+/** What the native side does; a plugin learns only once, when it is loaded, which methods there are. */
+let native: Record<string, Method>;
+const plugins = {
+  SecureStorage: ['internalGetItem', 'internalSetItem', 'internalGetPrefixedKeys'],
+  BiometricAuthNative: ['checkBiometry', 'internalAuthenticate'],
+};
 
 const refuse = (code: string) => () => {
   throw Object.assign(new Error(code), { code });
@@ -26,6 +21,17 @@ const refuse = (code: string) => () => {
 
 describe('the plugins of the phone', () => {
   const sensor = { isAvailable: true, biometryType: 3, deviceIsSecure: true, code: '', reason: '' };
+
+  beforeEach(() => {
+    vi.stubGlobal('androidBridge', {});
+    Object.assign(Capacitor, {
+      PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
+        name,
+        methods: methods.map((method) => ({ name: method, rtype: 'promise' })),
+      })),
+      nativePromise: async (_plugin: string, method: string, options: Record<string, unknown>) => native[method](options),
+    });
+  });
 
   afterEach(() => {
     vi.unstubAllGlobals();
@@ -35,18 +41,16 @@ describe('the plugins of the phone', () => {
   it('keep secrets under the name of the store, and only behind a screen lock', async () => {
     const kept = new Map<unknown, unknown>([['other.USER', 'of another plugin']]);
     const phone = { ...sensor };
-    holdPhone({
-      BiometricAuthNative: { checkBiometry: () => phone },
-      SecureStorage: {
-        internalGetItem: ({ prefixedKey }) => ({ data: kept.get(prefixedKey) ?? null }),
-        internalSetItem: ({ prefixedKey, data, access, sync }) => {
-          // On an iPhone: only with a passcode, on this phone alone, never in the cloud.
-          expect([access, sync]).toEqual([4, false]);
-          kept.set(prefixedKey, data);
-        },
-        internalGetPrefixedKeys: ({ prefix }) => ({ keys: [...kept.keys()].filter((key) => `${key}`.startsWith(`${prefix}`)) }),
+    native = {
+      checkBiometry: () => phone,
+      internalGetItem: ({ prefixedKey }) => ({ data: kept.get(prefixedKey) ?? null }),
+      internalSetItem: ({ prefixedKey, data, access, sync }) => {
+        // On an iPhone: only with a passcode, on this phone alone, never in the cloud.
+        expect([access, sync]).toEqual([4, false]);
+        kept.set(prefixedKey, data);
       },
-    });
+      internalGetPrefixedKeys: ({ prefix }) => ({ keys: [...kept.keys()].filter((key) => `${key}`.startsWith(`${prefix}`)) }),
+    };
     const store = new SecurityStorageMobileNativeService('secure_store');
 
     expect(await firstValueFrom(store.get('USER'))).toBeUndefined();
@@ -67,15 +71,15 @@ describe('the plugins of the phone', () => {
     ['biometryNotAvailable', FingerprintError.BIOMETRIC_UNAVAILABLE],
     ['biometryLockout', 'biometryLockout'],
   ])('say %s of the sensor as %s', async (code, expected) => {
-    holdPhone({
-      BiometricAuthNative: { checkBiometry: () => ({ ...sensor, isAvailable: false, code }), internalAuthenticate: refuse(code) },
-    });
+    native = { checkBiometry: () => ({ ...sensor, isAvailable: false, code }), internalAuthenticate: refuse(code) };
     const biometric = new BiometricService();
     await expect(biometric.getKind()).rejects.toMatchObject({ code: expected });
     await expect(biometric.confirm('Войдите', 'Отмена')).rejects.toMatchObject({ code: expected });
   });
 
   it('recognise nobody in a plain browser', async () => {
+    vi.unstubAllGlobals();
+    native = { internalAuthenticate: () => undefined };
     await expect(new BiometricService().confirm('Войдите', 'Отмена')).rejects.toMatchObject({
       code: FingerprintError.BIOMETRIC_UNAVAILABLE,
     });

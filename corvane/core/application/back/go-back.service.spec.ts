@@ -37,7 +37,7 @@ describe('"back"', () => {
     ['asks on a payment form', ['/cabinet/main', '/cabinet/payments/payment-order-rub?id=1'], toLoss, '/cabinet/payments'],
     ['asks on a detail page', ['/cabinet/mail', '/cabinet/mail/create'], toLoss, '/cabinet/mail'],
     ['leads one page back', ['/cabinet/main', '/cabinet/accounts', '/cabinet/accounts/1'], undefined, '/cabinet/accounts'],
-    ['stays on the only page', ['/cabinet/accounts'], undefined, '/cabinet/accounts'],
+    ['leads from a page opened by its address to the main page', ['/cabinet/accounts'], undefined, '/cabinet/main'],
     ['never runs in a circle', ['/cabinet/main', '/cabinet/mail', '/cabinet/mail/1', '/cabinet/mail'], undefined, '/cabinet/main'],
   ])('%s', async (_, routes, question, target) => {
     for (const route of routes) back.manageRoute(route);

@@ -126,8 +126,9 @@ export class GoBackService extends GoBackEventBaseService {
     return this._layers.leaveTop();
   }
 
+  /** A page that was opened by its address has nothing before it but the main page. */
   goBack(): void {
-    if (this._routes.length > 1) this._routes.pop();
+    this._routes.pop();
     this._goTo(this._routes.at(-1) ?? mainPage);
   }
 

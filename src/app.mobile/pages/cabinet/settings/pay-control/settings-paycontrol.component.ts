@@ -125,6 +125,7 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     this._payControl
       .requestPayControl(kind)
       .pipe(
+        tap({ error: (error: ErrorModel) => this._modalService.showError(error) }),
         switchMap((id) => this._documents.signAndSendDocument(new DocumentIdentity(DocumentModules.rozuvoz, docType, id), true)),
         takeUntil(this._destroyed),
       )
@@ -133,7 +134,8 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
           if (sent) this.showPayControlOn = false;
           this._startPoll();
         },
-        error: (error: ErrorModel) => this._modalService.showError(error),
+        // The signing has told the user itself.
+        error: () => undefined,
       });
   }
 
