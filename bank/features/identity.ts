@@ -4,7 +4,7 @@ import Provider, { Configuration, KoaContextWithOIDC } from 'oidc-provider';
 import { EndPoints } from 'corvane/app/app.end-points';
 import { GrantTypes } from 'corvane/security/oauth/grant-types';
 import { IdentityEndPoints } from 'corvane/security/oauth/identity.end-points';
-import { OAuthModuleOptions } from 'corvane/security/oauth/o-auth-module.options';
+import { OAuthModuleOptions } from 'corvane/security/oauth/oauth-module.options';
 
 import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';

@@ -3,11 +3,11 @@ import { BehaviorSubject, map, Observable, of, tap } from 'rxjs';
 
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
-import { CacheTypes } from 'corvane/core/storage/cache.model';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
@@ -68,12 +68,9 @@ export class DictionaryService {
   getDictionary<T extends DictionaryTypes>(type: T): Observable<DictionaryItem<T>[]> {
     const model = type in itemModels ? itemModels[type as keyof typeof itemModels] : DictionaryBaseModel;
     return this._data.runCached({ type: CacheTypes.Public, key: `dictionary_${type}` }, () =>
-      this._anonymus.getLocked(this.endPoints.Dictionary + type).pipe(
-        map(({ Data }) => {
-          if (isErrorBody(Data)) throw new ErrorModel(Data);
-          return model.prepareData(unwrapResponse<DictionaryItemDto>(Data)) as DictionaryItem<T>[];
-        }),
-      ),
+      this._anonymus
+        .getLocked(this.endPoints.Dictionary + type)
+        .pipe(map((response) => model.prepareData(unwrapResponse<DictionaryItemDto>(readAnswer(response))) as DictionaryItem<T>[])),
     );
   }
 

@@ -5,9 +5,10 @@ import { catchError, defer, delay, EMPTY, forkJoin, map, merge, Observable, of, 
 import { EndPoints } from 'corvane/app/app.end-points';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ContentType } from 'corvane/core/http-requests/models/content-type';
-import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -15,6 +16,7 @@ import { DataService } from 'corvane/core/storage/data.service';
 import { guid } from 'corvane/core/utils/guid';
 import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
 import { ProductImagesService } from 'corvane/products/core/product-images.service';
+import type { ConfirmDataDto } from 'corvane/security/confirmation/confirmation-mapping';
 import { DocumentConfirmationModel } from 'corvane/security/confirmation/document-confirmation.model';
 import { ConfirmationEndPoints } from 'corvane/security/options/confirmation.end-points';
 import { TemplateEndPoints } from 'corvane/template/template.end-points';
@@ -35,7 +37,7 @@ import { DocumentModuleOptions } from './models/document-module.options';
 import { copyNameHeader } from './models/document.end-points';
 import { DocumentSendModel } from './models/document-send.model';
 import type { DocumentTransferBaseModel } from './models/document-transfer-base.model';
-import { DocumentsImportModel } from './models/documents-import.model';
+import { DocumentsImportDto, DocumentsImportModel } from './models/documents-import.model';
 import { P2PTransferInfoDto, P2PTransferInfoModel } from './models/p2p-transfer-info.model';
 import {
   ComissionTransferDto,
@@ -137,11 +139,11 @@ export class DocumentService {
   saveDocumentReceiveCommissions(docType: DocumentTypes, dto: object): Observable<SavedCommissionsDto> {
     return this._request
       .post(`${this.getDocTypeString(docType)}?mode=save_commission`, dto)
-      .pipe(map((response) => read<SavedCommissionsDto>(response)));
+      .pipe(map((response) => readAnswer<SavedCommissionsDto>(response)));
   }
 
   saveDocumentwhithFullUrl(data: object, url: string): Observable<unknown> {
-    return this._request.post(url, data).pipe(map((response) => read(response)));
+    return this._request.post(url, data).pipe(map((response) => readAnswer(response)));
   }
 
   copyDocument(id: DocumentId): Observable<unknown> {
@@ -155,7 +157,7 @@ export class DocumentService {
       );
     }).pipe(
       tap(() => this._unansweredCopies.delete(id)),
-      map((response) => read(response)),
+      map((response) => readAnswer(response)),
     );
   }
 
@@ -206,13 +208,13 @@ export class DocumentService {
   getConversion(params: { toDto(): object }): Observable<ConversionTransferResponse> {
     return this._request
       .get(this._endPoints.Conversion, { params: { ...params.toDto() } })
-      .pipe(map((response) => new ConversionTransferResponse(read<ConversionTransferDto>(response))));
+      .pipe(map((response) => new ConversionTransferResponse(readAnswer<ConversionTransferDto>(response))));
   }
 
   getP2PTransferInfo(data: object): Observable<P2PTransferInfoModel> {
     return this._request
       .putLocked(`${EndPoints.ClientRestPath}p2p/transfer_info`, data)
-      .pipe(map((response) => new P2PTransferInfoModel(read<P2PTransferInfoDto>(response))));
+      .pipe(map((response) => new P2PTransferInfoModel(readAnswer<P2PTransferInfoDto>(response))));
   }
 
   getElectronicCheckbookRequiredClarifications(): Observable<string[]> {
@@ -269,7 +271,7 @@ export class DocumentService {
   documentConfirmation(documentId: DocumentId): Observable<DocumentConfirmationModel> {
     return this._request
       .getLocked(ConfirmationEndPoints.GetConfirmationTypes, { params: { doc_id: documentId } })
-      .pipe(map(({ Data }) => new DocumentConfirmationModel(Data as never)));
+      .pipe(map(({ Data }) => new DocumentConfirmationModel(Data as ConfirmDataDto)));
   }
 
   sendDocumentToEmail(
@@ -292,24 +294,28 @@ export class DocumentService {
   }
 
   deleteDocumentById(id: DocumentId): Observable<void> {
-    return this._request.deleteLocked(this._endPoints.DeleteDocument + encodeURIComponent(id)).pipe(map((response) => void read(response)));
+    return this._request
+      .deleteLocked(this._endPoints.DeleteDocument + encodeURIComponent(id))
+      .pipe(map((response) => void readAnswer(response)));
   }
 
   deleteDocumentsByIds(ids: DocumentId[]): Observable<void> {
-    return this._request.delete(`${this._endPoints.DeleteDocuments}?doc_ids=${ids.join(';')}`).pipe(map((response) => void read(response)));
+    return this._request
+      .delete(`${this._endPoints.DeleteDocuments}?doc_ids=${ids.join(';')}`)
+      .pipe(map((response) => void readAnswer(response)));
   }
 
   /** Declines an order of regular statements. */
   cancelSatementOrder(docId: DocumentId): Observable<unknown> {
     return this._request
       .post(`${this.getDocTypeString(DocumentTypes.scheduled_statement_request)}/${docId}/decline`, {})
-      .pipe(map((response) => read(response)));
+      .pipe(map((response) => readAnswer(response)));
   }
 
   getAffordableProducts(docType: DocumentTypes): Observable<AffordableProductModel> {
     return this._request.getLocked(`${this.getDocTypeString(docType)}/products`).pipe(
       map((response) => {
-        const products = new AffordableProductModel(read<AffordableProductDto>(response));
+        const products = new AffordableProductModel(readAnswer<AffordableProductDto>(response));
         setImages(products.AccIdProducts, this._images);
         setImages(products.CorrAccIdProducts, this._images);
         return products;
@@ -375,18 +381,12 @@ export class DocumentService {
   }
 
   private _calculate<T extends object>(docType: DocumentTypes | undefined, mode: string, dto: object): Observable<T> {
-    return this._request.postLocked(`${this.getDocTypeString(docType)}?mode=${mode}`, dto).pipe(map((response) => read<T>(response)));
+    return this._request.postLocked(`${this.getDocTypeString(docType)}?mode=${mode}`, dto).pipe(map((response) => readAnswer<T>(response)));
   }
 
   private _import(url: string, file: File): Observable<DocumentsImportModel> {
-    return this._request.post(url, { file }, form).pipe(map(({ Data }) => new DocumentsImportModel(Data as never)));
+    return this._request.post(url, { file }, form).pipe(map(({ Data }) => new DocumentsImportModel(Data as DocumentsImportDto | null)));
   }
-}
-
-/** An answer that arrived may still be a refusal. */
-function read<T>(response: ResponseModel): T {
-  if (isErrorBody(response.Data)) throw new ErrorModel(response.Data);
-  return response.Data as T;
 }
 
 function ofCompany(clientId?: string): HttpHeaders | undefined {

@@ -1,10 +1,11 @@
 import { Injectable } from '@angular/core';
-import { AsyncSubject, catchError, EMPTY, exhaustMap, first, map, Observable, of, Subject, take, tap, throwError, timer } from 'rxjs';
+import { catchError, EMPTY, exhaustMap, filter, first, map, Observable, of, Subject, take, tap, throwError, timer } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
+import { runNow } from 'corvane/core/utils/run-now';
 import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -93,27 +94,26 @@ export class HistoryService extends HistoryBaseService {
 
   /** Looks at the document until the bank has moved it on, heard or not; ends without a value when that takes too long. */
   checkStatusChange({ docIdentity, checkBalance, endSignStatus }: StatusWatch): Observable<DocumentBaseModel> {
-    const changed = new AsyncSubject<DocumentBaseModel>();
     let former: DocumentStatuses | undefined;
     const isChanged = ({ Status: { SignStatus, Status } }: DocumentBaseModel) => {
       if (endSignStatus) return SignStatus !== undefined && endSignStatus.includes(SignStatus);
       former ??= Status;
       return Status !== former || !Status || !underWay.includes(Status);
     };
-    timer(0, watch.interval)
-      .pipe(
+    return runNow(
+      timer(0, watch.interval).pipe(
         take(watch.times),
         exhaustMap(() => this.getDocument(docIdentity, false).pipe(catchError(skipLostAnswer))),
-        first((document) => document !== undefined && isChanged(document)),
+        filter((document) => document !== undefined),
+        first(isChanged),
         tap(() => {
           this.toDocumentListChange(docIdentity.DocType);
           if (checkBalance) this._data.dataChange([ProductService.PRODUCT_LIST_KEY, ProductService.ACCOUNT_LIST_KEY]);
         }),
         // The document is gone, or not ours any more, or as it was: nobody is told.
         catchError(() => EMPTY),
-      )
-      .subscribe(changed as Subject<DocumentBaseModel | undefined>);
-    return changed.asObservable();
+      ),
+    );
   }
 
   deleteDocument(id: DocumentId): Observable<void> {

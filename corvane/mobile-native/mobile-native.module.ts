@@ -9,7 +9,7 @@ import { SECURE_STORAGE_KEY } from 'corvane/core/platform/secure-storage-key';
 import { FallbackHttpBackend } from './http/fallback-http.backend';
 import { NativeHttpBackend } from './http/native-http.backend';
 import { DeeplinkService } from './services/deeplink.service';
-import { HttpPlatformDynamicV2 } from './services/http-platform-dynamic.service-v2';
+import { HttpPlatformDynamicV2 } from './services/http-platform-dynamic-v2.service';
 import { PlatformMobileService } from './services/platform-mobile.service';
 import { SecurityStorageDynamicService } from './services/security-storage-dynamic.service';
 import { SecurityStorageMobileNativeService } from './services/security-storage-mobile-native.service';

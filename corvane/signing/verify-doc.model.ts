@@ -1,3 +1,4 @@
+import { fromBase64 } from 'corvane/core/utils/base64.utils';
 import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { AfterSignActions } from './after-sign-actions';
@@ -63,5 +64,5 @@ export class VerifyDocModel {
 }
 
 function toBytes(base64: string): number[] {
-  return Array.from(atob(base64), (character) => character.charCodeAt(0));
+  return Array.from(fromBase64(base64));
 }

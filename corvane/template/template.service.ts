@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { catchError, map, Observable, of, switchMap, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
@@ -58,10 +58,8 @@ export class TemplateService {
   }
 
   private _post(url: string, id: DocumentId): Observable<void> {
-    return this._request.postLocked(url, {}, { params: { template_id: id }, token: `${url}_${id}` }).pipe(
-      map(({ Data }) => {
-        if (isErrorBody(Data)) throw new ErrorModel(Data);
-      }),
-    );
+    return this._request
+      .postLocked(url, {}, { params: { template_id: id }, token: `${url}_${id}` })
+      .pipe(map((response) => void readAnswer(response)));
   }
 }

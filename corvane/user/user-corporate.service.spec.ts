@@ -10,7 +10,7 @@ import { RequestOptionsArgs } from 'corvane/core/http-requests/models/request-op
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { DataService } from 'corvane/core/storage/data.service';
-import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
+import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { UserModuleOptions } from './models/user-module.options';
 import { provideUser } from './provide-user';

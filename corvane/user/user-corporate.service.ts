@@ -16,7 +16,7 @@ import { UserCredentialsService } from 'corvane/core/platform/user-credentials.s
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
-import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
+import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
 import { RestoreEmployeeCaptchaModel } from 'corvane/security/restore/restore-employee-captcha.model';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { IUserModuleBindings, USER_MODULE_OPTIONS } from 'corvane/security/session/user-module-options.token';

@@ -13,7 +13,7 @@ import { AppMetricaService } from 'corvane/core/event-tracker/app-metrica.servic
 import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
 import { ModalContainerComponent } from 'corvane/core/modals/modal-container.component';
 import { ModalRoot } from 'corvane/core/modals/modal-root';
-import { IModalService } from 'corvane/core/modals/modal.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { AppContainerService } from 'corvane/mobile/app-container.service';
 import { DefaultConfirmMobileComponent } from 'corvane/mobile/modals/contents/default-confirm-mobile.component';

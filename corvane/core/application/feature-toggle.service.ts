@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { CacheTypes } from 'corvane/core/storage/cache.model';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { FeatureToggleEndPoints, ServiceSettings } from './feature-toggle.end-points';
 

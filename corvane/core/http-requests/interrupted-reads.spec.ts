@@ -8,7 +8,7 @@ import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
-import { HttpPlatformDynamicV2 } from 'corvane/mobile-native/services/http-platform-dynamic.service-v2';
+import { HttpPlatformDynamicV2 } from 'corvane/mobile-native/services/http-platform-dynamic-v2.service';
 import { AUTHORIZED_REQUEST_OPTIONS } from './authorized-request-options';
 import { HTTP_SERVICE } from './http-service';
 import { afterFingerprint } from './interceptors/after-fingerprint';

@@ -8,7 +8,8 @@ import { MessagesStorageService } from 'corvane/core/storage/messages-storage.se
 import { MessageLayer } from './message-layer';
 import { NotificationOptions, NotificationType } from './modal-messages.service';
 import { ModalModule } from './modal.module';
-import { IModalService, ModalService } from './modal.service';
+import { IModalService } from './i-modal.service';
+import { ModalService } from './modal.service';
 
 @Component({ selector: 'test-layer', changeDetection: ChangeDetectionStrategy.Eager, template: '' })
 class LayerComponent implements MessageLayer {

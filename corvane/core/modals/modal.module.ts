@@ -1,6 +1,7 @@
 import { ModuleWithProviders, NgModule } from '@angular/core';
 
-import { IModalService, ModalService } from './modal.service';
+import { IModalService } from './i-modal.service';
+import { ModalService } from './modal.service';
 
 @NgModule()
 export class ModalModule {

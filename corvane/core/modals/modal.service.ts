@@ -14,8 +14,6 @@ import { ModalBaseComponent } from './modal-base.component';
 import { ModalMessagesService } from './modal-messages.service';
 import { InfoModalParams, ModalRoot, ResultModalModel } from './modal-root';
 
-export { IModalService } from './i-modal.service';
-
 /** What the service needs of the content that shows an information modal. */
 export interface InfoModalContent extends ModalBaseComponent {
   props: () => { params: InfoModalParams };

@@ -3,18 +3,7 @@ import dayjs, { Dayjs } from 'dayjs';
 import { getDatepickerDefaults } from 'corvane/core/forms/date-range/date-range-picker-default-ranges';
 import { isDateBetweenMinAndMax } from 'corvane/core/utils/calendar.utils';
 import { formatDateStringOperation, formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
-
-/** The kinds of preset period, as the server names them. */
-export enum DateRangeTypes {
-  Today = 'today',
-  Yesterday = 'yesterday',
-  Week = 'week',
-  Month = 'month',
-  CurrentMonth = 'currentMonth',
-  Quarter = 'quarter',
-  HalfYear = 'halfYear',
-  Year = 'year',
-}
+import { DateRangeTypes } from './date-range-types.enum';
 
 type Moment = Date | Dayjs | string | number;
 

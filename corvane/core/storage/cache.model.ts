@@ -1,7 +1,5 @@
 import { AsyncSubject, defer, Observable, of, take, tap } from 'rxjs';
 
-export { CacheTypes } from './cache-types';
-
 /** The server's answers, and the tasks that are fetching one, by full key. */
 export class Cache {
   private readonly _entries = new Map<string, unknown>();

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Observable, of, Subject, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
-import { CacheTypes } from './cache.model';
+import { CacheTypes } from './cache-types';
 import { DataService } from './data.service';
 
 const accounts = { type: CacheTypes.Personal, key: 'ACCOUNTS' };

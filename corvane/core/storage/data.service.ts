@@ -3,7 +3,8 @@ import { debounceTime, merge, NEVER, Observable, Subject } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { CacheKey, CacheKeyDescription } from './cache-key';
-import { Cache, CacheTypes } from './cache.model';
+import { CacheTypes } from './cache-types';
+import { Cache } from './cache.model';
 
 /** Several changes at once are one reason to read again. */
 const changePause = 100;

@@ -1,13 +1,19 @@
+export function toBase64(bytes: Uint8Array): string {
+  return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
+}
+
+export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
+  return Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
+}
+
 /** Base64 of the text's UTF-8 bytes. */
 export function b64EncodeUnicode(text: string): string {
-  let binary = '';
-  for (const byte of new TextEncoder().encode(text)) binary += String.fromCharCode(byte);
-  return btoa(binary);
+  return toBase64(new TextEncoder().encode(text));
 }
 
 /** The text whose UTF-8 bytes the Base64 holds. */
 export function b64DecodeUnicode(base64: string): string {
-  return decodeUtf8(Uint8Array.from(atob(base64), (character) => character.charCodeAt(0)));
+  return decodeUtf8(fromBase64(base64));
 }
 
 /** The text whose UTF-8 bytes a hexadecimal text holds. */

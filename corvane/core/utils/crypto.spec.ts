@@ -1,10 +1,9 @@
 import { firstValueFrom } from 'rxjs';
 
-import { b64EncodeUnicode } from './base64.utils';
+import { b64EncodeUnicode, toBase64 } from './base64.utils';
 import { decodeToken } from './decode-token';
 import { encodeWin1251 } from './encode-win1251';
 import { encrypt } from './encrypt';
-import { toBase64 } from './hash';
 import { publicEncrypt } from './public-encrypt';
 import { sdecrypt256, sencrypt256 } from './sencrypt256';
 

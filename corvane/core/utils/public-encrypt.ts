@@ -1,6 +1,6 @@
 import { defer, Observable } from 'rxjs';
 
-import { fromBase64, toBase64 } from './hash';
+import { fromBase64, toBase64 } from './base64.utils';
 
 /** Encrypts a text for the holder of the private key (RSA-OAEP). `publicKey` is an SPKI key in Base64. */
 export function publicEncrypt(publicKey: string, data: string): Observable<string> {

@@ -1,6 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 
-interface DocumentsImportDto {
+export interface DocumentsImportDto {
   countLoaded?: number;
   countNotLoaded?: number;
   report1c?: string;

@@ -1,6 +1,9 @@
 import { HttpRequest } from '@angular/common/http';
 import { HttpOptions } from '@capacitor/core';
 
+import { fromBase64 } from 'corvane/core/utils/base64.utils';
+import { fileReadAsBase64 } from 'corvane/core/utils/file.utils';
+
 type NativeBody = Pick<HttpOptions, 'data' | 'dataType'> & { contentType?: string };
 
 /** A request's body for the phone's HTTP plugin. The way there carries JSON only, so files travel as Base64. */
@@ -18,7 +21,11 @@ export async function writeNativeBody(request: HttpRequest<unknown>): Promise<Na
   }
   if (body instanceof Blob || body instanceof ArrayBuffer) {
     const file = new Blob([body]);
-    return { data: await toBase64(file), dataType: 'file', contentType: (body instanceof Blob && body.type) || 'application/octet-stream' };
+    return {
+      data: await readContent(file),
+      dataType: 'file',
+      contentType: (body instanceof Blob && body.type) || 'application/octet-stream',
+    };
   }
   return { data: body.toString(), contentType: request.detectContentTypeHeader() ?? undefined };
 }
@@ -34,9 +41,7 @@ export function readNativeBody(responseType: HttpRequest<unknown>['responseType'
       return isText && data ? JSON.parse(data) : isText ? null : data;
     case 'blob':
     case 'arraybuffer': {
-      const bytes = isText
-        ? Uint8Array.from(atob(data), (character) => character.charCodeAt(0))
-        : new TextEncoder().encode(JSON.stringify(data));
+      const bytes = isText ? fromBase64(data) : new TextEncoder().encode(JSON.stringify(data));
       return responseType === 'blob' ? new Blob([bytes], { type: contentType }) : bytes.buffer;
     }
   }
@@ -46,18 +51,13 @@ async function writeField(key: string, value: FormDataEntryValue) {
   if (typeof value === 'string') return { key, value, type: 'string' };
   return {
     key,
-    value: await toBase64(value),
+    value: await readContent(value),
     type: 'base64File',
     contentType: value.type || 'application/octet-stream',
     fileName: value.name,
   };
 }
 
-function toBase64(file: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '');
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(file);
-  });
+async function readContent(file: Blob): Promise<string> {
+  return (await fileReadAsBase64(file)).split(',')[1] ?? '';
 }

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 
 import { ContentType } from 'corvane/core/http-requests/models/content-type';
-import { HttpPlatformDynamicV2 } from './http-platform-dynamic.service-v2';
+import { HttpPlatformDynamicV2 } from './http-platform-dynamic-v2.service';
 import { readNativeBody, writeNativeBody } from './http-platform-native-body';
 
 describe('HttpPlatformDynamicV2', () => {

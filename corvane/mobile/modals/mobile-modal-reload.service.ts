@@ -1,6 +1,6 @@
 import { EnvironmentInjector, Injectable } from '@angular/core';
 
-import { IModalService } from 'corvane/core/modals/modal.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 
 /**
  * Lets a lazily loaded feature show modals that need the feature's own services. Each feature provides an instance of its own;

@@ -1,6 +1,5 @@
 import { Inject, Injectable } from '@angular/core';
 import {
-  AsyncSubject,
   catchError,
   concat,
   defer,
@@ -27,6 +26,7 @@ import { ApplicationErrors } from 'corvane/core/http-requests/models/application
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalContainer } from 'corvane/core/modals/i-modal-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { runNow } from 'corvane/core/utils/run-now';
 import { PayControlWrapperService } from 'corvane/pay-control/pay-control-wrapper.service';
 import { TransactionStateTypes } from 'corvane/pay-control/transaction-state';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
@@ -237,14 +237,12 @@ export class ConfirmationManagerService extends ConfirmationManagerBaseService {
 
   /** Starts the work at once, for the view model as much as for whoever listens. */
   private _whileLoading<T>(viewModel: ConfirmationViewModel, work: Observable<T>): Observable<T> {
-    const outcome = new AsyncSubject<T>();
     const { SecurityForm: form } = viewModel;
     const setLoading = (loading: boolean) => {
       viewModel.Loading = loading;
       form?.setChecking(loading);
     };
     setLoading(true);
-    work.pipe(tap({ next: () => setLoading(false), error: () => setLoading(false) })).subscribe(outcome);
-    return outcome.asObservable();
+    return runNow(work.pipe(tap({ next: () => setLoading(false), error: () => setLoading(false) })));
   }
 }

@@ -21,14 +21,14 @@ import {
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalService } from 'corvane/core/modals/modal.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { SelectCompanyComponent } from 'corvane/user/components/companies/select-company.component';
 import { CompanyModel } from 'corvane/user/models/company.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { OAuthBaseService, OAuthError } from './o-auth-base.service';
+import { OAuthBaseService, OAuthError } from './oauth-base.service';
 
 /** Where the identity service sends the user back to: turns the code into tokens and leads on. Any failure ends the session. */
 @Component({

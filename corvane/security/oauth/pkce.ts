@@ -1,3 +1,5 @@
+import { toBase64 } from 'corvane/core/utils/base64.utils';
+
 export interface Pkce {
   code_verifier: string;
   code_challenge: string;
@@ -11,8 +13,5 @@ export async function createPkce(): Promise<Pkce> {
 }
 
 function toBase64Url(bytes: Uint8Array): string {
-  return btoa(String.fromCharCode(...bytes))
-    .replace(/\+/g, '-')
-    .replace(/\//g, '_')
-    .replace(/=+$/, '');
+  return toBase64(bytes).replace(/\+/g, '-').replace(/\//g, '_').replace(/=+$/, '');
 }

@@ -5,8 +5,6 @@ import { IPayControlSecurityOptions, PayControlSecurityOptions } from './pay-con
 import { ISecurityEndPoints, SecurityEndPoints } from './security.end-points';
 import { ISmsSecurityOptions, SmsSecurityOptions } from './sms-security.options';
 
-export { CryptoProviderOptions };
-
 export interface ISecurityModuleOptions {
   sms?: ISmsSecurityOptions;
   endpoints?: ISecurityEndPoints;

@@ -1,9 +1,10 @@
 import { Injectable } from '@angular/core';
-import { AsyncSubject, catchError, defaultIfEmpty, defer, EMPTY, map, Observable, of, switchMap, take, tap, throwError } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, EMPTY, map, Observable, of, switchMap, take, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
+import { runNow } from 'corvane/core/utils/run-now';
 import { AdditionalAuthFormManagerService } from 'corvane/security/second-factor/additional-auth-form-manager.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
@@ -22,18 +23,15 @@ export class PinSessionService {
    * reached. A user whom the bank refuses, or who gives up at the second factor, is logged out: then it ends without a value.
    */
   open(): Observable<void> {
-    const outcome = new AsyncSubject<void>();
-    this._user
-      .getPinAuth()
-      .pipe(
+    return runNow(
+      this._user.getPinAuth().pipe(
         take(1),
         catchError((error: ErrorModel) => (error.StatusCode === 461 ? this._passSecondFactor() : throwError(() => error))),
         switchMap(() => this._chooseCompany()),
         map(() => undefined),
         catchError((error: ErrorModel) => (isRefusal(error) ? this._leave(error) : throwError(() => error))),
-      )
-      .subscribe(outcome);
-    return outcome.asObservable();
+      ),
+    );
   }
 
   private _passSecondFactor(): Observable<unknown> {

@@ -1,5 +1,6 @@
 import { encodeWin1251 } from 'corvane/core/utils/encode-win1251';
-import { hashBytes, hashHex, toBase64 } from 'corvane/core/utils/hash';
+import { toBase64 } from 'corvane/core/utils/base64.utils';
+import { hashBytes, hashHex } from 'corvane/core/utils/hash';
 import { HashAlgTypes } from 'corvane/security/crypto/hash-alg-types';
 import { PasswordInfoModel } from './password-info.model';
 

@@ -12,7 +12,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
-import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
+import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { UserBaseService } from './user-base.service';
 import { USER_MODULE_OPTIONS } from './user-module-options.token';

@@ -5,33 +5,21 @@ import {
   catchError,
   defaultIfEmpty,
   defer,
-  EMPTY,
-  finalize,
   from,
-  fromEvent,
   map,
-  merge,
-  NEVER,
   Observable,
   of,
   Subject,
-  Subscription,
   switchMap,
   take,
-  takeUntil,
   tap,
-  throttleTime,
   throwError,
   timeout,
   TimeoutError,
-  timer,
 } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
-import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
-import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
-import { TrackerEventDataType } from 'corvane/core/event-tracker/tracker-event-data-type.enum';
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
 import { IAuthorizedRequestOptions } from 'corvane/core/http-requests/authorized-request-options';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -45,18 +33,21 @@ import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { UserSettingStorage } from 'corvane/core/storage/user-setting-storage';
+import { runNow } from 'corvane/core/utils/run-now';
+import type { ConfirmDataDto, ConfirmResultDto } from 'corvane/security/confirmation/confirmation-mapping';
 import type { ConfirmationModel } from 'corvane/security/confirmation/confirmation.model';
 import { HashAlgTypes } from 'corvane/security/crypto/hash-alg-types';
-import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
+import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { ChangePasswordRequestModel } from 'corvane/security/password/change-password-request.model';
 import type { ChangePasswordSettingsModel } from 'corvane/security/password/change-password-settings.model';
 import { ChangeLoginModel } from 'corvane/user/models/change-login.model';
-import { CompanyModel } from 'corvane/user/models/company.model';
+import { CompanyDto, CompanyModel } from 'corvane/user/models/company.model';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { createSaltedPasswords, encodePassword } from './encode-password';
+import { IdleSessionBaseService } from './idle-session-base.service';
 import { PasswordInfoModel } from './password-info.model';
-import { CheckLoginDto, PingDto, PingRequestDto, SessionsSizeDto, SessionTimeLifeDto } from './session.dto';
+import { CheckLoginDto, PingDto, PingRequestDto, SessionsSizeDto } from './session.dto';
 import { IUserModuleBindings, USER_MODULE_OPTIONS } from './user-module-options.token';
 import { UserSessionEndPoints } from './user-session.end-points';
 
@@ -81,11 +72,11 @@ const pingTime = 10_000;
 const logoutTime = 5000;
 
 /**
- * The session of the signed-in user: log-in and log-out, the ping that tells whether password and session still hold, the
- * warning before an idle session ends, and the change of login and password.
+ * The session of the signed-in user: log-in and log-out, the ping that tells whether password and session still hold, and the
+ * change of login and password. The base class warns before an idle session ends.
  */
 @Injectable()
-export class UserBaseService {
+export class UserBaseService extends IdleSessionBaseService {
   /** The payment region in the user's settings. */
   static readonly PAYMENT_REGION_KEY = 'paymentRegion';
 
@@ -93,34 +84,23 @@ export class UserBaseService {
   readonly EventUpdateUserSetting = new Subject<void>();
 
   protected readonly _userSettings = inject(UserSettingStorage);
-  private readonly _jsTracker = inject(JsTrackerService);
   private readonly _broadcast = inject(BroadcastService);
 
-  private _sessionControllerStarted = false;
-  private _stopSessionChecks = new Subject<void>();
-  /** Both in seconds. */
-  private _maxInactiveInterval = 0;
-  private _expireShowTime = 0;
-  private _pendingWarning?: Subscription;
-  private _shownWarning?: Subscription;
   private _leaving?: Observable<void>;
 
   constructor(
     protected readonly _anonymusRequest: AnonymusRequestService,
-    protected readonly _authorizedRequest: AuthorizedRequestService,
+    authorizedRequest: AuthorizedRequestService,
     protected readonly _userCredentials: UserCredentialsService,
-    protected readonly _globalEvents: GlobalEventService,
-    protected readonly _modalService: IModalService,
+    globalEvents: GlobalEventService,
+    modalService: IModalService,
     protected readonly _securityStorage: ISecurityStorageService,
-    protected readonly _oAuthService: OAuthBaseService,
-    @Inject(USER_MODULE_OPTIONS) protected readonly _bindings: IUserModuleBindings,
+    oAuthService: OAuthBaseService,
+    @Inject(USER_MODULE_OPTIONS) bindings: IUserModuleBindings,
   ) {
+    super(authorizedRequest, globalEvents, modalService, oAuthService, bindings);
     this._globalEvents.onAuthorize().subscribe(() => this.initSessionController());
     this._globalEvents.onUnauthorize().subscribe(() => this._forgetUser());
-  }
-
-  private get _isOAuth(): boolean {
-    return AppSettings.Instance.AuthType === AuthTypes.OAuth;
   }
 
   /** Signs in with a password that itself never travels. Fails with status 461 when the server wants a second factor. */
@@ -136,7 +116,7 @@ export class UserBaseService {
 
   /** A session for the stored user, who has just proved who they are with the PIN; the one that still lives goes on. */
   getPinAuth(): Observable<boolean> {
-    return kept(
+    return runNow(
       this.checkAuth().pipe(
         map(() => true),
         catchError((error: ErrorModel) => (error.StatusCode === 401 && !this._isOAuth ? this._renewSession() : throwError(() => error))),
@@ -213,7 +193,7 @@ export class UserBaseService {
   getActiveCompany(): Observable<CompanyModel | undefined> {
     return this._authorizedRequest
       .getLocked(UserSessionEndPoints.ActiveCompany)
-      .pipe(map(({ Data }) => (Data ? CompanyModel.prepareData(Data as never)?.[0] : undefined)));
+      .pipe(map(({ Data }) => (Data ? CompanyModel.prepareData(Data as CompanyDto | CompanyDto[])?.[0] : undefined)));
   }
 
   removeUserSetting(): void {
@@ -288,62 +268,6 @@ export class UserBaseService {
     );
   }
 
-  /** Watches for the end of an idle session, from the log-in to the log-out. */
-  initSessionController(): void {
-    const session = UserModuleOptions.Instance.Session;
-    if (this._sessionControllerStarted || !session.OnSessionCheckTimeLife) return;
-    this._sessionControllerStarted = true;
-    this._stopSessionChecks = new Subject<void>();
-    if (this._isOAuth) {
-      this._maxInactiveInterval = session.SessionMaxInactiveInterval;
-      this._expireShowTime = session.SessionExpireShowTime;
-      this._authorizedRequest.onRequest$.pipe(takeUntil(this._stopSessionChecks)).subscribe(() => this._restartIdleTime());
-      return;
-    }
-    this._readSessionTimeLife();
-    this._checkSessionOnActivity(session.ThrottleTimeForCheckSession);
-  }
-
-  /** Yields true to go on and false to end the session. */
-  showSessionWarning(time: number): Observable<boolean> {
-    const { sessionWarningComponent } = this._bindings;
-    if (!sessionWarningComponent) return NEVER;
-    return from(this._modalService.closeAll()).pipe(
-      switchMap(() => {
-        const container = this._modalService.showModal(sessionWarningComponent);
-        const { instance } = container.InnerComponent;
-        instance.initialize(time);
-        void container.open();
-        return merge(
-          container.onClose.pipe(map(() => true)),
-          instance.submit.pipe(map(() => true)),
-          instance.cancel.pipe(map(() => false)),
-        ).pipe(
-          take(1),
-          finalize(() => container.close()),
-        );
-      }),
-    );
-  }
-
-  protected _stopSessionController(): void {
-    this._stopSessionChecks.next();
-    this._pendingWarning?.unsubscribe();
-    this._shownWarning?.unsubscribe();
-    this._sessionControllerStarted = false;
-  }
-
-  /** At most one warning is pending. `delay` is in milliseconds. */
-  protected _scheduleShowSessionWarning(delay: number): void {
-    this._pendingWarning?.unsubscribe();
-    this._pendingWarning = timer(delay).subscribe(() => {
-      this._shownWarning?.unsubscribe();
-      this._shownWarning = this.showSessionWarning(this._expireShowTime).subscribe((goesOn) =>
-        goesOn ? this._extendSession() : this._endIdleSession(delay),
-      );
-    });
-  }
-
   private _endServerSession(): Observable<unknown> {
     const session = this._authorizedRequest;
     return session instanceof StatefullRequestService ? session.logoutInternal() : this._oAuthService.logout();
@@ -379,92 +303,20 @@ export class UserBaseService {
   private _changePassword(endPoint: string, request: ChangePasswordRequestModel): Observable<OperationActionResultModel> {
     return this._authorizedRequest.postLocked(endPoint, request.toDto()).pipe(map(OperationActionResultModel.handleResponse));
   }
-
-  private _restartIdleTime(): void {
-    this._scheduleShowSessionWarning((this._maxInactiveInterval - this._expireShowTime) * 1000);
-  }
-
-  /** The read is itself a request that keeps the server's session alive. */
-  private _readSessionTimeLife(): void {
-    this._authorizedRequest
-      .getLocked(UserModuleOptions.Instance.EndPoints.GetSessionTimeLife)
-      .pipe(takeUntil(this._stopSessionChecks))
-      .subscribe({
-        next: ({ Data }) => {
-          const answer = Data as SessionTimeLifeDto;
-          this._maxInactiveInterval = Number(answer['SESSION_MANAGEMENT/MAX_INACTIVE_INTERVAL']);
-          this._expireShowTime = Number(answer['SESSION_MANAGEMENT/TIMEOUT_EXPIRE_MESSAGE_SHOWTIME']);
-          if (this._maxInactiveInterval > this._expireShowTime) this._restartIdleTime();
-        },
-        // Without the answer nobody is warned; the next request tells that the session is over.
-        error: () => undefined,
-      });
-  }
-
-  private _checkSessionOnActivity(pause: number): void {
-    merge(fromEvent(document, 'pointerdown'), fromEvent(document, 'keydown'))
-      .pipe(takeUntil(this._stopSessionChecks))
-      .subscribe(() => this._globalEvents.sessionActivity());
-    this._globalEvents
-      .checkSessionEvent()
-      .pipe(
-        throttleTime(pause),
-        // A ping that fails is no reason to stop asking.
-        switchMap(() => this.checkAuth(true).pipe(catchError(() => EMPTY))),
-        takeUntil(this._stopSessionChecks),
-      )
-      .subscribe(({ sessionExpirationTimeout }) => {
-        const left = parseFloat(String(sessionExpirationTimeout));
-        const delay = (left - this._expireShowTime) * 1000;
-        if (left !== -1 && delay > 0) this._scheduleShowSessionWarning(delay);
-      });
-  }
-
-  private _extendSession(): void {
-    if (!this._isOAuth) {
-      this._readSessionTimeLife();
-      return;
-    }
-    this._oAuthService
-      .getToken()
-      .pipe(takeUntil(this._stopSessionChecks))
-      .subscribe({
-        next: (token) => token && this._restartIdleTime(),
-        error: () => this._globalEvents.unauthorizationEvent(),
-      });
-  }
-
-  private _endIdleSession(delay: number): void {
-    this.logout();
-    this._jsTracker.trackEvent(
-      'View',
-      { type: TrackerEventDataType.ActiveStatus, status: 'timeout', timeToClose: String(delay / 1000) },
-      'timeout',
-      'Завершение времени в интерфейсе по таймауту',
-      true,
-    );
-  }
 }
 
 interface ChangeLoginDto {
   docId: string;
-  confirmData: never;
+  confirmData: ConfirmDataDto;
 }
 
 interface ConfirmLoginDto {
-  confirmResult: never;
+  confirmResult: ConfirmResultDto;
 }
 
 /** Loaded when a login is changed, so that the first page doesn't wait for it. */
 function confirmation() {
   return import('corvane/security/confirmation/confirmation-mapping');
-}
-
-/** Runs at once; everybody who listens gets the outcome. */
-function kept<T>(work: Observable<T>): Observable<T> {
-  const outcome = new AsyncSubject<T>();
-  work.subscribe(outcome);
-  return outcome.asObservable();
 }
 
 function nameLostConnection(failure: unknown): ErrorModel {

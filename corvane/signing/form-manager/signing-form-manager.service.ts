@@ -1,6 +1,5 @@
 import { EnvironmentInjector, Inject, Injectable, Optional } from '@angular/core';
 import {
-  AsyncSubject,
   catchError,
   defer,
   EMPTY,
@@ -23,6 +22,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { groupBy } from 'corvane/core/utils/array.utils';
+import { runNow } from 'corvane/core/utils/run-now';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { DocumentService } from 'corvane/document/document.service';
@@ -99,22 +99,20 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
   /** Loads what the user can sign with. */
   initialize(viewModel: SigningFormViewModel): Observable<SigningFormViewModel> {
     const { SignDocument, IsDelete } = viewModel;
-    const ready = new AsyncSubject<SigningFormViewModel>();
     viewModel.Loading = true;
-    forkJoin([
-      IsDelete ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '') : this._cryptoLib.getCryptoServicesList(),
-      this._options.addLibData ? this._cryptoLib.getCryptoLinkList(true, { withDeviceNotSupporting: true }) : of([]),
-    ])
-      .pipe(
+    return runNow(
+      forkJoin([
+        IsDelete ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '') : this._cryptoLib.getCryptoServicesList(),
+        this._options.addLibData ? this._cryptoLib.getCryptoLinkList(true, { withDeviceNotSupporting: true }) : of([]),
+      ]).pipe(
         map(([certificates, libraries]) => {
           if (IsDelete && !certificates?.length) throw ErrorModel.create('Нет прав на удаления подписи');
           viewModel.initialize(certificates ?? [], libraries);
           return viewModel;
         }),
         finalize(() => (viewModel.Loading = false)),
-      )
-      .subscribe(ready);
-    return ready.asObservable();
+      ),
+    );
   }
 
   /** True when the user has confirmed in the application, false when they declined, null when nobody knows. */

@@ -4,7 +4,7 @@ import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
 import { ICoreOptions } from 'corvane/core/options/core.options';
 import { IUpdateOptions, UpdateOptions } from 'corvane/mobile-native/update/update.options';
 import { IPayControlOptions, PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.options';
-import { IOAuthModuleOptions, OAuthModuleOptions } from 'corvane/security/oauth/o-auth-module.options';
+import { IOAuthModuleOptions, OAuthModuleOptions } from 'corvane/security/oauth/oauth-module.options';
 import { IMobileSecurityModuleOptions, MobileSecurityModuleOptions } from 'corvane/security/options/mobile-security-module.options';
 import { ICryptoModuleOptions, CryptoModuleOptions } from 'corvane/security/crypto/request/crypto-module.options';
 import { ISecurityModuleOptions, SecurityModuleOptions } from 'corvane/security/options/security-module.options';

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { DateRangeTypes } from 'corvane/core/models/date-range.model';
+import { DateRangeTypes } from 'corvane/core/models/date-range-types.enum';
 import { getCyrillicPeriodName } from './get-cyrillic-period-name';
 import { DatePeriod, startOfQuarter } from './get-last-half-year';
 

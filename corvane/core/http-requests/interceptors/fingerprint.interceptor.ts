@@ -3,7 +3,7 @@ import { Inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
-import { VISITOR_ID } from './visitor_id';
+import { VISITOR_ID } from './visitor-id';
 
 /** Tells the server from which device a request comes. */
 @Injectable()

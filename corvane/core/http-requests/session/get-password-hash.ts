@@ -1,6 +1,6 @@
-import { b64DecodeUnicode } from 'corvane/core/utils/base64.utils';
+import { b64DecodeUnicode, toBase64 } from 'corvane/core/utils/base64.utils';
 import { encodeWin1251 } from 'corvane/core/utils/encode-win1251';
-import { hashBytes, hashHex, toBase64 } from 'corvane/core/utils/hash';
+import { hashBytes, hashHex } from 'corvane/core/utils/hash';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 
 const bssSha1 = 'BssSHA1';

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { FormControlsDaDataEndPoints } from 'corvane/form-controls/view-models/form-controls-da-data.end-points';
 import { AddressQuery, AddressSuggestionDto } from './address-suggestion.dto';
@@ -13,11 +13,8 @@ export class AddressSuggestionService {
   constructor(private readonly _request: AuthorizedRequestService) {}
 
   find(query: AddressQuery): Observable<AddressSuggestionDto[]> {
-    return this._request.post(FormControlsDaDataEndPoints.Address, query).pipe(
-      map(({ Data }) => {
-        if (isErrorBody(Data)) throw new ErrorModel(Data);
-        return assertArray((Data as { suggestions?: AddressSuggestionDto[] } | null)?.suggestions);
-      }),
-    );
+    return this._request
+      .post(FormControlsDaDataEndPoints.Address, query)
+      .pipe(map((response) => assertArray(readAnswer<{ suggestions?: AddressSuggestionDto[] } | null>(response)?.suggestions)));
   }
 }

@@ -1,6 +1,7 @@
 import { Integer, Sequence } from 'asn1js';
 
-import { fromBase64, toBase64, toHex } from 'corvane/core/utils/hash';
+import { fromBase64, toBase64 } from 'corvane/core/utils/base64.utils';
+import { toHex } from 'corvane/core/utils/hash';
 import { createControlSequence, createPkiData, getCmcPkiData, wrapContentInfo } from './cmc';
 
 const hex = (block: Sequence) => toHex(new Uint8Array(block.toBER()));

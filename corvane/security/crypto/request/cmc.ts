@@ -1,6 +1,7 @@
 import { Constructed, Integer, ObjectIdentifier, OctetString, Primitive, Sequence, Set as AsnSet } from 'asn1js';
 
-import { fromBase64, fromHex, toBase64 } from 'corvane/core/utils/hash';
+import { fromBase64, toBase64 } from 'corvane/core/utils/base64.utils';
+import { fromHex } from 'corvane/core/utils/hash';
 
 /** The structures of RFC 5272 in which a PKCS#10 request travels to the bank. */
 

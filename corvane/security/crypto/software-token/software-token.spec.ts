@@ -3,7 +3,7 @@ import { createPublicKey, verify } from 'node:crypto';
 import { firstValueFrom, Observable } from 'rxjs';
 
 import type { BrowserDatabase } from 'corvane/core/platform/browser-database';
-import { fromBase64 } from 'corvane/core/utils/hash';
+import { fromBase64 } from 'corvane/core/utils/base64.utils';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { getCmcPkiData } from 'corvane/security/crypto/request/cmc';
 import { X509SubjectModel } from 'corvane/security/crypto/request/x509-subject.model';

@@ -23,10 +23,12 @@ import {
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentId, DocumentIdentity, DocumentIdentityDto } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -105,7 +107,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
 
   copyDocument({ Id = '' }: DocumentReference): Observable<void> {
     const page = this._router.url;
-    return start(
+    return runNow(
       this._documents.copyDocument(Id).pipe(
         tap((copy) => {
           const identity = DocumentIdentity.fromDto(copy as DocumentIdentityDto);
@@ -132,7 +134,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
 
   signDocument(documents: DocumentReferences): Observable<void> {
     if (!this.checkCanSign(documents)) return EMPTY;
-    return start(
+    return runNow(
       this._openSigning(documents).pipe(
         tap(() => {
           NotificationsService.showSuccess(Array.isArray(documents) ? 'Документы успешно подписаны.' : 'Документ успешно подписан.');
@@ -186,7 +188,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   }
 
   deleteSignDocument(document: DocumentReference): Observable<void> {
-    return start(
+    return runNow(
       this._signing.openSigning(document, true, true).pipe(
         take(1),
         filter((removed) => removed !== null),
@@ -264,9 +266,8 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     const request = id && emails.length ? this._documents.sendDocumentToEmails(id, emails, comment) : undefined;
     if (!request) return of(false);
     return request.pipe(
-      map(({ Data }) => {
-        const refused = OperationActionResultModel.handleResponse({ Data } as never).ErrorModel;
-        if (refused) throw refused;
+      map((response) => {
+        readAnswer(response);
         this._modals.showSuccess('Invoices.DocumentWasSended');
         return true;
       }),
@@ -322,7 +323,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
 
   /** After a failure the user may try again: the result stays open. */
   private _delete(question: Question, deletion: () => Observable<void>, done: string, next?: () => void): Observable<void> {
-    return start(
+    return runNow(
       this._ask(question).pipe(
         switchMap(deletion),
         tap(() => {
@@ -386,13 +387,6 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
       NotificationsService.showSuccess(`${this._text('Документ')} ${escapeHtml(this._text(Status.StatusCaption || ' ').trim())}`);
     }
   }
-}
-
-/** Begins at once; who listens later still hears how it ended. */
-export function start<T>(stream: Observable<T>): Observable<T> {
-  const result = new AsyncSubject<T>();
-  stream.subscribe(result);
-  return result.asObservable();
 }
 
 /** Documents of several kinds may have been refused for several reasons. */

@@ -4,12 +4,13 @@ import { catchError, EMPTY, Observable, switchMap, tap } from 'rxjs';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentReference } from 'corvane/document/i-template-route.resolver';
 import { TemplateModel } from 'corvane/template/template.model';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
-import { DocumentRouteResolver, start } from './document-route.resolver';
+import { DocumentRouteResolver } from './document-route.resolver';
 import { getRouteToDocument } from './get-route-to-document';
 
 const cardTransfers = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
@@ -54,7 +55,7 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
       switchMap(() => this._templates.deleteTemplate(templateId!).pipe(this._tellFailure())),
       tap(() => NotificationsService.showSuccess('Шаблон удален.')),
     );
-    return start(deletion);
+    return runNow(deletion);
   }
 
   deleteTemplatePlan(templateId?: DocumentId): void {

@@ -51,7 +51,7 @@ import { AccountLoginFormComponent } from 'corvane/security/login/account-login-
 import { getLeftAttemptsValue } from 'corvane/security/login/left-attempts';
 import { TechnicalMaintenanceComponent } from 'corvane/security/login/technical-maintenance.component';
 import { useTestServer } from 'corvane/security/login/use-test-server';
-import { OAuthBaseService } from 'corvane/security/oauth/o-auth-base.service';
+import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
 import { AdditionalAuthFormManagerBaseService } from 'corvane/security/second-factor/additional-auth-form-manager-base.service';
 import { AdditionalAuthFormManagerService } from 'corvane/security/second-factor/additional-auth-form-manager.service';
 import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';

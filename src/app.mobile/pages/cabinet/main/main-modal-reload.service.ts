@@ -1,6 +1,6 @@
 import { EnvironmentInjector, Injectable } from '@angular/core';
 
-import { IModalService } from 'corvane/core/modals/modal.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { MobileModalReloadService } from 'corvane/mobile/modals/mobile-modal-reload.service';
 
 /** Modals opened from the main page find its services. */

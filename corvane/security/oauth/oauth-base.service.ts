@@ -22,13 +22,13 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
 import { ContentType } from 'corvane/core/http-requests/models/content-type';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalService } from 'corvane/core/modals/modal.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { decodeToken } from 'corvane/core/utils/decode-token';
 import { GrantTypes } from './grant-types';
-import { OAuthModuleOptions } from './o-auth-module.options';
-import { OAuthEndPoints } from './o-auth.end-points';
+import { OAuthModuleOptions } from './oauth-module.options';
+import { OAuthEndPoints } from './oauth.end-points';
 import { createPkce, Pkce } from './pkce';
 import { OAuthErrorDto, TokenDto, toUserTokens } from './token.dto';
 

@@ -1,5 +1,5 @@
 import { EndPoints } from 'corvane/app/app.end-points';
-import { OAuthModuleOptions } from './o-auth-module.options';
+import { OAuthModuleOptions } from './oauth-module.options';
 
 /** The identity service's addresses for the realm of the moment. */
 export class OAuthEndPoints {

@@ -5,12 +5,12 @@ import { catchError, firstValueFrom, of, Subject } from 'rxjs';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
-import { IModalService } from 'corvane/core/modals/modal.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
-import { OAuthBaseService } from './o-auth-base.service';
-import { OAuthModuleOptions } from './o-auth-module.options';
+import { OAuthBaseService } from './oauth-base.service';
+import { OAuthModuleOptions } from './oauth-module.options';
 
 /** Every log-in starts without the cookies of an earlier one, and the user sees the page alone. */
 const browserOptions = {

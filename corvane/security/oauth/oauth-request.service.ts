@@ -13,7 +13,7 @@ import { HTTP_REQUEST_CONTAINER, RunningTaskContainer } from 'corvane/core/http-
 import { sendRequest } from 'corvane/core/http-requests/send-request';
 import { LoggerService } from 'corvane/core/logging/logger.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
-import { OAuthBaseService } from './o-auth-base.service';
+import { OAuthBaseService } from './oauth-base.service';
 
 /** Requests to the bank's server with a token of the identity service; a token that has ended is renewed once. */
 @Injectable({ providedIn: 'root' })

@@ -6,16 +6,16 @@ import { NEVER, Observable, of, Subject } from 'rxjs';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { HTTP_SERVICE } from 'corvane/core/http-requests/http-service';
-import { IModalService } from 'corvane/core/modals/modal.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { IdentityEndPoints } from './identity.end-points';
 import { IdentityRequestService } from './identity-request.service';
-import { OAuthBaseService } from './o-auth-base.service';
-import { OAuthMobileService } from './o-auth-mobile.service';
-import { OAuthModuleOptions } from './o-auth-module.options';
-import { OAuthRequestService } from './o-auth-request.service';
+import { OAuthBaseService } from './oauth-base.service';
+import { OAuthMobileService } from './oauth-mobile.service';
+import { OAuthModuleOptions } from './oauth-module.options';
+import { OAuthRequestService } from './oauth-request.service';
 
 describe('log-in at the identity service', () => {
   const bankHost = 'https://banking.example';

@@ -1,0 +1,180 @@
+import { inject } from '@angular/core';
+import {
+  catchError,
+  EMPTY,
+  finalize,
+  from,
+  fromEvent,
+  map,
+  merge,
+  NEVER,
+  Observable,
+  Subject,
+  Subscription,
+  switchMap,
+  take,
+  takeUntil,
+  throttleTime,
+  timer,
+} from 'rxjs';
+
+import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
+import { TrackerEventDataType } from 'corvane/core/event-tracker/tracker-event-data-type.enum';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
+import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { PingDto, SessionTimeLifeDto } from './session.dto';
+import { IUserModuleBindings } from './user-module-options.token';
+
+/** Warns the user before an idle session ends, and then extends or ends it. */
+export abstract class IdleSessionBaseService {
+  private readonly _jsTracker = inject(JsTrackerService);
+  private _sessionControllerStarted = false;
+  private _stopSessionChecks = new Subject<void>();
+  /** Both in seconds. */
+  private _maxInactiveInterval = 0;
+  private _expireShowTime = 0;
+  private _pendingWarning?: Subscription;
+  private _shownWarning?: Subscription;
+
+  constructor(
+    protected readonly _authorizedRequest: AuthorizedRequestService,
+    protected readonly _globalEvents: GlobalEventService,
+    protected readonly _modalService: IModalService,
+    protected readonly _oAuthService: OAuthBaseService,
+    protected readonly _bindings: IUserModuleBindings,
+  ) {}
+
+  protected get _isOAuth(): boolean {
+    return AppSettings.Instance.AuthType === AuthTypes.OAuth;
+  }
+
+  /** Asks whether password and session still hold. */
+  abstract checkAuth(checkSession?: boolean): Observable<PingDto>;
+
+  abstract logout(): Observable<void>;
+
+  /** Watches for the end of an idle session, from the log-in to the log-out. */
+  initSessionController(): void {
+    const session = UserModuleOptions.Instance.Session;
+    if (this._sessionControllerStarted || !session.OnSessionCheckTimeLife) return;
+    this._sessionControllerStarted = true;
+    this._stopSessionChecks = new Subject<void>();
+    if (this._isOAuth) {
+      this._maxInactiveInterval = session.SessionMaxInactiveInterval;
+      this._expireShowTime = session.SessionExpireShowTime;
+      this._authorizedRequest.onRequest$.pipe(takeUntil(this._stopSessionChecks)).subscribe(() => this._restartIdleTime());
+      return;
+    }
+    this._readSessionTimeLife();
+    this._checkSessionOnActivity(session.ThrottleTimeForCheckSession);
+  }
+
+  /** Yields true to go on and false to end the session. */
+  showSessionWarning(time: number): Observable<boolean> {
+    const { sessionWarningComponent } = this._bindings;
+    if (!sessionWarningComponent) return NEVER;
+    return from(this._modalService.closeAll()).pipe(
+      switchMap(() => {
+        const container = this._modalService.showModal(sessionWarningComponent);
+        const { instance } = container.InnerComponent;
+        instance.initialize(time);
+        void container.open();
+        return merge(
+          container.onClose.pipe(map(() => true)),
+          instance.submit.pipe(map(() => true)),
+          instance.cancel.pipe(map(() => false)),
+        ).pipe(
+          take(1),
+          finalize(() => container.close()),
+        );
+      }),
+    );
+  }
+
+  protected _stopSessionController(): void {
+    this._stopSessionChecks.next();
+    this._pendingWarning?.unsubscribe();
+    this._shownWarning?.unsubscribe();
+    this._sessionControllerStarted = false;
+  }
+
+  /** At most one warning is pending. `delay` is in milliseconds. */
+  protected _scheduleShowSessionWarning(delay: number): void {
+    this._pendingWarning?.unsubscribe();
+    this._pendingWarning = timer(delay).subscribe(() => {
+      this._shownWarning?.unsubscribe();
+      this._shownWarning = this.showSessionWarning(this._expireShowTime).subscribe((goesOn) =>
+        goesOn ? this._extendSession() : this._endIdleSession(delay),
+      );
+    });
+  }
+
+  private _restartIdleTime(): void {
+    this._scheduleShowSessionWarning((this._maxInactiveInterval - this._expireShowTime) * 1000);
+  }
+
+  /** The read is itself a request that keeps the server's session alive. */
+  private _readSessionTimeLife(): void {
+    this._authorizedRequest
+      .getLocked(UserModuleOptions.Instance.EndPoints.GetSessionTimeLife)
+      .pipe(takeUntil(this._stopSessionChecks))
+      .subscribe({
+        next: ({ Data }) => {
+          const answer = Data as SessionTimeLifeDto;
+          this._maxInactiveInterval = Number(answer['SESSION_MANAGEMENT/MAX_INACTIVE_INTERVAL']);
+          this._expireShowTime = Number(answer['SESSION_MANAGEMENT/TIMEOUT_EXPIRE_MESSAGE_SHOWTIME']);
+          if (this._maxInactiveInterval > this._expireShowTime) this._restartIdleTime();
+        },
+        // Without the answer nobody is warned; the next request tells that the session is over.
+        error: () => undefined,
+      });
+  }
+
+  private _checkSessionOnActivity(pause: number): void {
+    merge(fromEvent(document, 'pointerdown'), fromEvent(document, 'keydown'))
+      .pipe(takeUntil(this._stopSessionChecks))
+      .subscribe(() => this._globalEvents.sessionActivity());
+    this._globalEvents
+      .checkSessionEvent()
+      .pipe(
+        throttleTime(pause),
+        // A ping that fails is no reason to stop asking.
+        switchMap(() => this.checkAuth(true).pipe(catchError(() => EMPTY))),
+        takeUntil(this._stopSessionChecks),
+      )
+      .subscribe(({ sessionExpirationTimeout }) => {
+        const left = parseFloat(String(sessionExpirationTimeout));
+        const delay = (left - this._expireShowTime) * 1000;
+        if (left !== -1 && delay > 0) this._scheduleShowSessionWarning(delay);
+      });
+  }
+
+  private _extendSession(): void {
+    if (!this._isOAuth) {
+      this._readSessionTimeLife();
+      return;
+    }
+    this._oAuthService
+      .getToken()
+      .pipe(takeUntil(this._stopSessionChecks))
+      .subscribe({
+        next: (token) => token && this._restartIdleTime(),
+        error: () => this._globalEvents.unauthorizationEvent(),
+      });
+  }
+
+  private _endIdleSession(delay: number): void {
+    this.logout();
+    this._jsTracker.trackEvent(
+      'View',
+      { type: TrackerEventDataType.ActiveStatus, status: 'timeout', timeToClose: String(delay / 1000) },
+      'timeout',
+      'Завершение времени в интерфейсе по таймауту',
+      true,
+    );
+  }
+}
