@@ -7,6 +7,15 @@ const eager = {
   message: 'View models are plain mutable objects: every component says changeDetection: ChangeDetectionStrategy.Eager.',
 };
 
+const application = {
+  group: ['src/*', '**/src/*', '**/app.mobile/**', 'bank/*', '**/bank/**'],
+  message: 'The library never imports the application.',
+};
+const upperLayers = {
+  regex: '^corvane/(?!(core|app|form-controls/view-models)/|(shared/directives/container\\.directive|user/models/user-module\\.options)$)',
+  message: 'Core stands below the other folders: it takes only leaf files from them.',
+};
+
 export default tseslint.config(
   { ignores: ['dist/**', 'node_modules/**', '.angular/**', '.tmp/**', 'android/**', 'ios/**', 'test-results/**', 'playwright-report/**'] },
   {
@@ -34,12 +43,12 @@ export default tseslint.config(
   },
   {
     files: ['corvane/**/*.ts'],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        { patterns: [{ group: ['src/*', '**/src/*', '**/app.mobile/**', 'bank/*', '**/bank/**'], message: 'The library never imports the application.' }] },
-      ],
-    },
+    rules: { 'no-restricted-imports': ['error', { patterns: [application] }] },
+  },
+  {
+    files: ['corvane/core/**/*.ts'],
+    ignores: ['**/*.spec.ts', '**/*.testing.ts'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [application, upperLayers] }] },
   },
   {
     files: ['**/*.html'],

@@ -1,14 +1,11 @@
 import { documentsOf } from '../bank/documents/engine';
 import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
 
 const makersPin = '90817263';
 
 test('a crypto token gets a certificate and signs with it', async ({ page, bank }) => {
-  await page.goto('/');
-  await page.getByPlaceholder('Логин').fill('demo');
-  await page.getByPlaceholder('Пароль').fill('demo');
-  await page.getByRole('button', { name: 'Войти' }).click();
-  await expect(page).toHaveURL(/\/cabinet/);
+  await signIn(page);
 
   const dialog = page.getByRole('dialog');
   const enterPin = async (pin: string) => {

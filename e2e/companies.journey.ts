@@ -6,27 +6,10 @@ import { userBook } from '../bank/features/user';
 import { EmployeeSignCodeEnum } from '../corvane/user/models/employee-sign-code.enum';
 import { SignatureTypeEnum } from '../corvane/user/models/signature-type.enum';
 import { expect, test } from './fixtures';
+import { enterCode, signInFor } from './sign-in';
 
 const firm = { id: '2001', name: 'ООО «Орлов и партнёры»', inn: '7736050003', right: 'Первая подпись' };
 const own = { id: '2002', name: 'ИП Орлов М. А.', inn: '500100732259', right: 'Единственная подпись' };
-
-async function signIn(page: Page, bank: Bank, company: string): Promise<void> {
-  bank.messages = [];
-  await page.goto('/account/login');
-  await page.getByPlaceholder('Логин').fill('director');
-  await page.getByPlaceholder('Пароль').fill('demo');
-  await page.getByRole('button', { name: 'Войти' }).click();
-  await enterCode(page, bank);
-  await page.getByRole('dialog').getByText(company).click();
-  await expect(page).toHaveURL(/\/cabinet\/main/);
-}
-
-async function enterCode(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  await expect.poll(() => bank.messages.length).toBe(1);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
-}
 
 /** The name and the money of one company, and nothing of the other. */
 async function expectMainPageOf(page: Page, bank: Bank, { id, name }: typeof firm): Promise<void> {
@@ -48,7 +31,7 @@ async function expectUserPageOf(page: Page, { inn, name, right }: typeof firm): 
 }
 
 test('everything on the screen follows the director from one company to the other', async ({ page, bank }) => {
-  await signIn(page, bank, firm.name);
+  await signInFor(page, bank, firm.name);
   await expectMainPageOf(page, bank, firm);
   await goToTab(page, 'Еще...');
   await page.getByRole('button', { name: 'Настройки' }).click();
@@ -78,7 +61,7 @@ test('everything on the screen follows the director from one company to the othe
   await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click();
   await expect(page).toHaveURL(/account\/login/);
 
-  await signIn(page, bank, firm.name);
+  await signInFor(page, bank, firm.name);
   await expectMainPageOf(page, bank, firm);
   await openUserPage(page);
   await expectUserPageOf(page, firm);
@@ -86,7 +69,7 @@ test('everything on the screen follows the director from one company to the othe
 
 test('the rights of the other company hold at once', async ({ page, bank }) => {
   userBook(bank).rights.set('director/2002', { code: EmployeeSignCodeEnum.VLM_ORDER_SIGN, type: SignatureTypeEnum.Second });
-  await signIn(page, bank, firm.name);
+  await signInFor(page, bank, firm.name);
   await openUserPage(page);
   await userPage(page).getByText(own.name).click();
   await expectUserPageOf(page, { ...own, right: 'Вторая подпись' });
@@ -101,7 +84,7 @@ test('the rights of the other company hold at once', async ({ page, bank }) => {
 });
 
 test('a refused switch leaves the app with the company on the screen', async ({ page, bank }) => {
-  await signIn(page, bank, firm.name);
+  await signInFor(page, bank, firm.name);
   await openUserPage(page);
   await expectUserPageOf(page, firm);
   bank.faults.push({ match: `company/${own.id}`, times: 1, status: 403, body: { errorCode: 4031, errorText: 'Компания недоступна' } });
@@ -117,7 +100,7 @@ test('a refused switch leaves the app with the company on the screen', async ({ 
 });
 
 test('a switch goes through when the user does not wait for it', async ({ page, bank }) => {
-  await signIn(page, bank, firm.name);
+  await signInFor(page, bank, firm.name);
   await openUserPage(page);
   await expectUserPageOf(page, firm);
   bank.faults.push({ match: `company/${own.id}`, times: 1, delay: 1500 });

@@ -1,7 +1,7 @@
 import { APIRequestContext, Page } from '@playwright/test';
 
-import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
+import { chooseCompany, enterPassword } from './sign-in';
 
 /** An account by which each company is known. */
 const accountOf = { demo: 'Основной', partners: 'Аренда и услуги', orlov: 'На отпуск' };
@@ -11,18 +11,6 @@ const orlov = 'Орлов М. А.';
 const disturb = (request: APIRequestContext, fault: object) =>
   request.post('/sandbox/faults', { data: { match: 'client/account', method: 'GET', ...fault } });
 const calmDown = (request: APIRequestContext) => request.delete('/sandbox/faults');
-
-async function signIn(page: Page, bank: Bank, login: string, company?: string): Promise<void> {
-  await page.getByPlaceholder('Логин').fill(login);
-  await page.getByPlaceholder('Пароль').fill('demo');
-  await page.getByRole('button', { name: 'Войти' }).click();
-  if (!company) return;
-  const dialog = page.getByRole('dialog');
-  await expect.poll(() => bank.messages.length).toBe(1);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
-  await dialog.getByText(company).click();
-}
 
 async function switchCompany(page: Page, from: string, to: string): Promise<void> {
   await page.getByRole('button', { name: from }).click();
@@ -44,7 +32,8 @@ test('a company switch during a slow read shows each company its own accounts', 
   const late = page.waitForResponse(
     (response) => response.request().headers()['clientid'] === '2001' && /client\/account(\?|$)/.test(response.url()),
   );
-  await signIn(page, bank, 'director', partners);
+  await enterPassword(page, 'director');
+  await chooseCompany(page, bank, partners);
   await switchCompany(page, partners, orlov);
   await expectAccountsOf(page, 'orlov');
 
@@ -57,12 +46,13 @@ test('a company switch during a slow read shows each company its own accounts', 
 test('a log-out during a slow read leaves nothing for the next user', async ({ page, bank, request }) => {
   await page.goto('/account/login');
   await disturb(request, { delay: 6000 });
-  await signIn(page, bank, 'demo');
+  await enterPassword(page);
   await page.getByRole('button', { name: 'Северный ветер' }).click();
   await page.getByText('Выйти', { exact: true }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click();
 
-  await signIn(page, bank, 'director', orlov);
+  await enterPassword(page, 'director');
+  await chooseCompany(page, bank, orlov);
   await expectAccountsOf(page, 'orlov');
 });
 
@@ -70,12 +60,12 @@ for (const [interruption, fault, wait] of [
   ['a dropped connection', { times: 9, drop: true }, 0],
   ['a time-out', { times: 9, delay: 20_000 }, 61_000],
 ] as const) {
-  test(`after ${interruption} the accounts come at the next try`, async ({ page, bank, request }) => {
+  test(`after ${interruption} the accounts come at the next try`, async ({ page, request }) => {
     await page.clock.install();
     await page.goto('/account/login');
     await disturb(request, fault);
     const asked = page.waitForRequest(/client\/account(\?|$)/);
-    await signIn(page, bank, 'demo');
+    await enterPassword(page);
     await asked;
     await page.clock.fastForward(wait);
     await expect(page.getByText('Не удалось загрузить счета')).toBeVisible();

@@ -6,19 +6,12 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { BankDocument, documentsOf, registerDocument } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
 
 const company = '1001';
 const { doc_platpor, request_cancel, request_paycontrol_on } = DocumentTypes;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-async function signIn(page: Page): Promise<void> {
-  await page.goto('/account/login');
-  await page.getByPlaceholder('Логин').fill('demo');
-  await page.getByPlaceholder('Пароль').fill('demo');
-  await press(page, 'Войти');
-  await expect(page).toHaveURL(/\/cabinet/);
-}
 
 /** A payment in the bank's books, open on its page. */
 async function openPayment(page: Page, bank: Bank, state: Partial<BankDocument> = {}): Promise<BankDocument> {

@@ -1,27 +1,20 @@
-import { Page } from '@playwright/test';
-
 import { Bank } from '../bank/frame/bank';
 import { sessionBook } from '../bank/features/session';
 import { expect, test } from './fixtures';
-
-const signIn = async (page: Page, login: string, password = 'demo') => {
-  await page.getByPlaceholder('Логин').fill(login);
-  await page.getByPlaceholder('Пароль').fill(password);
-  await page.getByRole('button', { name: 'Войти' }).click();
-};
+import { enterPassword } from './sign-in';
 
 const newestCode = (bank: Bank) => bank.messages[0].code!;
 
 test('demo signs in', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: 'Войти' })).toBeDisabled();
-  await signIn(page, 'demo');
+  await enterPassword(page, 'demo');
   await expect(page).toHaveURL(/\/cabinet/);
 });
 
 test('director enters the code from the message and picks a company', async ({ page, bank }) => {
   await page.goto('/account/login');
-  await signIn(page, 'director');
+  await enterPassword(page, 'director');
 
   const dialog = page.getByRole('dialog');
   await expect(dialog.getByText('Подтверждение входа')).toBeVisible();
@@ -41,7 +34,7 @@ test('director enters the code from the message and picks a company', async ({ p
 
 test('a wrong code locks the account at the third time', async ({ page, bank }) => {
   await page.goto('/account/login');
-  await signIn(page, 'director');
+  await enterPassword(page, 'director');
   const dialog = page.getByRole('dialog');
   await expect.poll(() => bank.messages.length).toBe(1);
   const wrong = newestCode(bank) === '111111' ? '222222' : '111111';
@@ -60,7 +53,7 @@ test('a wrong code locks the account at the third time', async ({ page, bank }) 
 
 test('expired gets a new password before anything else', async ({ page, bank }) => {
   await page.goto('/account/login');
-  await signIn(page, 'expired');
+  await enterPassword(page, 'expired');
   await expect(page).toHaveURL(/password-expired/);
 
   const change = page.getByRole('button', { name: 'Сменить пароль' });
@@ -75,18 +68,18 @@ test('expired gets a new password before anything else', async ({ page, bank }) 
   await expect(page.getByText('Пароль изменен')).toBeVisible();
   await expect(page).toHaveURL(/account\/login/);
   expect(bank.sessions.size).toBe(0);
-  await signIn(page, 'expired', 'Vihr-7-Sosna');
+  await enterPassword(page, 'expired', 'Vihr-7-Sosna');
   await expect(page).toHaveURL(/\/cabinet/);
 });
 
 test('wrong passwords are counted until the account is locked', async ({ page }) => {
   await page.goto('/account/login');
   for (const left of [4, 3, 2, 1, 0]) {
-    await signIn(page, 'demo', 'wrong');
+    await enterPassword(page, 'demo', 'wrong');
     await expect(page.getByText(`Осталось попыток ${left}`)).toBeVisible();
     await page.getByRole('button', { name: 'Понятно' }).click();
   }
-  await signIn(page, 'demo');
+  await enterPassword(page, 'demo');
   await expect(page.getByText('Учетная запись заблокирована')).toBeVisible();
 });
 
@@ -94,7 +87,7 @@ test('without a connection the user can try again', async ({ page, context }) =>
   await page.goto('/account/login');
   await expect(page.getByPlaceholder('Логин')).toBeVisible();
   await context.setOffline(true);
-  await signIn(page, 'demo');
+  await enterPassword(page, 'demo');
   await expect(page.getByText('Нет связи с банком')).toBeVisible();
   await page.getByRole('button', { name: 'Понятно' }).click();
   await context.setOffline(false);
@@ -105,7 +98,7 @@ test('without a connection the user can try again', async ({ page, context }) =>
 test('a bank that is down says so and lets the user try again', async ({ page, bank }) => {
   await page.goto('/account/login');
   bank.faults.push({ match: '/bank/rest', times: 100, status: 503 });
-  await signIn(page, 'demo');
+  await enterPassword(page, 'demo');
   await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
   await page.getByRole('button', { name: 'Понятно' }).click();
   bank.faults = [];
@@ -123,6 +116,6 @@ test('a bank that takes no more sessions asks to wait', async ({ page, bank }) =
   await page.clock.runFor(121_000);
   sessionBook(bank).maxLimit = 100;
   await retry.click();
-  await signIn(page, 'demo');
+  await enterPassword(page, 'demo');
   await expect(page).toHaveURL(/\/cabinet/);
 });

@@ -3,21 +3,7 @@ import { Locator, Page } from '@playwright/test';
 import { Bank } from '../bank/frame/bank';
 import { productBook } from '../bank/features/products';
 import { expect, test } from './fixtures';
-
-async function signIn(page: Page, bank: Bank, login: string, company?: string): Promise<void> {
-  await page.goto('/account/login');
-  await page.getByPlaceholder('Логин').fill(login);
-  await page.getByPlaceholder('Пароль').fill('demo');
-  await page.getByRole('button', { name: 'Войти' }).click();
-  if (company) {
-    const dialog = page.getByRole('dialog');
-    await expect.poll(() => bank.messages.length).toBe(1);
-    await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-    await dialog.getByRole('button', { name: 'Подтвердить' }).click();
-    await dialog.getByText(company).click();
-  }
-  await expect(page).toHaveURL(/\/cabinet\/main/);
-}
+import { signIn, signInFor } from './sign-in';
 
 const accountsOf = (bank: Bank, company: string) => productBook(bank, bank.company(company)!).accounts;
 
@@ -41,7 +27,9 @@ const total = (page: Page) => plates(page).locator('.total__money');
 const plate = (page: Page, name: string): Locator => plates(page).locator('product-small-plate').filter({ hasText: name });
 
 async function choose(page: Page, name: string, action: string): Promise<void> {
-  await plate(page, name).getByRole('button', { name: /^Действия/ }).click();
+  await plate(page, name)
+    .getByRole('button', { name: /^Действия/ })
+    .click();
   await page.getByRole('button', { name: action, exact: true }).click();
 }
 
@@ -51,7 +39,7 @@ for (const [login, id, company] of [
   ['director', '2002', 'Орлов М. А.'],
 ] as const) {
   test(`${login} sees the money of ${company ?? 'the company'} in every currency`, async ({ page, bank }) => {
-    await signIn(page, bank, login, company);
+    await (company ? signInFor(page, bank, company) : signIn(page));
     const sums = totals(bank, id);
     await expect(total(page)).toHaveText(money(sums.get('RUB')!));
     if (sums.size === 1) return;
@@ -67,7 +55,7 @@ for (const [login, id, company] of [
 
 test('demo renames an account, hides it and its balances, and finds everything as it was left', async ({ page, bank }) => {
   const [account] = accountsOf(bank, '1001');
-  await signIn(page, bank, 'demo');
+  await signIn(page);
   await choose(page, 'Основной', 'Переименовать');
   await plates(page).getByRole('textbox').fill('Для поставщиков');
   await page.getByRole('button', { name: 'Сохранить' }).click();
@@ -90,8 +78,8 @@ test('demo renames an account, hides it and its balances, and finds everything a
   await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
 });
 
-test('a deposit, a credit and a credit line take the names that the user gives them', async ({ page, bank }) => {
-  await signIn(page, bank, 'demo');
+test('a deposit, a credit and a credit line take the names that the user gives them', async ({ page }) => {
+  await signIn(page);
   await page.getByRole('button', { name: /^Другие продукты/ }).click();
   for (const name of ['Накопительный', 'Кредит на развитие', 'Кредитная линия']) {
     await choose(page, name, 'Переименовать');
@@ -102,7 +90,7 @@ test('a deposit, a credit and a credit line take the names that the user gives t
 });
 
 test('money that has come in shows after a pull', async ({ page, bank }) => {
-  await signIn(page, bank, 'demo');
+  await signIn(page);
   await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
   accountsOf(bank, '1001')[0].cents += 1;
 
@@ -120,7 +108,7 @@ test('money that has come in shows after a pull', async ({ page, bank }) => {
 
 test('a kind of products that fails or takes its time keeps no other waiting', async ({ page, bank }) => {
   bank.faults.push({ match: 'client/credit', times: 9, status: 500 }, { match: 'client/deposit', times: 1, delay: 5000 });
-  await signIn(page, bank, 'demo');
+  await signIn(page);
   await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
   await expect(plates(page).getByText('Не удалось загрузить часть продуктов')).toBeVisible();
   await expect(page.getByRole('button', { name: /^Другие продукты/ })).toBeHidden();
@@ -132,8 +120,8 @@ test('a kind of products that fails or takes its time keeps no other waiting', a
   await expect(plates(page).getByText('Не удалось загрузить')).toHaveCount(0);
 });
 
-test('the search and the menus lead to every page that exists', async ({ page, bank }) => {
-  await signIn(page, bank, 'demo');
+test('the search and the menus lead to every page that exists', async ({ page }) => {
+  await signIn(page);
   const search = page.getByPlaceholder('Поиск по приложению');
   await search.pressSequentially('gfhjkm ');
   await expect(search).toHaveValue('пароль ');

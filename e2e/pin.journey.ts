@@ -3,22 +3,17 @@ import { Page } from '@playwright/test';
 import { appVersions } from '../bank/features/app-version';
 import { expect, test } from './fixtures';
 import { Phone } from './phone';
+import { enterPassword } from './sign-in';
 
 const minute = 60_000;
 const pin = '2580';
-
-async function signIn(page: Page, login = 'demo'): Promise<void> {
-  await page.getByPlaceholder('Логин').fill(login);
-  await page.getByPlaceholder('Пароль').fill('demo');
-  await page.getByRole('button', { name: 'Войти' }).click();
-}
 
 /** Leaves the user in the cabinet, with a PIN on the phone. */
 async function begin(page: Page): Promise<Phone> {
   const phone = await Phone.hold(page);
   await page.clock.install();
   await page.goto('/');
-  await signIn(page);
+  await enterPassword(page);
   await expect(page.getByText('Придумайте код доступа')).toBeVisible();
   await phone.enterPin(pin);
   await expect(page.getByText('Повторите код')).toBeVisible();
@@ -30,7 +25,7 @@ async function begin(page: Page): Promise<Phone> {
 test('the first PIN is no easy one and typed the same way twice', async ({ page }) => {
   const phone = await Phone.hold(page);
   await page.goto('/');
-  await signIn(page);
+  await enterPassword(page);
   await phone.enterPin('1234');
   await expect(page.getByText('не соответствует требованиям безопасности')).toBeVisible();
   await phone.enterPin(pin);
@@ -108,7 +103,7 @@ test('a phone without a screen lock stops the app', async ({ page, bank }) => {
   const phone = await Phone.hold(page);
   phone.hasScreenLock = false;
   await page.goto('/');
-  await signIn(page);
+  await enterPassword(page);
   await expect(page).toHaveURL(/secure-error/);
   expect(bank.sessions.size).toBe(0);
 });
@@ -133,7 +128,7 @@ test('biometrics open the app, and a failure of the sensor switches them off', a
 test('director gives the second factor again when the PIN has to open a new session', async ({ page, bank }) => {
   const phone = await Phone.hold(page);
   await page.goto('/');
-  await signIn(page, 'director');
+  await enterPassword(page, 'director');
   const giveCode = async () => {
     await expect.poll(() => bank.messages.length).toBe(1);
     await page.getByRole('dialog').getByRole('textbox').fill(bank.messages[0].code!);
@@ -161,7 +156,7 @@ test('a version that the bank no longer supports asks for a new one', async ({ p
 
 test('in a browser a page loaded anew goes on, until one window logs out for all', async ({ page, context }) => {
   await page.goto('/');
-  await signIn(page);
+  await enterPassword(page);
   await expect(page).toHaveURL(/\/cabinet\/main/);
   const other = await context.newPage();
   await other.goto('/cabinet/user');

@@ -2,14 +2,7 @@ import { Locator, Page } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
-
-const signIn = async (page: Page, login = 'demo', password = 'demo') => {
-  await page.goto('/account/login');
-  await page.getByPlaceholder('Логин').fill(login);
-  await page.getByPlaceholder('Пароль').fill(password);
-  await page.getByRole('button', { name: 'Войти' }).click();
-  await expect(page).toHaveURL(/\/cabinet/);
-};
+import { signIn } from './sign-in';
 
 /** The code that the bank sends on the way to the next step. */
 const waitForCode = async (bank: Bank, to: string, step: () => Promise<void>) => {
@@ -98,7 +91,7 @@ test('who has lost the phone proves it by name, passport and secret word', async
   await press(page, 'Получить код');
   await expect(page.getByText('Проверьте ФИО, номер паспорта и секретное слово')).toBeVisible();
   await press(page, 'Понятно');
-  await page.getByLabel('Секретное слово').fill('сирень');
+  await page.getByRole('textbox', { name: 'Секретное слово' }).fill('сирень');
   const code = await waitForCode(bank, '79165550077', () => press(page, 'Получить код'));
   await page.getByLabel('Пароль из SMS').fill(code);
   await press(page, 'Подписать и отправить');

@@ -3,15 +3,9 @@ import { Page } from '@playwright/test';
 import { Bank } from '../bank/frame/bank';
 import { documentsOf } from '../bank/documents/engine';
 import { expect, test } from './fixtures';
+import { enterPassword, signIn } from './sign-in';
 
 const newestCode = (bank: Bank) => bank.messages[0].code!;
-
-async function signIn(page: Page): Promise<void> {
-  await page.goto('/account/login');
-  await page.getByPlaceholder('Логин').fill('demo');
-  await page.getByPlaceholder('Пароль').fill('demo');
-  await page.getByRole('button', { name: 'Войти' }).click();
-}
 
 async function openSettings(page: Page): Promise<void> {
   await signIn(page);
@@ -131,7 +125,8 @@ test('a crypto token opens the bank once it has its PIN', async ({ page, request
 
   await request.post(`${baseURL}/sandbox/second-factor`, { data: { login: 'demo', factor: 'crypto' } });
   await page.context().clearCookies();
-  await signIn(page);
+  await page.goto('/account/login');
+  await enterPassword(page);
   await dialog.getByRole('button', { name: 'Отмена' }).click();
   await expect(dialog).toBeHidden();
   await page.getByRole('button', { name: 'Войти' }).click();

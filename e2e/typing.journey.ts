@@ -1,6 +1,7 @@
 import { Locator } from '@playwright/test';
 
 import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
 
 /** The field's text with the caret in it: "+7 (91|". */
 const view = (field: Locator) =>
@@ -8,11 +9,7 @@ const view = (field: Locator) =>
 
 test('a phone number is typed fast, corrected, pasted and filled in by the browser', async ({ page, context, bank }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await page.goto('/account/login');
-  await page.getByPlaceholder('Логин').fill('demo');
-  await page.getByPlaceholder('Пароль').fill('demo');
-  await page.getByRole('button', { name: 'Войти' }).click();
-  await expect(page).toHaveURL(/\/cabinet/);
+  await signIn(page);
   await page.goto('/cabinet/settings/phone');
   await page.getByRole('button', { name: 'Да', exact: true }).click();
 

@@ -2,7 +2,7 @@ import { of, throwError } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { Constants } from 'corvane/core/utils/constants';
-import { CURRENCY_SIGN_OPTIONS } from 'corvane/shared/directives/currency-sign.directive';
+import { CURRENCY_SIGN_OPTIONS } from 'corvane/core/utils/currency-signs';
 import { CurrencySignService } from './currency-sign.service';
 import { DictionaryBaseModel } from './dictionary-base.model';
 import { DictionaryService } from './dictionary.service';

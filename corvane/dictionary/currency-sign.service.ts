@@ -4,7 +4,7 @@ import { catchError, EMPTY } from 'rxjs';
 import { AppOptions } from 'corvane/app/app.options';
 import { Constants } from 'corvane/core/utils/constants';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
-import { CURRENCY_SIGN_OPTIONS } from 'corvane/shared/directives/currency-sign.directive';
+import { CURRENCY_SIGN_OPTIONS } from 'corvane/core/utils/currency-signs';
 import { DictionaryBaseModel } from './dictionary-base.model';
 import { DictionaryService } from './dictionary.service';
 import { DictionaryTypes } from './enums/dictionary-types.enum';

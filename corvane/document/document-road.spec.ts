@@ -17,7 +17,7 @@ import { DocumentTypes } from './core/document-types.enum';
 import { DocumentService } from './document.service';
 import { DocumentCreateFormViewModel, PickedFile } from './form/document-create-form.view-model';
 import { DocumentFormManagerService } from './form/document-form-manager.service';
-import { Cut, LocalBank } from './local-bank.testing';
+import { Cut, LocalBank } from 'corvane/core/http-requests/local-bank.testing';
 import { DocumentBaseModel } from './models/document-base.model';
 import { DocumentDetailsRequestModel } from './models/document-details-request.model';
 

@@ -8,7 +8,7 @@ import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
-import { LocalBank } from 'corvane/document/local-bank.testing';
+import { LocalBank } from 'corvane/core/http-requests/local-bank.testing';
 import { FakeModals } from 'corvane/security/confirmation/fake-modals.testing';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';

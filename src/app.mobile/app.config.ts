@@ -39,7 +39,13 @@ export const appConfig: ApplicationConfig = {
     provideZoneChangeDetection({ eventCoalescing: true }),
     provideMotions(),
     provideRouter(routes),
-    provideKit({ mode: 'ios', innerHTMLTemplatesEnabled: true, swipeBackEnabled: false }),
+    provideKit({
+      mode: 'ios',
+      innerHTMLTemplatesEnabled: true,
+      swipeBackEnabled: false,
+      // Screen readers hear of a new page by its title; the way back leads to where the user was.
+      focusManagerPriority: ['heading', 'banner'],
+    }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // The bank's own CSRF header goes with every request; the framework's would be a second one.
     provideHttpClient(withXhr(), withNoXsrfProtection(), withInterceptors([afterFingerprint]), withInterceptorsFromDi()),

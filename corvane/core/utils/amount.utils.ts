@@ -1,5 +1,5 @@
 import { Money } from 'corvane/core/models/money';
-import { CURRENCY_SIGN_OPTIONS } from 'corvane/shared/directives/currency-sign.directive';
+import { CURRENCY_SIGN_OPTIONS } from 'corvane/core/utils/currency-signs';
 import { Constants } from './constants';
 import { escapeHtml } from './html.utils';
 import { groupDigits, round } from './number.utils';

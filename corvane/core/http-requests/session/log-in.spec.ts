@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
 
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
-import { LocalBank } from 'corvane/document/local-bank.testing';
+import { LocalBank } from 'corvane/core/http-requests/local-bank.testing';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { LoginDto, StatefullRequestService } from './statefull-request.service';
 

@@ -1,4 +1,4 @@
-import { Directive, ElementRef, EventEmitter, Input, OnChanges, OnDestroy, Output } from '@angular/core';
+import { AfterViewChecked, Directive, ElementRef, EventEmitter, Input, OnChanges, OnDestroy, Output } from '@angular/core';
 
 import { OpenLayer, OpenLayersService } from './open-layers.service';
 
@@ -10,7 +10,7 @@ let headings = 0;
  * Screen readers call it by its first heading, or by what has the attribute `layer-name`.
  */
 @Directive({ selector: '[openLayer]', host: { tabindex: '-1' } })
-export class OpenLayerDirective implements OnChanges, OnDestroy {
+export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestroy {
   @Input() openLayer: boolean | '' | undefined;
   @Input() layerTopmost = false;
   /** The user wants to leave the layer. */
@@ -28,6 +28,11 @@ export class OpenLayerDirective implements OnChanges, OnDestroy {
     const open = this.openLayer !== false && this.openLayer !== undefined;
     if (open && !this._layer) this._open();
     if (!open && this._layer) this._close(this._layer);
+  }
+
+  /** The heading may come with an answer of the bank. */
+  ngAfterViewChecked(): void {
+    if (this._layer) nameByHeading(this._layer.element);
   }
 
   ngOnDestroy(): void {

@@ -9,6 +9,7 @@ import { EnterLeavesDirective } from 'corvane/form-controls/components/base/ente
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
 import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
+import { AutofocusDirective } from 'corvane/shared/directives/autofocus.directive';
 
 const wrongFormat = 'Неправильный формат поля';
 let lastId = 0;
@@ -17,7 +18,7 @@ let lastId = 0;
 @Component({
   selector: 'app-custom-input',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomHintComponent, EnterLeavesDirective, MaskDirective, ReactiveFormsModule, TranslatePipe],
+  imports: [AutofocusDirective, CustomHintComponent, EnterLeavesDirective, MaskDirective, ReactiveFormsModule, TranslatePipe],
   templateUrl: './custom-input.component.html',
   styleUrl: './custom-input.component.scss',
 })
@@ -31,6 +32,8 @@ export class CustomInputComponent implements OnInit, OnDestroy {
   @Input({ transform: booleanAttribute }) noBorder = false;
   @Input() maxLength?: number;
   @Input() labelUp = false;
+  /** The user goes on here as soon as the field appears. */
+  @Input({ transform: booleanAttribute }) takesFocus = false;
   @Input() mask?: KwMaskOptions;
 
   protected readonly id = `custom-input-${++lastId}`;

@@ -30,7 +30,6 @@ export class PinCodeKeyboardPersonalMobileComponent implements ControlValueAcces
   protected readonly columns = [0, 1, 2];
 
   private _onChange: (value: string | null) => void = () => {};
-  private _onTouched: () => void = () => {};
 
   protected get withFace(): boolean {
     return /face/i.test(this.typeSecure);
@@ -44,9 +43,8 @@ export class PinCodeKeyboardPersonalMobileComponent implements ControlValueAcces
     this._onChange = fn;
   }
 
-  registerOnTouched(fn: () => void): void {
-    this._onTouched = fn;
-  }
+  /** Keys are never left as a field is. */
+  registerOnTouched(): void {}
 
   /** The keys follow the input `disabled` alone. */
   setDisabledState(isDisabled: boolean): void {

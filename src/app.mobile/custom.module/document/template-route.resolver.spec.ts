@@ -10,7 +10,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
-import { LocalBank } from 'corvane/document/local-bank.testing';
+import { LocalBank } from 'corvane/core/http-requests/local-bank.testing';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateRouteResolver } from './template-route.resolver';

@@ -35,7 +35,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   constructor(
     private readonly _modalReload: MobileModalReloadService,
     private readonly _modalService: IModalService,
-    private readonly _router: Router,
+    _router: Router,
     private readonly _pages: ExistingPagesService,
     private readonly _currencySigns: CurrencySignService,
     private readonly _menu: MenuService,

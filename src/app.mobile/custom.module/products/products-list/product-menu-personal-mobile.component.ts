@@ -12,6 +12,7 @@ import { ProductContextMenuItemViewModel } from 'corvane/products/products-list/
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomIconComponent, TranslatePipe],
   template: `
+    <span layer-name class="visually-hidden">{{ 'Действия' | translate }}</span>
     @for (item of items; track item) {
       <button type="button" (click)="dismiss(item)">
         <app-custom-icon

@@ -145,12 +145,11 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
 
   /** An attempt runs, or its end leads the user on. */
   get isBusy(): boolean {
-    return this.Loading || this.model.Loading;
+    return this.Loading || this.model.Loading || this._attempt?.closed === false;
   }
 
   login(): void {
-    const isRunning = this._attempt && !this._attempt.closed;
-    if (isRunning || this.isBusy) return;
+    if (this.isBusy) return;
     // A disabled form is neither valid nor invalid: this is the last moment to ask.
     if (this.model.Form.invalid) {
       this.model.markAsTouched();

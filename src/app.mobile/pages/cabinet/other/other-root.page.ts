@@ -1,57 +1,29 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
 import { filter, Subscription, switchMap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
-import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
-import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { ExistingPagesService } from '../existing-pages.service';
-import { OtherBlock, otherBlocks, OtherMenuItems, OtherRow } from './other-rows';
+import { OtherBlock, otherBlocks, OtherMenuItems } from './other-rows';
 
 /** The menu of everything that has no tab of its own. */
 @Component({
   selector: 'other-root',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, CustomIconComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [KwNavigateBarModule, LinkBlocksComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Ещё" [showBack]="false" />
       <page-content>
-        @for (block of blocks; track block.title) {
-          <app-container-with-shadow>
-            @if (block.title) {
-              <h2>{{ block.title | translate }}</h2>
-            }
-            @for (row of block.rows; track row.caption) {
-              <app-container-with-arrow (click)="open(row)">
-                <span class="row">
-                  <app-custom-icon color="var(--brand)" width="24" height="24" [name]="row.icon" />
-                  {{ row.caption | translate }}
-                </span>
-              </app-container-with-arrow>
-            }
-          </app-container-with-shadow>
-        }
+        <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
       </page-content>
     </kw-content>
-  `,
-  styles: `
-    h2 {
-      margin-bottom: var(--space-1);
-    }
-
-    .row {
-      display: flex;
-      gap: var(--space-4);
-      align-items: center;
-    }
   `,
 })
 export class OtherRootPage implements OnInit, OnDestroy {
@@ -90,7 +62,7 @@ export class OtherRootPage implements OnInit, OnDestroy {
     this._listening?.unsubscribe();
   }
 
-  protected open({ link }: OtherRow): void {
+  protected open(link: string): void {
     void this._navigation.navigateForward(link);
   }
 

@@ -1,4 +1,5 @@
 import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { LinkBlock, PageLink } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { pageAddresses } from '../page-addresses';
 
 /** The menu items that the bank shows or hides, as the page asks for them. */
@@ -12,17 +13,11 @@ export interface OtherMenuItems {
   currencyExchange: boolean;
 }
 
-export interface OtherRow {
-  caption: string;
-  icon: Icons;
-  link: string;
+export interface OtherRow extends PageLink {
   isShown?(menuItems: OtherMenuItems, isOldClient: boolean): boolean;
 }
 
-export interface OtherBlock {
-  title?: string;
-  rows: OtherRow[];
-}
+export type OtherBlock = LinkBlock<OtherRow>;
 
 /** What has no tab of its own, in the order of the page. */
 export const otherBlocks: OtherBlock[] = [

@@ -1,11 +1,9 @@
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
+import type { PageLink } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { pageAddresses } from '../page-addresses';
 
-export interface PaymentRow {
-  caption: string;
-  icon: Icons;
-  link: string;
+export interface PaymentRow extends PageLink {
   /** The bank may hide it with this item of the menu. */
   menuItem?: VisibilityDBOMenuItems;
   /** Nothing can be paid without an account. */

@@ -9,11 +9,10 @@ import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.comp
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
-import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
-import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { CounterpartyListName, counterpartyLists } from './counterparty-lists';
@@ -23,15 +22,7 @@ import { PaymentRow, paymentRows } from './payment-rows';
 @Component({
   selector: 'payments-root',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithArrowComponent,
-    ContainerWithShadowComponent,
-    CustomChipComponent,
-    CustomIconComponent,
-    KwNavigateBarModule,
-    NgComponentOutlet,
-    TranslatePipe,
-  ],
+  imports: [CustomChipComponent, CustomIconComponent, KwNavigateBarModule, LinkBlocksComponent, NgComponentOutlet, TranslatePipe],
   templateUrl: './payments-root.page.html',
   styleUrl: './payments-root.page.scss',
 })
@@ -90,7 +81,7 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
     this._listening?.unsubscribe();
   }
 
-  protected get blocks(): { title?: string; rows: PaymentRow[] }[] {
+  protected get blocks(): LinkBlock[] {
     const rows = this.rows ?? [];
     const blocks = [
       { rows: rows.filter(({ isCurrency }) => !isCurrency) },
@@ -118,7 +109,7 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
     void this._router.navigateByUrl(pageAddresses.newBeneficiary);
   }
 
-  protected open({ link }: PaymentRow): void {
+  protected open(link: string): void {
     void this._router.navigateByUrl(link);
   }
 }

@@ -1,5 +1,5 @@
 import { Directive, NgZone } from '@angular/core';
-import { catchError, EMPTY, finalize, from, mergeMap, Observable, take, takeUntil } from 'rxjs';
+import { catchError, EMPTY, finalize, from, mergeMap, Observable, take, takeUntil, tap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
@@ -78,10 +78,13 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     );
   }
 
+  /** The plate changes its place at once, and back if the bank refuses. */
   hide(product: ProductBaseModel, hide: boolean, id: string): void {
+    this._move(product, hide);
     this._productService
       .changeAccountVisibility(getVisibilityNumber(product), hide)
       .pipe(
+        tap({ error: () => this._move(product, !hide) }),
         catchError((error) => this._reportError(error)),
         takeUntil(this._destroyed),
         finalize(() => {
@@ -124,6 +127,14 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     });
     menu.cancel.pipe(take(1)).subscribe(() => container.close());
     void container.open();
+  }
+
+  /** Puts the plates in their places. */
+  protected abstract _show(): void;
+
+  private _move(product: ProductBaseModel, hidden: boolean): void {
+    product.hiddenByClient = String(hidden);
+    this._show();
   }
 
   private _reportError(error: unknown): Observable<never> {

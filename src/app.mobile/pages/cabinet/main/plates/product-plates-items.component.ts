@@ -223,7 +223,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this.getPreApprovedCreditsData();
   }
 
-  private _show(): void {
+  protected override _show(): void {
     const { accounts, others, hidden } = buildPlates(this._products, this.constants);
     this.Accounts = accounts;
     this.OtherProducts = others;

@@ -21,6 +21,7 @@ const backPriority = 20;
   selector: 'app-dbo-search',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomIconComponent, ReactiveFormsModule, SkeletonComponent, TranslatePipe],
+  host: { '(focusout)': 'leave($event)' },
   templateUrl: './dbo-search.component.html',
   styleUrl: './dbo-search.component.scss',
 })
@@ -61,6 +62,11 @@ export class DboSearchComponent extends DboSearchBaseComponent implements OnDest
   protected close(): void {
     this.isActive.set(false);
     this._input?.nativeElement.blur();
+  }
+
+  /** Who goes on by keyboard must not do so under the popup. A tap beside it names no next place and closes it anyway. */
+  protected leave({ relatedTarget }: FocusEvent): void {
+    if (relatedTarget instanceof Node && !this._element.nativeElement.contains(relatedTarget)) this.isActive.set(false);
   }
 
   /** Phones' keyboards name no keys, but every keyboard tells what it is about to write. */

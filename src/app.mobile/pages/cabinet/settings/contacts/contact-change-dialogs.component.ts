@@ -39,11 +39,11 @@ import type { PhoneChangeComponent } from './phone-change.component';
         <form (submit)="$event.preventDefault(); submit()">
           <h2>{{ 'Подтверждение заявки' | translate }}</h2>
           <p>{{ 'Введите код из SMS' | translate }}</p>
-          <app-custom-input label="Код из смс" [maxLength]="6" [control]="code" />
+          <app-custom-input takesFocus label="Код из смс" [maxLength]="6" [control]="code" />
           @if (page.errorText) {
             <p class="error" role="alert">{{ page.errorText }}</p>
           }
-          <app-custom-button [disabled]="code.invalid || page.sending" (click)="submit()">{{
+          <app-custom-button [disabled]="code.invalid || page.sending" [loading]="page.sending" (click)="submit()">{{
             'Подтвердить' | translate
           }}</app-custom-button>
         </form>

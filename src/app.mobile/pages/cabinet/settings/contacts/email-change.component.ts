@@ -33,7 +33,9 @@ const address = /^[a-z0-9_.-]+@([a-z0-9_-]+\.)+[a-z0-9_-]{2,4}$/i;
           <form (submit)="$event.preventDefault(); submit()">
             <app-key-value key="Email организации" [value]="organization?.EmailRKO || '—'" />
             <app-custom-input label="Новый email" [maxLength]="255" [control]="form.controls['email']" />
-            <app-custom-button [disabled]="form.invalid || sending" (click)="submit()">{{ 'Получить код' | translate }}</app-custom-button>
+            <app-custom-button [disabled]="form.invalid || sending" [loading]="sending" (click)="submit()">{{
+              'Получить код' | translate
+            }}</app-custom-button>
           </form>
         </app-container-with-shadow>
       </page-content>

@@ -37,7 +37,7 @@ import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-p
               @for (control of form.Controls; track control.Name) {
                 <text-control [model]="control" [form]="form.Form" [options]="{ label: labels[control.Name] | translate }" />
               }
-              <app-custom-button [disabled]="!canSave" (click)="save()">{{ 'Сохранить' | translate }}</app-custom-button>
+              <app-custom-button [disabled]="!canSave" [loading]="saving" (click)="save()">{{ 'Сохранить' | translate }}</app-custom-button>
               <app-custom-button type="secondary" (click)="showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
             </form>
           </app-container-with-shadow>

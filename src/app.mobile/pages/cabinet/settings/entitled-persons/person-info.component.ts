@@ -55,6 +55,7 @@ interface PersonRow {
     </kw-content>
     @if (settingsVisible) {
       <app-custom-modal [showTabsOnClose]="true" (close)="settingsVisible = false">
+        <span layer-name class="visually-hidden">{{ 'Действия' | translate }}</span>
         <button type="button" class="item" (click)="edit()">
           <app-custom-icon name="edit" color="var(--brand)" width="24" height="24" />
           {{ 'Изменить' | translate }}

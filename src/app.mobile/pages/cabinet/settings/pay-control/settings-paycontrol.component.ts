@@ -52,6 +52,10 @@ const pollInterval = 8000;
 export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
   PayControl?: PaycontrolCertInfoModel;
   Loading = true;
+  /** The bank could not be asked, and nothing is known from before. */
+  failed = false;
+  /** What the bank is making a claim for. */
+  requested?: PaycontrolAction;
   /** Unset until the earlier claims are known. */
   showPayControlOn?: boolean;
   PhoneMasked = '';
@@ -97,6 +101,7 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
   init(loading = true): void {
     this._reading?.unsubscribe();
     this.Loading = loading;
+    this.failed = false;
     this._reading = this._cryptoLib
       .getCryptoServicesList({ all: false }, true)
       .pipe(
@@ -108,7 +113,7 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
         takeUntil(this._destroyed),
       )
       // What is shown stays when the bank can't be asked.
-      .subscribe({ error: () => undefined });
+      .subscribe({ error: () => (this.failed = !this.PayControl && this.showPayControlOn === undefined) });
   }
 
   /** Connecting is offered unless the bank is still working on an earlier claim. */
@@ -122,9 +127,11 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
   requestPayControl(action: PaycontrolAction): void {
     if (action !== 'renew') this._connecting = action === 'on';
     const { docType, kind } = paycontrolActions[action];
+    this.requested = action;
     this._payControl
       .requestPayControl(kind)
       .pipe(
+        finalize(() => (this.requested = undefined)),
         tap({ error: (error: ErrorModel) => this._modalService.showError(error) }),
         switchMap((id) => this._documents.signAndSendDocument(new DocumentIdentity(DocumentModules.rozuvoz, docType, id), true)),
         takeUntil(this._destroyed),

@@ -110,6 +110,9 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
 
   showErrorText(text = ''): void {
     this.errorText = text;
+    // A wrong code, unlike one that was lost on the way, makes room for the next.
+    const left = text ? undefined : this.model.SecurityForm?.AttemptsCount;
+    if (left) this.model.SecurityForm = Object.assign(new ChangePhoneSecurityFormViewModel(), { AttemptsCount: left });
   }
 
   /** The bank keeps the word without blanks and in capitals. */
