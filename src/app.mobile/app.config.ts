@@ -7,7 +7,7 @@ import {
   withXhr,
 } from '@angular/common/http';
 import { ApplicationConfig, importProvidersFrom, inject, provideAppInitializer, provideZoneChangeDetection } from '@angular/core';
-import { provideRouter, RouteReuseStrategy } from '@angular/router';
+import { provideRouter, RouteReuseStrategy, withNavigationErrorHandler } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideMissingTranslationHandler, provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 
@@ -21,6 +21,7 @@ import { FingerprintInterceptor } from 'corvane/core/http-requests/interceptors/
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
 import { LoggingInterceptor } from 'corvane/core/logging/logging.interceptor';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { provideMobileModals } from 'corvane/mobile/modals/provide-mobile-modals';
 import { KwMobileNativeModule } from 'corvane/mobile-native/mobile-native.module';
@@ -38,7 +39,13 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideZoneChangeDetection({ eventCoalescing: true }),
     provideMotions(),
-    provideRouter(routes),
+    provideRouter(
+      routes,
+      // In a browser the pages come from the server.
+      withNavigationErrorHandler(() => {
+        if (!navigator.onLine) NotificationsService.showMessage('Нет подключения');
+      }),
+    ),
     provideKit({
       mode: 'ios',
       innerHTMLTemplatesEnabled: true,

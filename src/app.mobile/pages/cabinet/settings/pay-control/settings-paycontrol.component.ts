@@ -7,6 +7,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -138,7 +139,11 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
       )
       .subscribe({
         next: (sent) => {
-          if (sent) this.showPayControlOn = false;
+          if (sent) {
+            this.showPayControlOn = false;
+            // The certificate changes only once the bank has dealt with it.
+            NotificationsService.showMessage('Заявка отправлена');
+          }
           this._startPoll();
         },
         // The signing has told the user itself.
