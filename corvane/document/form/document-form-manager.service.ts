@@ -1,31 +1,12 @@
 import { Injectable, Optional } from '@angular/core';
-import {
-  catchError,
-  defaultIfEmpty,
-  defer,
-  EMPTY,
-  finalize,
-  forkJoin,
-  map,
-  Observable,
-  of,
-  Subscription,
-  switchMap,
-  take,
-  tap,
-  throwError,
-} from 'rxjs';
+import { defaultIfEmpty, defer, EMPTY, finalize, forkJoin, map, Observable, of, switchMap, take, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
-import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
-import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { guid } from 'corvane/core/utils/guid';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { DocumentAttachmentUploadEndpointEnum } from 'corvane/document/core/document-attachment-upload-endpoint.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
@@ -33,7 +14,8 @@ import { DocumentModuleOptions } from 'corvane/document/models/document-module.o
 import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningDocumentChangedData, SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
-import { DocumentCreateFormViewModel, PickedFile } from './document-create-form.view-model';
+import { DocumentAttachments } from './document-attachments';
+import { DocumentCreateFormViewModel } from './document-create-form.view-model';
 import { DocumentFormConfig, DocumentFormManagerBaseService } from './document-form-manager-base.service';
 
 type Model = DocumentCreateFormViewModel;
@@ -58,11 +40,9 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   /** A refusal to send came for want of rights. */
   private _mayNotSend = false;
   private _isSigningCancelled = false;
-  private _deletions?: Subscription;
+  private readonly _attachments: DocumentAttachments;
   /** Who has an action applied to a form just now. */
   private readonly _callers = new WeakMap<Model, unknown>();
-  /** To which document a file has gone. */
-  private readonly _uploaded = new WeakMap<File, DocumentId>();
 
   constructor(
     @Optional() protected readonly _signingFormManager: SigningFormManagerBaseService | null,
@@ -71,6 +51,7 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     historyService: HistoryService,
   ) {
     super(confirmationManager, historyService);
+    this._attachments = new DocumentAttachments(_documentService);
   }
 
   get successDocumentMessage(): string | undefined {
@@ -267,51 +248,21 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     });
   }
 
+  /** True, or the failure of the first file that did not arrive. */
   mailDocumentAttachment(model: Model, doc?: { id?: DocumentId; Id?: DocumentId } | null): Observable<true | ErrorModel> {
-    const id = doc?.id ?? doc?.Id;
-    const files = model.Files?.filter((file) => this._uploaded.get(file) !== id);
-    if (!id || !files?.length) return of(true);
-    const kind =
-      model.DocType === DocumentTypes.equity_construction_request
-        ? DocumentAttachmentUploadEndpointEnum.Developer
-        : model.IsDeveloperPayment
-          ? DocumentAttachmentUploadEndpointEnum.DeveloperPlatPor
-          : DocumentAttachmentUploadEndpointEnum.Main;
-    return forkJoin(files.map((file) => this._upload(file, id, this._documentService.addAttachFile(file, id, kind)))).pipe(
-      map(firstFailure),
-    );
+    return this._attachments.upload(model, doc);
   }
 
   statementDocumentAttachment(model: Model, doc?: { id?: DocumentId } | null): Observable<true | ErrorModel> {
-    const { AttachGroupCode, AttachFieldName, FieldGroups } = model;
-    const group = FieldGroups.find(({ Name }) => Name === AttachGroupCode);
-    const files = group?.Fields.find(({ Name }) => Name === AttachFieldName)?.Value as File[] | undefined;
-    if (!doc?.id || !AttachGroupCode || !AttachFieldName || !group || !files?.length) return of(true);
-    const id = doc.id;
-    return forkJoin(files.map((file) => this._documentService.addStatementFile(id, group.Name, group.Index, AttachFieldName, file))).pipe(
-      map((answers) => firstFailure(answers.map((answer) => OperationFunctionResultModel.handleResponse(answer)))),
-    );
+    return this._attachments.uploadToFields(model, doc);
   }
 
   subscriberFofDeleteAttach(model: Model, _config?: DocumentFormConfig): void {
-    this._deletions?.unsubscribe();
-    this._deletions = new Subscription();
-    const watch = model.OnDeleteAttach.subscribe((attachment) => {
-      const deletion = this._documentService
-        .deleteAttachFile(attachment.DocumentId as DocumentId, attachment.Id as DocumentId)
-        .pipe(catchError(() => EMPTY))
-        .subscribe(({ IsSuccess }) => {
-          if (!IsSuccess) return;
-          const left = model.Attachments?.filter((other) => other !== attachment);
-          model.setAttachments(left?.length ? left : undefined);
-        });
-      this._deletions?.add(deletion);
-    });
-    this._deletions.add(watch);
+    this._attachments.watchDeletions(model);
   }
 
   unsubscribeFromChanges(): void {
-    this._deletions?.unsubscribe();
+    this._attachments.unsubscribe();
     this.applyActionCallbackFunction = () => undefined;
   }
 
@@ -472,19 +423,4 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     const isSilent = !ShowModalErrrorSend || identities.some(({ DocType }) => DocType && Hide3004ErrorDocumentTypes.includes(DocType));
     return isSilent ? of(undefined) : this._documentService.showModalErrrorSend(forRights.ErrorModel?.ErrorText);
   }
-
-  private _upload(file: PickedFile, id: DocumentId, request: Observable<ResponseModel>): Observable<OperationActionResultModel> {
-    return request.pipe(
-      map((answer) => OperationFunctionResultModel.handleResponse(answer) as OperationActionResultModel),
-      catchError((failure) => of(new OperationActionResultModel().error(ErrorModel.safeCast(failure)))),
-      tap(({ IsSuccess, ErrorModel: error }) => {
-        file.Error = IsSuccess ? undefined : error?.ErrorText || 'Файл не загружен';
-        if (IsSuccess) this._uploaded.set(file, id);
-      }),
-    );
-  }
-}
-
-function firstFailure(results: OperationActionResultModel[]): true | ErrorModel {
-  return results.find(({ IsSuccess }) => !IsSuccess)?.ErrorModel ?? true;
 }

@@ -1,0 +1,84 @@
+import { catchError, EMPTY, forkJoin, map, Observable, of, Subscription, tap } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { DocumentAttachmentUploadEndpointEnum } from 'corvane/document/core/document-attachment-upload-endpoint.enum';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentCreateFormViewModel, PickedFile } from './document-create-form.view-model';
+
+type Model = DocumentCreateFormViewModel;
+
+/** Brings a form's files to the bank, each once, and takes away those that the user removes. */
+export class DocumentAttachments {
+  private _deletions?: Subscription;
+  /** To which document a file has gone. */
+  private readonly _uploaded = new WeakMap<File, DocumentId>();
+
+  constructor(private readonly _documentService: DocumentService) {}
+
+  upload(model: Model, doc?: { id?: DocumentId; Id?: DocumentId } | null): Observable<true | ErrorModel> {
+    const id = doc?.id ?? doc?.Id;
+    const files = model.Files?.filter((file) => this._uploaded.get(file) !== id);
+    if (!id || !files?.length) return of(true);
+    const kind =
+      model.DocType === DocumentTypes.equity_construction_request
+        ? DocumentAttachmentUploadEndpointEnum.Developer
+        : model.IsDeveloperPayment
+          ? DocumentAttachmentUploadEndpointEnum.DeveloperPlatPor
+          : DocumentAttachmentUploadEndpointEnum.Main;
+    return forkJoin(files.map((file) => this._upload(file, id, this._documentService.addAttachFile(file, id, kind)))).pipe(
+      map(firstFailure),
+    );
+  }
+
+  uploadToFields(model: Model, doc?: { id?: DocumentId } | null): Observable<true | ErrorModel> {
+    const { AttachGroupCode, AttachFieldName, FieldGroups } = model;
+    const group = FieldGroups.find(({ Name }) => Name === AttachGroupCode);
+    const files = group?.Fields.find(({ Name }) => Name === AttachFieldName)?.Value as File[] | undefined;
+    if (!doc?.id || !AttachGroupCode || !AttachFieldName || !group || !files?.length) return of(true);
+    const id = doc.id;
+    return forkJoin(files.map((file) => this._documentService.addStatementFile(id, group.Name, group.Index, AttachFieldName, file))).pipe(
+      map((answers) => firstFailure(answers.map((answer) => OperationFunctionResultModel.handleResponse(answer)))),
+    );
+  }
+
+  watchDeletions(model: Model): void {
+    this._deletions?.unsubscribe();
+    this._deletions = new Subscription();
+    const watch = model.OnDeleteAttach.subscribe((attachment) => {
+      const deletion = this._documentService
+        .deleteAttachFile(attachment.DocumentId as DocumentId, attachment.Id as DocumentId)
+        .pipe(catchError(() => EMPTY))
+        .subscribe(({ IsSuccess }) => {
+          if (!IsSuccess) return;
+          const left = model.Attachments?.filter((other) => other !== attachment);
+          model.setAttachments(left?.length ? left : undefined);
+        });
+      this._deletions?.add(deletion);
+    });
+    this._deletions.add(watch);
+  }
+
+  unsubscribe(): void {
+    this._deletions?.unsubscribe();
+  }
+
+  private _upload(file: PickedFile, id: DocumentId, request: Observable<ResponseModel>): Observable<OperationActionResultModel> {
+    return request.pipe(
+      map((answer) => OperationFunctionResultModel.handleResponse(answer) as OperationActionResultModel),
+      catchError((failure) => of(new OperationActionResultModel().error(ErrorModel.safeCast(failure)))),
+      tap(({ IsSuccess, ErrorModel: error }) => {
+        file.Error = IsSuccess ? undefined : error?.ErrorText || 'Файл не загружен';
+        if (IsSuccess) this._uploaded.set(file, id);
+      }),
+    );
+  }
+}
+
+function firstFailure(results: OperationActionResultModel[]): true | ErrorModel {
+  return results.find(({ IsSuccess }) => !IsSuccess)?.ErrorModel ?? true;
+}
