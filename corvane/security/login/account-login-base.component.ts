@@ -18,7 +18,6 @@ import {
   take,
   takeUntil,
   tap,
-  throwError,
 } from 'rxjs';
 
 import { BuildRecord } from 'corvane/app/build-record';
@@ -34,6 +33,7 @@ import { OnboardingV2CheckService } from 'corvane/security/onboarding/onboarding
 import type { PasswordExpiredComponent } from 'corvane/security/password/password-expired.component';
 import { showPasswordExpired } from 'corvane/security/password/show-password-expired';
 import { AdditionalAuthFormManagerBaseService } from 'corvane/security/second-factor/additional-auth-form-manager-base.service';
+import { hasValidPassword } from 'corvane/security/session/has-valid-password';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { CompanyModel } from 'corvane/user/models/company.model';
@@ -141,18 +141,10 @@ export class AccountLoginBaseComponent implements OnDestroy {
 
   /** Completes without a value when the password has expired: the user is on the page for a new one by then. */
   checkAuth(): Observable<boolean> {
-    return this._userService.checkAuth().pipe(
-      take(1),
-      switchMap(({ passwordExpired }) => {
-        const isValid = passwordExpired === false || passwordExpired === 'false';
-        return isValid ? of(true) : from(this._router.navigateByUrl('/account/password-expired')).pipe(map(() => false));
-      }),
+    return hasValidPassword(this._userService.checkAuth()).pipe(
+      switchMap((isValid) => (isValid ? of(true) : from(this._router.navigateByUrl('/account/password-expired')).pipe(map(() => false)))),
       tap({ next: () => this.offLoading(), error: () => this.offLoading() }),
       filter((isValid) => isValid),
-      catchError((error: ErrorModel) => {
-        const text = 'Некорректный логин или пароль. Попробуйте ввести ещё раз.';
-        return throwError(() => (error.StatusCode === 401 ? ErrorModel.create(text, ApplicationErrors.AuthError) : error));
-      }),
     );
   }
 

@@ -5,6 +5,7 @@ import {
   catchError,
   defer,
   EMPTY,
+  filter,
   finalize,
   firstValueFrom,
   ignoreElements,
@@ -19,11 +20,10 @@ import {
 } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
-import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
+import { hasValidPassword } from 'corvane/security/session/has-valid-password';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { SelectCompanyComponent } from 'corvane/user/components/companies/select-company.component';
 import { CompanyModel } from 'corvane/user/models/company.model';
@@ -120,18 +120,10 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
   }
 
   private checkAuth(): Observable<boolean> {
-    return this._user.checkAuth().pipe(
-      catchError((error: ErrorModel) =>
-        throwError(() =>
-          error.StatusCode === 401
-            ? ErrorModel.create('Некорректный логин или пароль. Попробуйте ввести ещё раз.', ApplicationErrors.AuthError)
-            : error,
-        ),
-      ),
-      switchMap(({ passwordExpired }) => {
-        if (String(passwordExpired) === 'false') return of(true);
-        void this._navigation.navigateForward('/account/password-expired');
-        return EMPTY;
+    return hasValidPassword(this._user.checkAuth()).pipe(
+      filter((isValid) => {
+        if (!isValid) void this._navigation.navigateForward('/account/password-expired');
+        return isValid;
       }),
     );
   }

@@ -1,10 +1,9 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, Subject, switchMap, takeUntil } from 'rxjs';
+import { catchError, EMPTY, filter, switchMap, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -14,6 +13,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { CertificateClaimPage } from './certificate-claim.page';
 
 /** Asks the bank for a certificate for the key that the user's token makes. */
 @Component({
@@ -32,19 +32,18 @@ import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.com
   templateUrl: './certificate-request.page.html',
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
-export class CertificateRequestPage implements OnDestroy {
-  form?: CryptoProviderCreateCSRViewModel;
+export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderCreateCSRViewModel> {
   /** The bank still works on a former request, or the user has a certificate. */
   isClosed = false;
   protected readonly commonFields = ['Name', 'Inn', 'Email', 'CountryCode', 'Region', 'City'];
 
-  private readonly _left = new Subject<void>();
-
   constructor(
-    private readonly _manager: CryptoFormManagerBaseService,
-    private readonly _router: Router,
+    manager: CryptoFormManagerBaseService,
+    router: Router,
     private readonly _translate: TranslateService,
-  ) {}
+  ) {
+    super(manager, router);
+  }
 
   ionViewWillEnter(): void {
     const form = new CryptoProviderCreateCSRViewModel();
@@ -63,29 +62,8 @@ export class CertificateRequestPage implements OnDestroy {
       });
   }
 
-  /** The page may be kept: who comes back begins anew. */
-  ionViewDidLeave(): void {
-    this._left.next();
-    this.form?.unsubscribeFromChanges();
-    this.form = undefined;
-  }
-
-  ngOnDestroy(): void {
-    this.ionViewDidLeave();
-  }
-
   submit(): void {
-    if (!this.form || this.isClosed) return;
-    this._manager
-      .createCSR(this.form)
-      .pipe(takeUntil(this._left))
-      .subscribe({
-        next: () => {
-          NotificationsService.showSuccess('Заявка на сертификат отправлена в банк');
-          void this._router.navigateByUrl('/cabinet/settings/certificates');
-        },
-        error: (failure) => NotificationsService.showError(failure),
-      });
+    if (this.form && !this.isClosed) this._send(this.form, 'Заявка на сертификат отправлена в банк');
   }
 
   /** The kind of certificate apart from the words, so that other languages can put it into a sentence of their own. */
@@ -113,10 +91,5 @@ export class CertificateRequestPage implements OnDestroy {
         takeUntil(this._left),
       )
       .subscribe();
-  }
-
-  private _giveUp(failure: ErrorModel): void {
-    NotificationsService.showError(failure);
-    void this._router.navigateByUrl('/cabinet/settings/certificates');
   }
 }

@@ -1,0 +1,54 @@
+import { Directive, OnDestroy } from '@angular/core';
+import { Router } from '@angular/router';
+import { Subject, takeUntil } from 'rxjs';
+
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
+
+type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & { unsubscribeFromChanges(): void };
+
+/** A claim to the bank for a certificate; once it is sent, or can't be made, the user is back at their certificates. */
+@Directive()
+export abstract class CertificateClaimPage<TForm extends ClaimForm> implements OnDestroy {
+  form?: TForm;
+
+  protected readonly _left = new Subject<void>();
+
+  constructor(
+    protected readonly _manager: CryptoFormManagerBaseService,
+    private readonly _router: Router,
+  ) {}
+
+  /** The page may be kept: who comes back begins anew. */
+  ionViewDidLeave(): void {
+    this._left.next();
+    this.form?.unsubscribeFromChanges();
+    this.form = undefined;
+  }
+
+  ngOnDestroy(): void {
+    this.ionViewDidLeave();
+  }
+
+  protected _send(form: TForm, success: string): void {
+    this._manager
+      .createCSR(form)
+      .pipe(takeUntil(this._left))
+      .subscribe({
+        next: () => {
+          NotificationsService.showSuccess(success);
+          this._toCertificates();
+        },
+        error: (failure) => NotificationsService.showError(failure),
+      });
+  }
+
+  protected _giveUp(failure: Parameters<typeof NotificationsService.showError>[0]): void {
+    NotificationsService.showError(failure);
+    this._toCertificates();
+  }
+
+  private _toCertificates(): void {
+    void this._router.navigateByUrl('/cabinet/settings/certificates');
+  }
+}
