@@ -1,6 +1,8 @@
+import { surviveRestarts } from './frame/memory';
 import { createBankServer } from './server';
 
 const port = Number(process.env['PORT'] ?? 4300);
-const { app } = await createBankServer({ log: !process.env['QUIET'] });
+const { app, bank } = await createBankServer({ log: !process.env['QUIET'] });
+if (process.env['BANK_MEMORY']) surviveRestarts(bank, process.env['BANK_MEMORY']);
 await app.listen({ port, host: process.env['HOST'] ?? 'localhost' });
 console.log(`The local bank answers at http://localhost:${port}`);

@@ -10,6 +10,7 @@ import 'src/environments/server';
 
 import { Bank } from './frame/bank';
 import { Feature, Refusal } from './frame/feature';
+import { repeatAnswers } from './frame/named-writes';
 import { guardSessions } from './frame/sessions';
 import { sandbox } from './frame/sandbox';
 
@@ -21,7 +22,7 @@ export interface BankServer {
 }
 
 /** A bank of its own: state, sessions and faults are shared with no other. */
-export async function createBankServer({ log = false, dist = join(root, 'dist') } = {}): Promise<BankServer> {
+export async function createBankServer({ log = false, dist = process.env['DIST'] ?? join(root, 'dist') } = {}): Promise<BankServer> {
   const bank = new Bank();
   const app = fastify({ bodyLimit: 50 * 1024 * 1024, forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } });
 
@@ -50,6 +51,7 @@ export async function createBankServer({ log = false, dist = join(root, 'dist') 
       return reply.code(fault.status).send(fault.body ?? { errorCode: fault.status, errorText: 'Сервис временно недоступен' });
   });
   guardSessions(app, bank);
+  repeatAnswers(app, bank);
 
   app.setErrorHandler((error: Error & { statusCode?: number }, request, reply) => {
     if (error instanceof Refusal) {
@@ -98,7 +100,7 @@ async function serveApp(app: FastifyInstance, bank: Bank, dist: string): Promise
   const built = existsSync(page);
   const isPage = ({ method, url }: FastifyRequest) => built && method === 'GET' && !/^\/(bank|sandbox)\/|\.\w+$/.test(url.split('?')[0]);
 
-  if (built) await app.register(files, { root: dist, wildcard: false, preCompressed: true, cacheControl: true, maxAge: 0 });
+  if (built) await app.register(files, { root: dist, wildcard: Boolean(process.env['DIST']), preCompressed: true, cacheControl: true, maxAge: 0 });
   app.addHook('onRequest', async (request, reply) => {
     if (bank.logIn === 'Session' || !isPage(request)) return;
     const html = readFileSync(page, 'utf8').replace(/(?<=name="log-in" content=")\w+/, bank.logIn);

@@ -1,10 +1,20 @@
 /** `npm start`: the local bank and the app's dev server, ended together. */
 import { spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 
 const run = (command: string, args: string[], environment = {}) =>
   spawn(command, args, { stdio: 'inherit', env: { ...process.env, ...environment } });
 
-const children = [run('tsx', ['watch', '--clear-screen=false', '--include', 'corvane/**/*.ts', 'bank/main.ts']), run('ng', ['serve', ...process.argv.slice(2)])];
+// Each saved file of the bank restarts it; there it finds what it knew.
+const memory = mkdtempSync(join(tmpdir(), 'bank-'));
+process.on('exit', () => rmSync(memory, { recursive: true, force: true }));
+
+const children = [
+  run('tsx', ['watch', '--clear-screen=false', 'bank/main.ts'], { BANK_MEMORY: join(memory, 'state') }),
+  run('ng', ['serve', ...process.argv.slice(2)]),
+];
 const stop = () => children.forEach((child) => child.kill());
 for (const child of children) child.on('exit', stop);
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, stop);

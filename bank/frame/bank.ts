@@ -51,6 +51,8 @@ export class Bank {
   logIn: 'Session' | 'OAuth' = 'Session';
 
   private readonly _kept = new Map<string, { value: unknown; make: () => unknown }>();
+  private readonly _restored = new Map<string, object>();
+  private readonly _owned = new Map<string, unknown>();
   private readonly _users = this.keep('users', users);
   private readonly _companies = this.keep('companies', companies);
 
@@ -62,13 +64,37 @@ export class Bank {
     return this._companies.value;
   }
 
+  /** What is kept under this name, made by who asks first. Read `value` at every request: a reset makes it anew. */
   keep<T>(name: string, make: () => T): Kept<T> {
-    const kept = { value: make(), make };
+    const known = this._kept.get(name);
+    if (known) return known as Kept<T>;
+    const kept = { value: revive(make(), this._restored.get(name)) as T, make };
     this._kept.set(name, kept);
     return kept;
   }
 
+  /** The same for what features tell the bank when it opens, such as its rules: a reset leaves it. */
+  own<T>(name: string, make: () => T): T {
+    if (!this._owned.has(name)) this._owned.set(name, make());
+    return this._owned.get(name) as T;
+  }
+
+  /** By name. */
+  *keptValues(): Generator<[string, unknown]> {
+    for (const [name, { value }] of this._kept) yield [name, value];
+  }
+
+  /** Puts back what was kept before a restart, also what nobody has asked for yet. */
+  restore(values: Map<string, object>): void {
+    for (const [name, value] of values) {
+      const kept = this._kept.get(name);
+      if (kept) kept.value = revive(kept.value, value);
+      else this._restored.set(name, value);
+    }
+  }
+
   reset(): void {
+    this._restored.clear();
     this.sessions.clear();
     this.messages = [];
     this.faults = [];
@@ -103,4 +129,11 @@ export class Bank {
   send(message: Omit<Message, 'sentAt'>): void {
     this.messages.unshift({ ...message, sentAt: new Date().toISOString() });
   }
+}
+
+/** Plain data as it was; a book keeps its class and takes the fields. */
+function revive(fresh: unknown, saved?: object): unknown {
+  if (!saved || typeof fresh !== 'object' || fresh === null) return fresh;
+  const isBook = ![Object.prototype, Array.prototype, Map.prototype, Set.prototype].includes(Object.getPrototypeOf(fresh));
+  return isBook ? Object.assign(fresh, saved) : saved;
 }

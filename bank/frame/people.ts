@@ -31,6 +31,11 @@ export interface Company {
 
 export const passwordAttempts = 5;
 
+/** As the bank shows a number to whom it may belong. */
+export function maskPhone(phone: string): string {
+  return phone.replace(/^(\d)(\d{3})\d{5}(\d\d)$/, '+$1 ($2) ***-**-$3');
+}
+
 export const users = (): User[] => [
   person('demo', 'Анна', 'Сергеевна', 'Кравцова', '79161234501', ['1001']),
   { ...person('director', 'Михаил', 'Андреевич', 'Орлов', '79161234502', ['2001', '2002', '2003']), secondFactor: true },

@@ -1,0 +1,30 @@
+import { FastifyInstance, FastifyRequest } from 'fastify';
+
+import { writeNameHeader } from 'corvane/core/http-requests/write-name-header';
+import { Bank } from './bank';
+
+interface Answer {
+  status: number;
+  type: string;
+  body: string;
+}
+
+/** A write that carries a name is done once: asked for again, it gets the answer that was lost. */
+export function repeatAnswers(app: FastifyInstance, bank: Bank): void {
+  const answers = bank.keep('named-writes', () => new Map<string, Answer>());
+  const nameOf = ({ headers, method, session, url }: FastifyRequest) => {
+    const name = headers[writeNameHeader.toLowerCase()];
+    return name && session && `${session.login} ${method} ${url} ${String(name)}`;
+  };
+
+  app.addHook('preHandler', async (request, reply) => {
+    const known = answers.value.get(nameOf(request) || '');
+    if (known) return reply.code(known.status).type(known.type).send(known.body);
+  });
+  app.addHook('onSend', async (request, reply, payload) => {
+    const name = nameOf(request);
+    if (name && reply.statusCode < 300 && typeof payload === 'string')
+      answers.value.set(name, { status: reply.statusCode, type: String(reply.getHeader('content-type')), body: payload });
+    return payload;
+  });
+}

@@ -1,0 +1,195 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import type { AccountDto, AccountStayDto } from 'corvane/products/core/models/product.dto';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import { productBook } from '../features/products';
+import { Bank } from '../frame/bank';
+import { refuse } from '../frame/feature';
+import { Company } from '../frame/people';
+import { Entry } from '../products/books';
+import { ownBank } from '../products/own-bank';
+
+/** Who stands on one side of a movement, as statements name them. */
+export interface Party {
+  name: string;
+  account: string;
+  inn?: string;
+  kpp?: string;
+  bic?: string;
+  bankName?: string;
+  bankPlace?: string;
+  correspondentAccount?: string;
+}
+
+/** Money on its way. A client of the bank is named by an account's number alone, everybody else in full. */
+export interface Movement {
+  /** Names the movement: one that is booked again is the one that was there. */
+  key: string;
+  from: string | Party;
+  to: string | Party;
+  /** In hundredths, as it leaves. */
+  cents: number;
+  /** As it arrives, where that is another currency. */
+  receivedCents?: number;
+  purpose: string;
+  documentNumber?: string;
+  /** The document that ordered it. */
+  documentId?: string;
+  /** As statements code it: "01" a payment order, "17" the bank's own order. */
+  kind?: string;
+}
+
+/** One side of a movement: a line of that account's statement. */
+export interface Posting {
+  id: string;
+  key: string;
+  companyId: string;
+  account: string;
+  currency: string;
+  /** Below zero what left the account. */
+  cents: number;
+  bookedAt: string;
+  owner: Party;
+  counterparty: Party;
+  purpose: string;
+  documentNumber: string;
+  documentId?: string;
+  kind: string;
+}
+
+type Account = Entry<AccountDto>;
+type Side = { party: Party; owned?: { company: Company; account: Account } };
+
+/** The only place where money moves: both sides at once, each movement once, nothing without cover. */
+export class Ledger {
+  private _postings: Posting[] = [];
+  private _lastId = 500_000;
+
+  constructor(private readonly _bank: Bank) {}
+
+  /** What the account can pay: its balance without what is arrested. */
+  available(number: string): number {
+    const account = this._find(number)?.account ?? refuse(404, 4040, 'Счёт не найден');
+    const arrested = assertArray<AccountStayDto>(account.stays).reduce((sum, { amount }) => sum + toCents(amount), 0);
+    return Math.max(0, account.cents - arrested);
+  }
+
+  /** Refuses a movement that can't be booked; the same rules hold for `transfer`. */
+  check({ from, cents }: Pick<Movement, 'from' | 'cents'>): void {
+    if (!Number.isInteger(cents) || cents <= 0) refuse(400, 4002, 'Укажите сумму');
+    const payer = this._side(from).owned?.account;
+    if (!payer) return;
+    if (payer.status !== ProductStatusType.NEW) refuse(400, 4003, 'Счёт закрыт или заблокирован');
+    if (this.available(payer.number) < cents) refuse(400, 4005, 'Недостаточно средств на счёте');
+  }
+
+  transfer(movement: Movement): Posting[] {
+    const known = this._postings.filter(({ key }) => key === movement.key);
+    if (known.length) return known;
+    this.check(movement);
+    const postings = this._write(movement, new Date());
+    for (const { account, cents } of postings) this._changeBalance(account, cents);
+    return postings;
+  }
+
+  /** What happened before the bank's first day here: the balances know it already. */
+  recall(movement: Movement, at: Date): void {
+    this._write(movement, at);
+  }
+
+  /** Takes a movement back as if it had never been. */
+  undo(key: string): void {
+    for (const { account, cents } of this._postings.filter((posting) => posting.key === key)) this._changeBalance(account, -cents);
+    this._postings = this._postings.filter((posting) => posting.key !== key);
+  }
+
+  /** The lines of an account, or of all accounts of a company, the oldest first. */
+  postings(of: { account: string } | { companyId: string }): Posting[] {
+    return this._postings
+      .filter((posting) => ('account' in of ? posting.account === of.account : posting.companyId === of.companyId))
+      .sort((one, other) => one.bookedAt.localeCompare(other.bookedAt));
+  }
+
+  /** What the account held before everything that was booked from this moment on. */
+  balanceBefore(number: string, moment: string): number {
+    const balance = this._find(number)?.account.cents ?? 0;
+    return this.postings({ account: number }).reduce((sum, { bookedAt, cents }) => (bookedAt >= moment ? sum - cents : sum), balance);
+  }
+
+  /** The bank's client behind an account. */
+  partyOf(number: string): Party | undefined {
+    const owned = this._find(number);
+    return owned && describe(owned.company, number);
+  }
+
+  private _write({ from, to, cents, receivedCents = cents, ...movement }: Movement, at: Date): Posting[] {
+    const [payer, payee] = [this._side(from), this._side(to)];
+    const line = (side: Side, counterparty: Party, amount: number): Posting[] =>
+      side.owned
+        ? [
+            {
+              id: String(++this._lastId),
+              companyId: side.owned.company.id,
+              account: side.owned.account.number,
+              currency: side.owned.account.currency ?? '',
+              cents: amount,
+              bookedAt: at.toISOString(),
+              owner: side.party,
+              counterparty,
+              documentNumber: '',
+              kind: '01',
+              ...movement,
+            },
+          ]
+        : [];
+    const postings = [...line(payer, payee.party, -cents), ...line(payee, payer.party, receivedCents)];
+    this._postings.push(...postings);
+    return postings;
+  }
+
+  /** Somebody described in full may be the bank's own client all the same. */
+  private _side(side: string | Party): Side {
+    const number = typeof side === 'string' ? side : side.account;
+    const owned = this._find(number);
+    if (owned) return { owned, party: describe(owned.company, number) };
+    return typeof side === 'string' ? refuse(404, 4040, 'Счёт не найден') : { party: side };
+  }
+
+  private _find(number: string): Side['owned'] {
+    for (const company of this._bank.companies) {
+      const account = productBook(this._bank, company).accounts.find((one) => one.number === number);
+      if (account) return { company, account };
+    }
+    return undefined;
+  }
+
+  /** The cards of an account spend its money. */
+  private _changeBalance(number: string, cents: number): void {
+    const owned = this._find(number);
+    if (!owned) return;
+    owned.account.cents += cents;
+    for (const card of productBook(this._bank, owned.company).cards)
+      if (card.accountId === owned.account.id) card.cents = owned.account.cents;
+  }
+}
+
+/** Read it anew for each request: a reset begins new books. */
+export function ledgerOf(bank: Bank): Ledger {
+  return bank.keep('ledger', () => new Ledger(bank)).value;
+}
+
+export function toCents(amount?: string | number | null): number {
+  return Math.round(Number(amount ?? 0) * 100);
+}
+
+function describe({ fullName, inn, kpp }: Company, account: string): Party {
+  return {
+    name: fullName,
+    inn,
+    kpp,
+    account,
+    bic: ownBank.bic,
+    bankName: ownBank.name,
+    bankPlace: 'г. Москва',
+    correspondentAccount: ownBank.correspondentAccount,
+  };
+}
