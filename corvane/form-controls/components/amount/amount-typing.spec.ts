@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ReactiveFormsModule } from '@angular/forms';
+import { provideTranslateService } from '@ngx-translate/core';
 
 import { Typist } from 'corvane/form-controls/components/mask/typing.testing';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
@@ -23,7 +24,10 @@ import { WrittenTextDirective } from './written-text.directive';
 class AmountFieldComponent extends AmountFormControlBaseComponent {}
 
 describe('typing an amount', () => {
-  beforeEach(() => vi.useFakeTimers());
+  beforeEach(() => {
+    vi.useFakeTimers();
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  });
   afterEach(() => vi.useRealTimers());
 
   function open(value?: number, options?: FormControlOptions) {

@@ -13,7 +13,7 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { AddressSuggestionService } from './address-suggestion.service';
 import { AutocompleteInputDaDataControlMobileComponent } from './autocomplete-input-da-data-control-mobile.component';
 import { DescriptionEditMobileComponent } from './description-edit-mobile.component';
-import { ImplicitAutocompleteInputFormControlComponent } from './implicit-autocomplete-input-form-control.component';
+import { ImplicitAutocompleteInputFormControlComponent } from 'corvane/web/form-controls/autocomplete/implicit-autocomplete-input-form-control.component';
 import { keyExist } from './key-exist';
 import { StringAutocompleteInputFormControlComponent } from './string-autocomplete-input-form-control.component';
 import { StringAutocompleteWithDictionaryFormControlComponent } from './string-autocomplete-with-dictionary-form-control.component';

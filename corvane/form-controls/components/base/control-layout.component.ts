@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { ValidationMessagesComponent } from 'corvane/form-controls/components/messages/validation-messages.component';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -9,7 +9,8 @@ import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.com
 import { HintComponent } from 'corvane/mobile/custom-alert/hint.component';
 
 /**
- * The layout that all controls share: label, hint marker, the box with the field, messages.
+ * The layout that all controls share: the box with label and field, hint marker, messages. The label stands at the top of
+ * the box; with `FloatLabelMode` it goes there as soon as someone types. Groups without a box have it above them.
  * Content marked `afterField` stands beside the box, `belowField` between the box and the messages.
  */
 @Component({
@@ -26,9 +27,11 @@ export class ControlLayoutComponent {
   @Input() labelId?: string;
   @Input() labelName?: string;
   @Input({ transform: booleanAttribute }) focused = false;
+  /** The field shows a text of its own while it is empty. */
+  @Input({ transform: booleanAttribute }) showsText = false;
   /** Without a box of its own: checkboxes, switches, radio groups. */
   @Input({ transform: booleanAttribute }) plain = false;
-  /** The web style translates the label and draws its own hint marker. */
+  /** The web style draws its own hint marker. */
   @Input({ transform: booleanAttribute }) web = false;
   /** The mark of a required field also where the form doesn't require it. */
   @Input({ transform: booleanAttribute }) asterisk = false;
@@ -36,13 +39,16 @@ export class ControlLayoutComponent {
   @Input({ transform: booleanAttribute }) hideHint = false;
   @Input({ transform: booleanAttribute }) hideMessages = false;
 
+  constructor(private readonly _translate: TranslateService) {}
+
   get hasLabel(): boolean {
     return this.model.ShowLabel && !!this.model.Label && !this.hideLabel;
   }
 
-  /** Only a box has room for the label. */
+  /** The label stands in the empty field as long as nothing else does. */
   get isFloating(): boolean {
-    return this.model.FloatLabelMode && this.hasLabel && !this.plain;
+    const isFree = this.model.FloatLabelMode || (!this.showsText && !this.model.Placeholder && this.hintPlace !== 'label');
+    return this.hasLabel && !this.plain && isFree;
   }
 
   get hasMessages(): boolean {
@@ -55,7 +61,7 @@ export class ControlLayoutComponent {
 
   get hasValue(): boolean {
     const value = this.model.Control.value;
-    return value !== null && value !== undefined && value !== '';
+    return value !== null && value !== undefined && value.length !== 0;
   }
 
   get isWrong(): boolean {
@@ -64,7 +70,8 @@ export class ControlLayoutComponent {
 
   /** What a screen reader says for a field without a visible label. */
   get accessibleName(): string | null {
-    return this.hasLabel ? null : this.model.Label || this.model.Placeholder || null;
+    const name = this.model.Label || this.model.Placeholder;
+    return this.hasLabel || !name ? null : this._translate.instant(name);
   }
 
   /** A button would lose its value to the label, so it is named by both. */
@@ -75,6 +82,7 @@ export class ControlLayoutComponent {
   get hintPlace(): 'label' | 'field' | 'box' | undefined {
     if (!this.model.Hint || this.hideHint) return undefined;
     if (this.model.HintPosition === HintPosition.WITHIN) return this.plain ? undefined : 'box';
-    return this.model.HintPosition === HintPosition.RIGHT || this.model.FloatLabelMode ? 'field' : 'label';
+    const isInCaption = this.model.HintPosition === HintPosition.TOP && !this.model.FloatLabelMode && (this.plain || this.hasLabel);
+    return isInCaption ? 'label' : 'field';
   }
 }

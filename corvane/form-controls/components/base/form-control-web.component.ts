@@ -1,5 +1,4 @@
-import { Directive, inject } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
+import { Directive } from '@angular/core';
 
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormControlComponent } from './form-control.component';
@@ -12,14 +11,8 @@ export abstract class FormControlWebComponent<
   override readonly web = true;
   Focused = false;
 
-  private readonly _translate = inject(TranslateService);
-
   override get isFocused(): boolean {
     return this.Focused;
-  }
-
-  override get placeholder(): string {
-    return this.translate(super.placeholder);
   }
 
   override onfocus(event?: Event): void {
@@ -32,9 +25,5 @@ export abstract class FormControlWebComponent<
     this.ShowHint = false;
     this.Focused = false;
     super.onblur(event);
-  }
-
-  protected translate(text: string): string {
-    return text && this._translate.instant(text);
   }
 }

@@ -1,5 +1,6 @@
-import { Directive, Input, OnChanges, SimpleChanges } from '@angular/core';
+import { Directive, inject, Input, OnChanges, SimpleChanges } from '@angular/core';
 import { FormGroup } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
 
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -9,7 +10,8 @@ let lastFieldId = 0;
 
 /**
  * Draws one control view model. The value, its validity and every display setting live in the view model;
- * a component binds its field to `model.Control` and reads the rest at each render.
+ * a component binds its field to `model.Control` and reads the rest at each render. Forms write labels, placeholders and
+ * hints in Russian; the components translate them.
  */
 @Directive({ host: { class: 'form__control' } })
 export abstract class FormControlComponent<TModel extends FormControlViewModel = FormControlViewModel> implements OnChanges {
@@ -19,11 +21,11 @@ export abstract class FormControlComponent<TModel extends FormControlViewModel =
 
   /** The id of the field, for its label and its messages. */
   readonly fieldId = `control-${++lastFieldId}`;
-  /** The web style translates its texts; the phone shows them as the form gives them. */
   readonly web: boolean = false;
   /** For the kinds that show their hint as a text under the field. */
   ShowHint = false;
   protected readonly HintPosition = HintPosition;
+  private readonly _translate = inject(TranslateService);
   private _model?: TModel;
 
   @Input()
@@ -39,7 +41,7 @@ export abstract class FormControlComponent<TModel extends FormControlViewModel =
 
   /** A floating label stands where the placeholder would, until someone types. */
   get placeholder(): string {
-    return this.model && (!this.model.FloatLabelMode || this.isFocused) ? this.model.Placeholder : '';
+    return this.model && (!this.model.FloatLabelMode || this.isFocused) ? this.translate(this.model.Placeholder) : '';
   }
 
   ngOnChanges(changes: SimpleChanges): void {
@@ -64,6 +66,10 @@ export abstract class FormControlComponent<TModel extends FormControlViewModel =
 
   switchShowHint(value: boolean): void {
     this.ShowHint = value;
+  }
+
+  protected translate(text: string): string {
+    return text && this._translate.instant(text);
   }
 
   /** Runs for each new view model: subclasses listen to the model's own streams here and drop the former ones. */

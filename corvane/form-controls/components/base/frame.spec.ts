@@ -112,8 +112,12 @@ describe('control frame', () => {
     expect([!!element.querySelector('.is-focused'), element.textContent!.trim()]).toEqual([true, '']);
     field.dispatchEvent(new Event('blur'));
     refresh();
-    expect([!!element.querySelector('.is-focused'), element.textContent!.trim(), events]).toEqual([false, 'required', ['focus', 'blur']]);
+    expect([!!element.querySelector('.is-focused'), element.textContent!.trim(), events]).toEqual([
+      false,
+      'Заполните поле',
+      ['focus', 'blur'],
+    ]);
     const messages = element.querySelector(`#${field.getAttribute('aria-describedby')}`);
-    expect([field.getAttribute('aria-invalid'), messages?.textContent?.trim()]).toEqual(['true', 'required']);
+    expect([field.getAttribute('aria-invalid'), messages?.textContent?.trim()]).toEqual(['true', 'Заполните поле']);
   });
 });

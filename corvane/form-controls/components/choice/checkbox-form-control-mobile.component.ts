@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { FormControlContainerMobileComponent } from 'corvane/form-controls/components/base/form-control-container-mobile.component';
 import { LockedDirective } from 'corvane/form-controls/components/base/locked.directive';
@@ -20,6 +21,7 @@ import { CheckboxFormControlBaseComponent } from './checkbox-form-control-base.c
     LockedDirective,
     ReactiveFormsModule,
     TextLineBreakerPipe,
+    TranslatePipe,
   ],
   templateUrl: './checkbox-form-control-mobile.component.html',
   styleUrl: './checkbox-form-control-mobile.component.scss',

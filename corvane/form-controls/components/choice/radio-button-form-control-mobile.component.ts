@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
@@ -11,7 +12,7 @@ import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.com
 @Component({
   selector: 'radio-button-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, CustomHintComponent, LockedDirective, ReactiveFormsModule],
+  imports: [ControlLayoutComponent, CustomHintComponent, LockedDirective, ReactiveFormsModule, TranslatePipe],
   templateUrl: './radio-button-form-control-mobile.component.html',
   styleUrl: './radio-button-form-control-mobile.component.scss',
 })

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { LockedDirective } from 'corvane/form-controls/components/base/locked.directive';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
@@ -10,7 +11,7 @@ import { CheckboxFormControlBaseComponent } from './checkbox-form-control-base.c
 @Component({
   selector: 'switch-toggle-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [EscapeHtmlPipe, LockedDirective, ReactiveFormsModule],
+  imports: [EscapeHtmlPipe, LockedDirective, ReactiveFormsModule, TranslatePipe],
   templateUrl: './switch-toggle-form-control-mobile.component.html',
   styleUrl: './switch-toggle-form-control-mobile.component.scss',
 })

@@ -25,7 +25,12 @@ describe('the period picker', () => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(DateRangePickerMobileComponent);
     const picker = fixture.componentInstance;
-    for (const [name, value] of Object.entries({ showAllMonths: true, options, dateRange, ...inputs }))
+    for (const [name, value] of Object.entries({
+      showAllMonths: true,
+      options,
+      dateRange,
+      ...inputs,
+    }))
       fixture.componentRef.setInput(name, value);
     const applied: string[] = [];
     picker.dateRangeChange.subscribe((period) => applied.push(writePeriod(period)));

@@ -15,7 +15,6 @@ import {
 } from '@angular/core';
 import { ControlValueAccessor, FormControl, NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
 
-import { BodyEndDirective } from 'corvane/form-controls/components/base/body-end.directive';
 import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
 import { FieldButtonComponent } from 'corvane/form-controls/components/base/field-button.component';
@@ -45,7 +44,6 @@ const longestStep = 31;
   selector: 'date-picker',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    BodyEndDirective,
     ControlFieldDirective,
     CustomModalComponent,
     EnterLeavesDirective,

@@ -4,7 +4,15 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { FieldButtonComponent } from 'corvane/form-controls/components/base/field-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { AttachmentDownloadDirective } from 'corvane/mobile/file-share/attachment-download.directive';
 import { formatFileSize } from './file-rules';
+
+/** A file that the server keeps with a document. */
+export interface StoredFile {
+  FileName?: string;
+  FileSize?: number;
+  URI?: string;
+}
 
 const icons: [Icons, RegExp][] = [
   [Icons.file_pdf, /\.pdf$/i],
@@ -17,12 +25,18 @@ const icons: [Icons, RegExp][] = [
 @Component({
   selector: 'attached-file',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, FieldButtonComponent, TranslatePipe],
+  imports: [AttachmentDownloadDirective, CustomIconComponent, FieldButtonComponent, TranslatePipe],
   template: `
     <app-custom-icon width="28" height="28" [name]="icon" />
     <span class="about">
-      <span>{{ name }}</span>
-      <small>{{ formattedSize }}</small>
+      @if (source) {
+        <button type="button" class="name" [attachmentDownload]="source">{{ name }}</button>
+      } @else {
+        <span>{{ name }}</span>
+      }
+      @if (size) {
+        <small>{{ formattedSize }}</small>
+      }
       @if (error) {
         <small class="error" role="alert">{{ error }}</small>
       }
@@ -56,7 +70,13 @@ const icons: [Icons, RegExp][] = [
       color: var(--danger);
     }
 
-    button {
+    .name {
+      color: var(--link);
+      text-align: start;
+      overflow-wrap: anywhere;
+    }
+
+    [fieldButton] {
       margin-right: calc(-1 * var(--space-3));
     }
   `,
@@ -64,7 +84,9 @@ const icons: [Icons, RegExp][] = [
 export class AttachedFileComponent {
   @Input({ required: true }) name!: string;
   /** In bytes. */
-  @Input({ required: true }) size!: number;
+  @Input() size?: number;
+  /** Where the server keeps the file: a tap on the name opens it. */
+  @Input() source?: StoredFile;
   /** Why the file can't be sent, or wasn't. */
   @Input() error = '';
   @Input({ transform: booleanAttribute }) locked = false;
@@ -77,6 +99,6 @@ export class AttachedFileComponent {
   }
 
   protected get formattedSize(): string {
-    return formatFileSize(this.size, this._translate);
+    return formatFileSize(this.size ?? 0, this._translate);
   }
 }

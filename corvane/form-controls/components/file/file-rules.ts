@@ -13,18 +13,29 @@ export function toAccept(extensions: string[]): string {
   return extensions.map((extension) => `.${extension}`).join();
 }
 
-/** Why a file can't be attached; the empty text when it can. The extensions are those of `readExtensions`, the size is in bytes. */
-export function findFileError(
-  { name, size }: File,
-  extensions: string[],
-  maxSize: number | undefined,
-  translate: TranslateService,
-): string {
-  if (extensions.length && !extensions.includes(name.split('.').pop()!.toLowerCase())) {
-    return translate.instant('Файл этого типа прикрепить нельзя');
-  }
-  if (!maxSize || size <= maxSize) return '';
-  return `${translate.instant('Размер одного файла не должен превышать')} ${formatFileSize(maxSize, translate)}`;
+/** What limits the files of a field; sizes are in bytes. */
+export interface FileLimits {
+  extensions?: string[] | null;
+  singleSize?: number;
+  /** Of all files together. */
+  totalSize?: number;
+  nameLength?: number;
+  namePattern?: RegExp;
+}
+
+/** Why a file can't join the others, whose size is `attached`; the empty text when it can. */
+export function findFileError({ name, size }: File, limits: FileLimits, attached: number, translate: TranslateService): string {
+  const { singleSize, totalSize, nameLength, namePattern } = limits;
+  const extensions = readExtensions(limits.extensions);
+  const extension = /\.([^.]+)$/.exec(name)?.[1].toLowerCase();
+  if (extensions.length && !(extension && extensions.includes(extension))) return translate.instant('Файл этого типа прикрепить нельзя');
+  if (nameLength && name.length > nameLength) return `${translate.instant('Имя файла длиннее')} ${nameLength}`;
+  if (namePattern && !namePattern.test(name)) return translate.instant('Переименуйте файл: в имени есть недопустимые символы');
+
+  const largest = Math.min(singleSize || Infinity, totalSize || Infinity);
+  if (size > largest) return `${translate.instant('Размер одного файла не должен превышать')} ${formatFileSize(largest, translate)}`;
+  if (!totalSize || attached + size <= totalSize) return '';
+  return `${translate.instant('Общий размер файлов не должен превышать')} ${formatFileSize(totalSize, translate)}`;
 }
 
 export function formatFileSize(bytes: number, translate: TranslateService): string {

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, ViewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
@@ -13,7 +14,7 @@ import { FileUploaderComponent, ListedFile } from './file-uploader.component';
 @Component({
   selector: 'file-uploader-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, FileUploaderComponent],
+  imports: [ControlLayoutComponent, FileUploaderComponent, TranslatePipe],
   template: `
     @if (model) {
       <control-layout plain hideHint [model]="model">
@@ -21,14 +22,17 @@ import { FileUploaderComponent, ListedFile } from './file-uploader.component';
           [accepted]="files"
           [isMultiple]="model.IsMultiple"
           [allowedExtensions]="model.AllowedExtensions"
+          [maxSingleFileSize]="model.MaxSingleFileSize"
           [maxFilesSize]="model.MaxFilesSize"
+          [maxFileNameLength]="model.ControlOptions.maxFileNameLength"
+          [fileNamePattern]="model.ControlOptions.fileNamePattern"
           [disabled]="model.Readonly || model.Disabled"
           [describedBy]="fieldId + '-hint'"
           (pick)="addFiles($event)"
           (remove)="removeFile($event)"
         />
         @if (model.Hint) {
-          <p belowField [id]="fieldId + '-hint'">{{ model.Hint }}</p>
+          <p belowField [id]="fieldId + '-hint'">{{ model.Hint | translate }}</p>
         }
       </control-layout>
     }

@@ -44,7 +44,7 @@ describe('file-uploader-control', () => {
   const createModel = (options: FormControlOptions = {}) => new FileUploaderControlViewModel<never>('Files', options);
 
   it('sends what may be sent and says why the rest stays here', () => {
-    const model = createModel({ isMultiple: true, allowedExtensions: ['.PDF', 'jpg'], maxFilesSize: 2048 });
+    const model = createModel({ isMultiple: true, allowedExtensions: ['.PDF', 'jpg'], maxSingleFileSize: 2048, maxFilesSize: 2100 });
     const { pick, list, text, input, remove } = create(model);
     expect([text(), input.multiple, input.accept]).toEqual(['Прикрепить файл (pdf, jpg)', true, '.pdf,.jpg']);
 
@@ -52,16 +52,17 @@ describe('file-uploader-control', () => {
     pick(act, createFile('virus.exe'), createFile('scan.pdf', 3000));
     pick(bill);
     expect(model.CurrentValue).toEqual([act, bill]);
-    pick(createFile('virus.exe'), createFile('scan.pdf', 3000));
+    pick(createFile('pdf'), createFile('scan.pdf', 3000), createFile('more.pdf', 100));
     expect(list()).toEqual([
       'act.pdf 0,1 КБ',
       'bill.JPG 2 КБ',
-      'virus.exe 0,1 КБ Файл этого типа прикрепить нельзя',
+      'pdf 0,1 КБ Файл этого типа прикрепить нельзя',
       'scan.pdf 2,9 КБ Размер одного файла не должен превышать 2 КБ',
+      'more.pdf 0,1 КБ Общий размер файлов не должен превышать 2,1 КБ',
     ]);
-    remove('virus.exe');
+    remove('pdf');
     remove('act.pdf');
-    expect([model.CurrentValue, list().length]).toEqual([[bill], 2]);
+    expect([model.CurrentValue, list().length]).toEqual([[bill], 3]);
   });
 
   it('holds one file where one is wanted', () => {

@@ -32,8 +32,11 @@ export class FileUploaderComponent {
   @Input() accepted: ListedFile[] = [];
   @Input({ transform: booleanAttribute }) isMultiple = false;
   @Input() allowedExtensions?: string[];
-  /** The size of one file, in bytes. */
+  /** Sizes in bytes: of one file, and of all together. */
+  @Input() maxSingleFileSize?: number;
   @Input() maxFilesSize?: number;
+  @Input() maxFileNameLength?: number;
+  @Input() fileNamePattern?: RegExp;
   @Input({ transform: booleanAttribute }) showUpload = true;
   @Input({ transform: booleanAttribute }) showDragAndDrop = true;
   @Input({ transform: booleanAttribute }) showList = true;
@@ -77,7 +80,7 @@ export class FileUploaderComponent {
     input.value = '';
     if (!picked.length) return;
 
-    for (const file of picked) file.ErrorMessage = findFileError(file as File, this._extensions, this.maxFilesSize, this._translate);
+    this.findErrors(picked);
     this._refused = picked.filter(({ ErrorMessage }) => ErrorMessage);
     if (this._list) this._list.Show = true;
     const accepted = picked.filter(({ ErrorMessage }) => !ErrorMessage) as File[];
@@ -99,6 +102,21 @@ export class FileUploaderComponent {
 
   protected getError(file: ListedFile): string {
     return file.ErrorMessage || (file.Error ? this._translate.instant('Не удалось отправить файл') : '');
+  }
+
+  private findErrors(picked: ListedFile[]): void {
+    const limits = {
+      extensions: this.allowedExtensions,
+      singleSize: this.maxSingleFileSize,
+      totalSize: this.maxFilesSize,
+      nameLength: this.maxFileNameLength,
+      namePattern: this.fileNamePattern,
+    };
+    let attached = this.isMultiple ? this.accepted.reduce((sum, file) => sum + this.getSize(file), 0) : 0;
+    for (const file of picked) {
+      file.ErrorMessage = findFileError(file as File, limits, attached, this._translate);
+      if (!file.ErrorMessage) attached += this.getSize(file);
+    }
   }
 
   private get _extensions(): string[] {

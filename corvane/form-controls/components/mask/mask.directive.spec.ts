@@ -98,6 +98,7 @@ describe('MaskDirective', () => {
 
   it.each<[string, KwMaskOptions | undefined, unknown, view: string, value: unknown]>([
     ['a phone', phone, '79161112233', '+7 (916) 111-22-33|', '79161112233'],
+    ['a phone with an 8', phone, '89161112233', '+7 (916) 111-22-33|', '79161112233'],
     [
       'an account in groups',
       { mask: Masks.parsedAccNumber, unMask: true },

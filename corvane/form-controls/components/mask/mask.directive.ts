@@ -54,7 +54,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
 
   writeValue(value: unknown): void {
     const given = value === null || value === undefined ? '' : String(value);
-    const text = this.maskValue(given);
+    const text = this.maskValue(this.withCountryCode(given));
     this._value = given;
     if (text !== this._element.nativeElement.value) this.setValue(text);
     this._text = text;
@@ -212,18 +212,21 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return this.match(text).positions.every(({ rule, value }) => !rule || value);
   }
 
-  /**
-   * Only the characters that some position may take: a pasted text often brings blanks and signs of its own.
-   * Russians also write the country code as 8.
-   */
+  /** Only the characters that some position may take: a pasted text often brings blanks and signs of its own. */
   private toSignificant(text: string): string {
-    const { mask, printMask, charPlaceHolder } = this._options;
+    const { printMask, charPlaceHolder } = this._options;
     const rules = this._positions.flatMap(({ rule }) => rule ?? []);
     const kept = Array.from(printMask ? text.replace(printMask, '') : text).filter(
       (character) => character === charPlaceHolder || /\d/.test(character) || rules.some((rule) => rule.test(character)),
     );
-    const significant = kept.join('');
-    return mask?.startsWith('+7') ? significant.replace(/^8(?=\d{10}$)/, '7').replace(/^78(?=9\d{9}$)/, '7') : significant;
+    return this.withCountryCode(kept.join(''));
+  }
+
+  /** Russians also write the country code of a phone as 8, or type it behind the 7 that is there. */
+  private withCountryCode(text: string): string {
+    if (!this._options.mask?.startsWith('+7')) return text;
+    const digits = text.replace(/\D/g, '');
+    return /^8\d{10}$|^789\d{9}$/.test(digits) ? `7${digits.slice(-10)}` : text;
   }
 
   /** A typed character takes the place of the next empty one. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { htmlToPlaintext } from 'corvane/core/utils/html.utils';
 import { ErrorText, getErrorTexts } from './error-texts';
@@ -23,13 +23,17 @@ export class ValidationMessagesComponent {
   @Input() labelName?: string | null;
   @Input() readonly?: boolean | null;
 
+  constructor(private readonly _translate: TranslateService) {}
+
   get messages(): ErrorText[] {
     const errors = this.control?.touched && !this.readonly && this.control.errors;
-    return errors ? getErrorTexts(errors) : [];
+    if (!errors) return [];
+    return errors['required'] && !this.labelName ? [{ text: 'Заполните поле' }] : getErrorTexts(errors);
   }
 
   /** A checkbox's label may hold markup. */
   get field(): string {
-    return htmlToPlaintext(this.labelName ?? '') ?? '';
+    const name = htmlToPlaintext(this._translate.instant(this.labelName || ' ')).trim();
+    return name && this._translate.instant('«{{name}}»', { name });
   }
 }

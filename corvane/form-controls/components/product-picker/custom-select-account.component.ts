@@ -1,9 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { BodyEndDirective } from 'corvane/form-controls/components/base/body-end.directive';
 import { PickableProduct } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -21,7 +20,6 @@ const fewAccounts = 5;
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     BalanceFormatDirective,
-    BodyEndDirective,
     CurrencyIconComponent,
     CustomIconComponent,
     CustomModalComponent,
@@ -33,20 +31,19 @@ const fewAccounts = 5;
   templateUrl: './custom-select-account.component.html',
   styleUrl: './custom-select-account.component.scss',
 })
-export class CustomSelectAccountComponent implements OnInit {
+export class CustomSelectAccountComponent {
   @Input() label = '';
   @Input() accounts: PickableProduct[] = [];
   @Input() control?: AbstractControl;
 
-  selectedAccount?: PickableProduct | null;
   showModal = false;
+
+  get selectedAccount(): PickableProduct | null | undefined {
+    return this.control?.value;
+  }
 
   get top(): string {
     return this.accounts.length > fewAccounts ? '70px' : 'initial';
-  }
-
-  ngOnInit(): void {
-    this.selectedAccount = this.control?.value;
   }
 
   toggleModal(event?: Event): void {
@@ -55,7 +52,6 @@ export class CustomSelectAccountComponent implements OnInit {
   }
 
   selectAccount(account: PickableProduct | undefined): void {
-    this.selectedAccount = account;
     this.control?.patchValue(account ?? null);
     this.control?.markAsTouched();
     this.showModal = false;

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { getFadeInAnimation } from 'corvane/shared/animations/animations';
 
@@ -6,10 +7,11 @@ import { getFadeInAnimation } from 'corvane/shared/animations/animations';
 @Component({
   selector: 'hint-text',
   changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
   animations: [getFadeInAnimation()],
   template: `
     @if (shown) {
-      <p role="status" @fadeInOut>{{ hint }}</p>
+      <p role="status" @fadeInOut>{{ hint | translate }}</p>
     }
   `,
   styles: `

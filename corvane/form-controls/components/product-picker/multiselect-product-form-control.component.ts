@@ -4,7 +4,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/view-models/multiselect-product-form-control.view-model';
-import { HintMarkComponent } from './hint-mark.component';
+import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { HintTextComponent } from './hint-text.component';
 import { MultiselectProductControlMobileComponent } from './multiselect-product-control-mobile.component';
 

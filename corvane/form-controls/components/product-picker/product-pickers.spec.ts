@@ -117,5 +117,9 @@ describe('product pickers', () => {
     select.value = '2';
     select.dispatchEvent(new Event('change'));
     expect(control.value).toBe(many[2]);
+
+    control.setValue(many[3]);
+    tap(element.querySelector('.card'));
+    expect(textOf(element.querySelector('.card')!)).toContain('Счёт 3');
   });
 });

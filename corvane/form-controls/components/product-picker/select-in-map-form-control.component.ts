@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
-import { HintMarkComponent } from './hint-mark.component';
+import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { HintTextComponent } from './hint-text.component';
 
 /**
@@ -17,7 +17,7 @@ import { HintTextComponent } from './hint-text.component';
   imports: [ControlFieldDirective, ControlLayoutComponent, HintMarkComponent, HintTextComponent, TranslatePipe],
   template: `
     @if (model) {
-      <control-layout hideHint [model]="model" [fieldId]="fieldId" [labelId]="fieldId + '-label'" [focused]="IsInputFocused">
+      <control-layout hideHint showsText [model]="model" [fieldId]="fieldId" [labelId]="fieldId + '-label'" [focused]="IsInputFocused">
         <button
           type="button"
           controlField

@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, ElementRef, Input, TemplateRef, ViewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { BodyEndDirective } from 'corvane/form-controls/components/base/body-end.directive';
 import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { FieldButtonComponent } from 'corvane/form-controls/components/base/field-button.component';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
@@ -25,7 +24,6 @@ let lastListId = 0;
   selector: 'select-field',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    BodyEndDirective,
     ControlFieldDirective,
     CustomIconComponent,
     CustomSearchbarComponent,
@@ -50,6 +48,7 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
   readonly listId = `options-${++lastListId}`;
   isOpen = false;
   query = '';
+  private _search?: { options: TItem[]; count: number; query: string; found: TItem[] };
 
   get title(): string {
     return this.list.label || this.list._placeholder;
@@ -59,8 +58,14 @@ export class SelectFieldComponent<TItem extends SelectItemModel = SelectItemMode
     return this.searchable ?? this.list.options.length > longList;
   }
 
+  /** Read at every drawing of the sheet, and searched anew only for another question or list. */
   get shownOptions(): TItem[] {
-    return findOptions(this.list.options, this.query);
+    const { options } = this.list;
+    const { query, _search: last } = this;
+    if (last?.options === options && last.count === options.length && last.query === query) return last.found;
+    const found = findOptions(options, query);
+    this._search = { options, count: options.length, query, found };
+    return found;
   }
 
   /** The sheet is to the field what the keyboard is to a text field: open, it has the focus. */

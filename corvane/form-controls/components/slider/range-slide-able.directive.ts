@@ -11,7 +11,7 @@ export interface SliderPair {
 /** One of the two handles of a range: moves as a single handle does, and the ribbon lies between both. */
 @Directive({
   selector: '[rangeSlideAble]',
-  hostDirectives: [{ directive: SlideAbleDirective, inputs: ['container', 'min', 'max'] }],
+  hostDirectives: [{ directive: SlideAbleDirective, inputs: ['container', 'min', 'max', 'step'] }],
 })
 export class RangeSlideAbleDirective implements DoCheck, OnDestroy {
   @Input() container!: HTMLElement;

@@ -47,15 +47,23 @@ describe('the slider of a number', () => {
   };
 
   it('stops on steps and at both ends', () => {
-    const { model, drag, press } = createSlider({ min: 50, max: 1030, step: 100 });
+    const { model, drag, press, element } = createSlider({ min: 50, max: 1030, step: 100 });
     drag(0, 30);
     expect(model.CurrentValue).toBe(300);
     drag(0, 200);
     expect(model.CurrentValue).toBe(1030);
     press('ArrowLeft');
     expect(model.CurrentValue).toBe(900);
+    drag(0, 85, 86);
+    expect([model.CurrentValue, parseFloat(element.querySelector<HTMLElement>('.thumb')!.style.left)]).toEqual([900, (850 / 980) * 100]);
     press('Home');
     expect(model.CurrentValue).toBe(50);
+  });
+
+  it('reaches steps below 1', () => {
+    const { model, drag } = createSlider({ min: 0, max: 2, step: 0.25 });
+    drag(0, 36);
+    expect(model.CurrentValue).toBe(0.75);
   });
 
   it.each([

@@ -36,6 +36,17 @@ describe('text controls', () => {
     expect([field.getAttribute('inputmode'), field.getAttribute('autocomplete')]).toEqual([inputmode, autocomplete]);
   });
 
+  it.each<[string, FormControlOptions, string, mark: string | undefined]>([
+    ['a right value', { regexp: '\\d+' }, '123', 'valid'],
+    ['a wrong value', { regexp: '\\d+' }, 'abc', 'invalid'],
+    ['a value that nobody checks', { required: true, maxLength: 9 }, '123', undefined],
+  ])('marks %s', (_, options, value, mark) => {
+    const model = new TextFormControlViewModel('Text', value, options);
+    model.markAsTouched();
+    const { element } = draw(TextFormMobileControlComponent, { model });
+    expect(element.querySelector('svg[class*=icon_]')?.classList[1]?.split('_').pop()).toBe(mark);
+  });
+
   it('shows a password and hides it again', () => {
     const { element, field, refresh } = draw(TextFormMobileControlComponent, {
       model: new TextFormControlViewModel('Pin', '1', { inputType: 'password' }),

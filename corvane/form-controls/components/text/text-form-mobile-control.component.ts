@@ -49,11 +49,18 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
     return this.model?.Autocomplete ?? (this.model?.InputType === 'tel' ? 'tel' : 'off');
   }
 
-  /** Whether what the user has entered is right; nothing while there is nothing to judge. */
+  /** Logins, passwords and addresses are taken letter by letter: a phone must not begin them with a capital. */
+  protected get isLiteral(): boolean {
+    const { InputType, InputMode, Autocomplete } = this.model!;
+    return InputType === 'password' || InputMode === 'email' || Autocomplete === 'username';
+  }
+
+  /** Whether what the user has entered is right; nothing while nobody judges it. */
   get icon(): 'valid' | 'invalid' | undefined {
     const { model } = this;
     if (!this.showIcon || !model?.ShowValidationIcon || model.Readonly || !model.Control.touched || !model.Control.value) return undefined;
-    return model.Control.valid ? 'valid' : 'invalid';
+    if (model.Control.invalid) return 'invalid';
+    return model.IsChecked ? 'valid' : undefined;
   }
 
   get hasClear(): boolean {

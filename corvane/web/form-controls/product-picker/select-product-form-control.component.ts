@@ -23,7 +23,7 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
     TranslatePipe,
   ],
   templateUrl: './select-product-form-control.component.html',
-  styleUrl: '../balance-line.scss',
+  styleUrl: '../../../form-controls/components/product-picker/balance-line.scss',
 })
 export class SelectProductFormControlComponent extends FormControlWebComponent<SelectProductFormControlViewModel> {
   protected get product(): SelectProductFormControlItemViewModel | null | undefined {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, forwardRef } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 
-import { suggestionPieces } from '../suggestion-pieces';
+import { suggestionPieces } from '../../../form-controls/components/autocomplete/suggestion-pieces';
 import { StringAutocomplteInputBaseComponent } from './string-autocomplte-input-base.component';
 
 /** The field with suggestions of the web-style controls. */
@@ -10,7 +10,7 @@ import { StringAutocomplteInputBaseComponent } from './string-autocomplte-input-
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: suggestionPieces,
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => StringAutocomplteInputComponent), multi: true }],
-  templateUrl: '../string-autocomplte-input-mobile.component.html',
-  styleUrl: '../string-autocomplte-input-mobile.component.scss',
+  templateUrl: '../../../form-controls/components/autocomplete/string-autocomplte-input-mobile.component.html',
+  styleUrl: '../../../form-controls/components/autocomplete/string-autocomplte-input-mobile.component.scss',
 })
 export class StringAutocomplteInputComponent extends StringAutocomplteInputBaseComponent {}

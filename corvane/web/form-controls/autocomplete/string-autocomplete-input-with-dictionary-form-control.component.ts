@@ -8,15 +8,15 @@ import { ImplicitAutocompleteInputFormControlComponent } from './implicit-autoco
 import {
   DictionaryModeConfig,
   StringAutocompleteWithDictionaryMobileComponent,
-} from './string-autocomplete-with-dictionary-mobile.component';
+} from 'corvane/form-controls/components/autocomplete/string-autocomplete-with-dictionary-mobile.component';
 
 /** A payment purpose in the web style; the view model may carry a fixed beginning, `PrefillPart`. */
 @Component({
   selector: 'string-autocomplete-with-dictionary-control',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ControlLayoutComponent, NgTemplateOutlet, ReactiveFormsModule, StringAutocompleteWithDictionaryMobileComponent],
-  templateUrl: './string-autocomplete-with-dictionary-form-control.component.html',
-  styleUrl: './autocomplete-form-control.component.scss',
+  templateUrl: '../../../form-controls/components/autocomplete/string-autocomplete-with-dictionary-form-control.component.html',
+  styleUrl: '../../../form-controls/components/autocomplete/autocomplete-form-control.component.scss',
 })
 export class StringAutocompleteInputWithDictionaryFormControlComponent extends ImplicitAutocompleteInputFormControlComponent {
   @Input() withDictionaryModeConfig?: DictionaryModeConfig;

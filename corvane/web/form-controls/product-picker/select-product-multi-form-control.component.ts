@@ -3,7 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlWebComponent } from 'corvane/form-controls/components/base/form-control-web.component';
-import { HintMarkComponent } from 'corvane/form-controls/components/product-picker/hint-mark.component';
+import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { HintTextComponent } from 'corvane/form-controls/components/product-picker/hint-text.component';
 import { MultiselectProductControlMobileComponent } from 'corvane/form-controls/components/product-picker/multiselect-product-control-mobile.component';
 import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/view-models/multiselect-product-form-control.view-model';
@@ -13,7 +13,7 @@ import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/vi
   selector: 'multiselect-product-control',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ControlLayoutComponent, HintMarkComponent, HintTextComponent, MultiselectProductControlMobileComponent, ReactiveFormsModule],
-  templateUrl: '../multiselect-product-form-control.component.html',
+  templateUrl: '../../../form-controls/components/product-picker/multiselect-product-form-control.component.html',
 })
 export class SelectProductMultiFormControlComponent extends FormControlWebComponent<MultiselectProductFormControlViewModel> {
   @Input() allSelectedName = '';

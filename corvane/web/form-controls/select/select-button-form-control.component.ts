@@ -11,6 +11,6 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
   selector: 'select-button-control',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ControlLayoutComponent, ReactiveFormsModule, SelectButtonMobileComponent],
-  templateUrl: '../select-button-form-control.component.html',
+  templateUrl: '../../../form-controls/components/select/select-button-form-control.component.html',
 })
 export class SelectButtonFormControlComponent extends FormControlWebComponent<SelectFormControlViewModel> {}

@@ -4,14 +4,14 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
 import { FormControlWebComponent } from 'corvane/form-controls/components/base/form-control-web.component';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
-import { DatePicker } from './date-picker.component';
+import { DatePicker } from 'corvane/form-controls/components/date/date-picker.component';
 
 /** The web style of the date field. Phones have their own in `corvane/mobile/form-controls/date`. */
 @Component({
   selector: 'date-picker-control',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ControlLayoutComponent, DatePicker, ReactiveFormsModule],
-  templateUrl: './date-picker-form-control.component.html',
+  templateUrl: '../../../form-controls/components/date/date-picker-form-control.component.html',
 })
 export class DatePickerFormControlComponent extends FormControlWebComponent<DateFormControlViewModel> {
   /** The language that the user had chosen when the field was made. */

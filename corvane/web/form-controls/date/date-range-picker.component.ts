@@ -4,9 +4,9 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.view-model';
 import { getDefaultDatepickerOptions } from 'corvane/core/forms/date-range/date-range-picker-default-ranges';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { DateRangePickerMobileComponent } from './date-range-picker-mobile.component';
-import { PeriodPickerOptions } from './defaults';
-import { getPeriodName } from './period';
+import { DateRangePickerMobileComponent } from 'corvane/form-controls/components/date-range/date-range-picker-mobile.component';
+import { PeriodPickerOptions } from 'corvane/form-controls/components/date-range/defaults';
+import { getPeriodName } from 'corvane/form-controls/components/date-range/period';
 
 /** The web style of the period picker: a field that unfolds into the calendar. */
 @Component({

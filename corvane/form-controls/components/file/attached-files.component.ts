@@ -1,0 +1,46 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { AttachedFileComponent, StoredFile } from './attached-file.component';
+
+/**
+ * The files that a saved document already has: a tap opens one, the bin takes it away. New ones are picked in the field below:
+ *
+ *     <attached-files [files]="Model.Attachments" (remove)="Model.deleteAttach($event)" />
+ *     <file-uploader-control [model]="Model.ControlsMap.Files" [form]="Model.Form" />
+ */
+@Component({
+  selector: 'attached-files',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AttachedFileComponent, TranslatePipe],
+  template: `
+    @if (files?.length) {
+      <h3>{{ 'Приложенные документы' | translate }}</h3>
+      @for (file of files; track file) {
+        <attached-file
+          [name]="file.FileName || ('Документ без названия' | translate)"
+          [size]="file.FileSize"
+          [source]="file"
+          [locked]="locked"
+          (remove)="remove.emit(file)"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    h3 {
+      margin: 0 0 var(--space-1);
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class AttachedFilesComponent<TFile extends StoredFile> {
+  @Input() files?: TFile[] | null;
+  @Input({ transform: booleanAttribute }) locked = false;
+  @Output() readonly remove = new EventEmitter<TFile>();
+}

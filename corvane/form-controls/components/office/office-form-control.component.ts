@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ControlLayoutComponent } from 'corvane/form-controls/components/base/control-layout.component';
+import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
+import { SelectSimpleMobileComponent } from 'corvane/form-controls/components/select/select-simple-mobile.component';
+import { OfficeFormControlViewModel } from 'corvane/form-controls/view-models/office-form-control.view-model';
+
+/** The choice of the office that serves the chosen account, with its working hours. */
+@Component({
+  selector: 'office-control',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ControlLayoutComponent, ReactiveFormsModule, SelectSimpleMobileComponent, TranslatePipe],
+  templateUrl: './office-form-control.component.html',
+  styleUrl: './office-form-control.component.scss',
+})
+export class OfficeFormControlComponent extends FormControlMobileComponent<OfficeFormControlViewModel> {
+  override get placeholder(): string {
+    return this.model?.Loading ? this.translate('Ищем отделения…') : super.placeholder;
+  }
+}
