@@ -12,9 +12,11 @@ import { CheckboxFormControlMobileComponent } from './components/choice/checkbox
 import { RadioButtonFormControlMobileComponent } from './components/choice/radio-button-form-control-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from './components/choice/switch-toggle-form-control-mobile.component';
 import { ControlsCounterControlComponent } from './components/counter/controls-counter-control.component';
+import { AttachedFilesComponent } from './components/file/attached-files.component';
 import { FileUploadFormControlComponent } from './components/file/file-upload-form-control.component';
 import { MaskDirective } from './components/mask/mask.directive';
 import { ValidationMessagesComponent } from './components/messages/validation-messages.component';
+import { OfficeFormControlComponent } from './components/office/office-form-control.component';
 import { CustomSelectAccountComponent } from './components/product-picker/custom-select-account.component';
 import { MultiselectProductFormControlComponent } from './components/product-picker/multiselect-product-form-control.component';
 import { SelectInMapFormControlComponent } from './components/product-picker/select-in-map-form-control.component';
@@ -38,6 +40,7 @@ import { GenericControlComponent } from './generic-control.component';
 const controls = [
   AmountFormControlComponent,
   AmountProgressFormControlComponent,
+  AttachedFilesComponent,
   AutocompleteInputDaDataControlMobileComponent,
   CheckboxFormControlMobileComponent,
   ControlsCounterControlComponent,
@@ -52,6 +55,7 @@ const controls = [
   KwFormGroupMobileComponent,
   MaskDirective,
   MultiselectProductFormControlComponent,
+  OfficeFormControlComponent,
   RadioButtonFormControlMobileComponent,
   RangeSliderFormControlComponent,
   SearchFormControlComponent,

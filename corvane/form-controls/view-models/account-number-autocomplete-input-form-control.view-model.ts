@@ -21,7 +21,7 @@ export class AccountNumberAutocompleteInputFormControlViewModel extends Autocomp
   }
 
   override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
-    super.setOptions(options, opts);
+    super.setOptions({ inputMode: 'numeric', ...options }, opts);
     this.KwMask = { mask: Masks.parsedAccNumber, unMask: true };
     this.RegexpReplaceMask = RegexpReplaceMasks.onlyDigits;
     this.MaxLength = groupedLength;

@@ -12,12 +12,10 @@ describe('the format of an amount', () => {
     ['12,', '12,00'],
     [12146.4678, '12 146,4678'],
     ['1 234 567.8', '1 234 567,80'],
-    [0.3 - 0.1 * 3, '-'],
+    [0.1 + 0.2, '0,30'],
+    [0.3 - 0.1 * 3, '0,00'],
   ])('shows %s as "%s"', (value, shown) => {
-    const text = createAmount().viewFormat(value);
-    // A computation's tiny remainder is no five kopecks.
-    if (shown === '-') expect(parseFloat(text.replace(',', '.'))).toBeLessThan(1e-15);
-    else expect(text).toBe(shown);
+    expect(createAmount().viewFormat(value)).toBe(shown);
   });
 
   it.each([

@@ -159,7 +159,8 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
   }
 }
 
-/** A tiny remainder of a computation reads 5.5e-17 as text and must not show as 5,517. */
+/** No amount has ten decimals: what stands there is left from a computation, such as the end of 0.1 + 0.2. */
 function toPlainText(value: number | string): string {
-  return typeof value === 'number' ? value.toLocaleString('en-US', { useGrouping: false, maximumFractionDigits: 20 }) : String(value);
+  if (typeof value !== 'number') return String(value);
+  return Number(value.toFixed(10)).toLocaleString('en-US', { useGrouping: false, maximumFractionDigits: 20 });
 }

@@ -2,8 +2,11 @@ import { AbstractControl } from '@angular/forms';
 
 import { DirectoryBank } from 'corvane/core/forms/validation/account.validators';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { withoutBlanks } from 'corvane/core/forms/validation/validation.utils';
 import { AccountBikChecker } from './control-pair.validators';
 import { FormControlViewModel } from './form-control.view-model';
+
+const bikLength = 9;
 
 /**
  * Checks an account number against a BIC. A form makes one for each pair, tells it the two controls and gives it to both
@@ -24,7 +27,8 @@ export class ChangeBikAccountService implements AccountBikChecker {
   }
 
   check(): boolean {
-    if (!this._account || !this._bik) return true;
+    // A half-typed BIC says nothing of the account; that it is too short is told by its own rules.
+    if (!this._account || !this._bik || withoutBlanks(this._bik.value).length < bikLength) return true;
     const errors = [this._accountCheck.validator(this._account), this._bikCheck.validator(this._bik)];
     return errors.every((error) => !error);
   }

@@ -37,6 +37,9 @@ describe('a select', () => {
       expect([select.Control.value === items[1], select.getValue()]).toEqual([true, 'B']);
     }
     expect(changes).not.toHaveBeenCalled();
+
+    select.ListItems = createItems().slice(0, 1);
+    expect([select.Control.value, changes.mock.calls]).toEqual([null, [[null]]]);
   });
 
   it('finds custom items by their own rule and keeps objects as values', () => {
@@ -54,10 +57,13 @@ describe('a select', () => {
   });
 
   it('takes an account by its id and waits for the accounts', () => {
-    const select = new SelectProductFormControlViewModel('Account', '7', []);
-    expect(select.getValue()).toBeNull();
+    const select = new SelectProductFormControlViewModel('Account', '7', [], { required: true });
+    const changes = vi.fn();
+    select.ValueChanges.subscribe(changes);
+    expect([select.getValue(), select.Control.valid]).toEqual([null, false]);
     const [account] = (select.ListItems = SelectProductFormControlItemViewModel.prepareBaseData([{ Id: 7, Balance: 900, Limit: 300 }]));
-    expect([select.getValue(), account.BalanceWithoutLimit]).toEqual([account, 600]);
+    expect([select.getValue(), account.BalanceWithoutLimit, select.Control.valid]).toEqual([account, 600, true]);
+    expect(changes.mock.calls).toEqual([[account]]);
   });
 
   it('groups account numbers in copies of the items', () => {

@@ -21,7 +21,11 @@ export class FileUploaderControlViewModel<TFile = File> extends FormControlViewM
     return Boolean(this.ControlOptions.isMultiple);
   }
 
-  /** In bytes. */
+  /** In bytes, as is the size of all files together. */
+  get MaxSingleFileSize(): number | undefined {
+    return this.ControlOptions.maxSingleFileSize;
+  }
+
   get MaxFilesSize(): number | undefined {
     return this.ControlOptions.maxFilesSize;
   }

@@ -1,3 +1,4 @@
+import { AttachmentSettings, readAttachmentLimits } from './attachment-limits';
 import { FileChangeViewModel } from './file-change.view-model';
 import { FileUploadViewModel } from './file-upload.view-model';
 import { FileUploaderIdentityControlViewModel } from './file-uploader-identity-control.view-model';
@@ -27,6 +28,25 @@ describe('files', () => {
     control.setFiles([file, FileUploadViewModel.copy(file)]);
     expect(control.Control.valid).toBe(true);
   });
+});
+
+it.each([
+  [
+    'in megabytes unless the bank names a unit',
+    { 'ATTACH/MAX_TOTAL_SIZE': '10', 'ATTACH/MAX_FILESIZE': 2, 'ATTACH/FILE_EXTENSIONS': 'pdf,jpg' },
+    { maxFilesSize: 10 * 2 ** 20, maxSingleFileSize: 2 * 2 ** 20, allowedExtensions: ['pdf', 'jpg'] },
+  ],
+  [
+    'from a list, and nothing from a broken pattern',
+    [
+      { name: 'ATTACH/FILESIZE_UNIT', value: 'KB' },
+      { name: 'ATTACH/MAX_TOTAL_SIZE', value: '300' },
+      { name: 'ATTACH/FILE_REGEX', value: '(' },
+    ],
+    { maxFilesSize: 300 * 1024 },
+  ],
+])('reads the limits of attachments %s', (_, settings, limits) => {
+  expect(readAttachmentLimits(settings as AttachmentSettings)).toEqual(limits);
 });
 
 describe('sliders', () => {

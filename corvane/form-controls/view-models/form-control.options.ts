@@ -32,11 +32,12 @@ export interface CalendarDay {
 export interface FormControlOptions {
   required?: boolean;
   requiredRight?: boolean;
-  label?: string;
-  placeholder?: string;
+  /** Null takes a text away. */
+  label?: string | null;
+  placeholder?: string | null;
   showLabel?: boolean;
   floatLabelMode?: boolean;
-  hint?: string;
+  hint?: string | null;
   hintPosition?: HintPosition | `${HintPosition}`;
   showMessage?: boolean;
   showValidationIcon?: boolean;
@@ -45,7 +46,7 @@ export interface FormControlOptions {
   autofocus?: boolean;
   customValidators?: ValidatorFn | ValidatorFn[] | null;
   defaultValue?: FormValue;
-  caption?: string;
+  caption?: string | null;
 
   // Text, text area, amount
   maxLength?: number | null;
@@ -164,8 +165,12 @@ export interface FormControlOptions {
 
   // Files, character cells
   isMultiple?: boolean;
+  /** In bytes: of one file, and of all files together. `readAttachmentLimits` takes these keys from the bank's settings. */
+  maxSingleFileSize?: number;
   maxFilesSize?: number;
   allowedExtensions?: string[];
+  maxFileNameLength?: number;
+  fileNamePattern?: RegExp;
   isUpperCaseText?: boolean;
   isLabelUseAsHeader?: boolean;
 }

@@ -26,7 +26,8 @@ describe('the options of a control', () => {
     control.setValue('xy');
     expect(control.Control.errors).toEqual({ noX: true });
 
-    control.updateOptions({ customValidators: [], maxLength: 1 });
+    control.updateOptions({ customValidators: [], maxLength: 1, hint: null });
+    expect([control.Hint, control.Label]).toEqual(['', 'ИНН']);
     expect(Object.keys(control.Control.errors ?? {})).toEqual(['maxlength']);
   });
 

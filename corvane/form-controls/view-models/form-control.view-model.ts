@@ -49,6 +49,7 @@ export class FormControlViewModel {
 
   protected _initialValue: FormValue;
   private _validators: ValidatorFn[] = [];
+  private _hasAddedValidators = false;
   private readonly _namedValidators = new Map<string, ValidatorFn>();
 
   constructor(
@@ -61,6 +62,12 @@ export class FormControlViewModel {
     this.ControlOptions = options ?? {};
     this.setOptions(options);
     this.setInitialValue(defaultValue);
+  }
+
+  /** A rule judges the value itself, not only whether it is there and how long it is. */
+  get IsChecked(): boolean {
+    const { customValidators, regexp, accbik, checkTwoControlsValueEqual } = this.ControlOptions;
+    return this._hasAddedValidators || toList(customValidators).length > 0 || !!(regexp || accbik || checkTwoControlsValueEqual);
   }
 
   get CurrentValue(): FormValue {
@@ -90,11 +97,11 @@ export class FormControlViewModel {
     if (!options) return;
     if (options !== this.ControlOptions) this.ControlOptions = { ...this.ControlOptions, ...options };
 
-    this.Label = options.label ?? this.Label;
-    this.Placeholder = options.placeholder ?? this.Placeholder;
-    this.Hint = options.hint ?? this.Hint;
+    this.Label = text(options.label, this.Label);
+    this.Placeholder = text(options.placeholder, this.Placeholder);
+    this.Hint = text(options.hint, this.Hint);
     this.HintPosition = (options.hintPosition as HintPosition) ?? this.HintPosition;
-    this.Caption = options.caption ?? this.Caption;
+    this.Caption = text(options.caption, this.Caption);
     this.ShowLabel = flag(options.showLabel, this.ShowLabel);
     this.ShowMessage = flag(options.showMessage, this.ShowMessage);
     this.ShowValidationIcon = flag(options.showValidationIcon, this.ShowValidationIcon);
@@ -149,12 +156,14 @@ export class FormControlViewModel {
   /** Gives the control exactly these validators. */
   setValidators(validators: ValidatorFn[]): void {
     this._validators = validators;
+    this._hasAddedValidators = validators.length > 0;
     this.Control.setValidators(validators);
     this.Control.updateValueAndValidity();
   }
 
   /** A validator with a name takes the place of the former one of that name. */
   addValidators(validators: ValidatorFn | ValidatorFn[]): void {
+    this._hasAddedValidators = true;
     for (const validator of toList(validators)) {
       const name = (validator as NamedValidator).validatorName;
       const predecessor = name && this._namedValidators.get(name);
@@ -204,6 +213,11 @@ type NamedValidator = ValidatorFn & { validatorName?: string };
 
 function flag(value: boolean | null | undefined, current: boolean): boolean {
   return value === undefined ? current : Boolean(value);
+}
+
+/** Null takes a text away. */
+function text(value: string | null | undefined, current: string): string {
+  return value === undefined ? current : (value ?? '');
 }
 
 function toList(validators?: ValidatorFn | ValidatorFn[] | null): ValidatorFn[] {

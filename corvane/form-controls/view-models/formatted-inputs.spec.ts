@@ -1,4 +1,5 @@
 import { AppOptions } from 'corvane/app/app.options';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { AccountNumberAutocompleteInputFormControlViewModel } from './account-number-autocomplete-input-form-control.view-model';
 import { ChangeBikAccountService } from './change-bik-account.service';
 import { FormControlOptions } from './form-control.options';
@@ -9,12 +10,12 @@ import { TextAreaPrefillFormControlViewModel } from './text-area-prefill-form-co
 import { TextFormControlViewModel } from './text-form-control.view-model';
 import { TimePeriodFormControlViewModel } from './time-period-form-control.view-model';
 
+keepOptions(AppOptions.Instance);
+
 const account = '40702810500000000001';
 const grouped = '40702 810 5 0000 0000001';
 
 describe('a phone field', () => {
-  afterEach(() => AppOptions.setOptions({ phoneMask: '' }));
-
   it.each<[string, FormControlOptions | undefined, string, string]>([
     ['', undefined, '+7 (999) 999-99-99', '+X (XXX) XXX-XX-XX'],
     ['8 (999) 999-99-99', undefined, '8 (999) 999-99-99', '8 (XXX) XXX-XX-XX'],

@@ -16,6 +16,10 @@ export class MultiselectProductFormControlViewModel extends SelectProductFormCon
   }
 
   override modelFormat(held: FormValue): FormValue {
-    return (held ?? []).filter((item: FormValue) => typeof item === 'object');
+    return (held ?? []).filter((item: FormValue) => !super.isWaiting(item));
+  }
+
+  protected override isWaiting(held: FormValue): boolean {
+    return Array.isArray(held) && held.some((single) => super.isWaiting(single));
   }
 }

@@ -1,3 +1,5 @@
+import { ValidatorFn } from '@angular/forms';
+
 import { ControlEventOptions, FormControlOptions } from './form-control.options';
 import { FormControlTypes } from './form-control-types';
 import { FormControlViewModel } from './form-control.view-model';
@@ -34,10 +36,19 @@ export class SelectFormControlViewModel<TItem extends SelectItemModel = SelectIt
   get ListItems(): TItem[] {
     return this._listItems ?? [];
   }
-  /** A new list keeps the chosen value, without an event: the control takes the item that now stands for it. */
+  /**
+   * The control takes the item of the new list that stands for its value, and drops a choice that is no longer offered.
+   * The form hears of it only when its own value changes.
+   */
   set ListItems(items: TItem[] | null | undefined) {
+    const isFirstList = !this.ListItems.length;
     this._listItems = items ?? [];
-    if (this.Control.value !== null) this.Control.setValue(this.viewFormat(this.Control.value), { emitEvent: false });
+    const { value } = this.Control;
+    if (value === null || (isFirstList && !this.ListItems.length)) return;
+
+    const before = this.CurrentValue;
+    const held = Array.isArray(value) ? value.flatMap((single) => this.findItem(single) ?? []) : (this.findItem(value) ?? null);
+    this.Control.setValue(held, { emitEvent: !isSameChoice(before, this.modelFormat(held)) });
   }
 
   override setOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
@@ -70,10 +81,22 @@ export class SelectFormControlViewModel<TItem extends SelectItemModel = SelectIt
     return this.findItem(value) ?? (isItem(value) || !this.ListItems.length ? value : null);
   }
 
+  /** A required choice is missing as long as its value waits for the list. */
+  override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
+    const validators = super.getValidators(options);
+    if (options?.required === true) validators.push(({ value }) => (this.isWaiting(value) ? { required: true } : null));
+    return validators;
+  }
+
   override modelFormat(held: FormValue): FormValue {
-    if (held === undefined || held === null) return null;
+    if (held === undefined || held === null || this.isWaiting(held)) return null;
     if (Array.isArray(held)) return held.map((single) => this.modelFormat(single));
     return isItem(held) && this.ControlOptions.resultValue !== 'object' ? held.Value : held;
+  }
+
+  /** A form that wants the item gets nothing for a bare value: its item comes with the list. */
+  protected isWaiting(held: FormValue): boolean {
+    return this.ControlOptions.resultValue === 'object' && !!held && typeof held !== 'object';
   }
 
   /** The item of the list for a value, or for another object of the same value. */
@@ -84,6 +107,12 @@ export class SelectFormControlViewModel<TItem extends SelectItemModel = SelectIt
       this.ListItems.find((item) => isItem(value) && item.Value === value.Value)
     );
   }
+}
+
+function isSameChoice(one: FormValue, other: FormValue): boolean {
+  if (Array.isArray(one) && Array.isArray(other))
+    return one.length === other.length && one.every((single, i) => isSameChoice(single, other[i]));
+  return one === other || (isItem(one) && isItem(other) && one.Value === other.Value);
 }
 
 function isItem(value: FormValue): value is SelectItemModel {

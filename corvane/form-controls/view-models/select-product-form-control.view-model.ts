@@ -26,9 +26,13 @@ export class SelectProductFormControlViewModel extends SelectFormControlViewMode
     if (options.showLimit !== undefined) this.ShowLimit = Boolean(options.showLimit);
   }
 
-  /** A bare id is no product yet: it waits for the list. */
   override modelFormat(held: FormValue): FormValue {
-    return typeof held === 'object' ? held : null;
+    return this.isWaiting(held) ? null : held;
+  }
+
+  /** A bare id is no product yet. */
+  protected override isWaiting(held: FormValue): boolean {
+    return typeof held !== 'object';
   }
 
   protected override findItem(value: FormValue): SelectProductFormControlItemViewModel | undefined {

@@ -15,8 +15,8 @@ export interface FormInitializeOptions {
   offCheckValidForm?: boolean;
 }
 
-export interface FormValueChangesOptions {
-  excludeFields?: string[];
+export interface FormValueChangesOptions<TName extends string = string> {
+  excludeFields?: TName[];
   debounceTime?: number;
 }
 
@@ -26,9 +26,12 @@ const quietTime = 100;
  * The base of every form. A subclass lists its controls in `getControls` and moves values between them and its model in
  * `fromModel` and `updateModel`. The name of a control is its key everywhere: in `Form`, in `ControlsMap` and on the page.
  *
+ * `TName` is the union of these names: a form that gives it (`'Payee' | 'Sum'`) has every use of a name checked, also in
+ * templates. A base that leaves names to its subclasses takes a parameter of its own: `FormBaseViewModel<Model, 'Sum' | TName>`.
+ *
  * `Valid` follows the form's validity 100 ms after the last change, for the page to bind; a submit reads `Form.valid`.
  */
-export abstract class FormBaseViewModel<TModel = FormValue> {
+export abstract class FormBaseViewModel<TModel = FormValue, TName extends string = string> {
   Controls: FormControlViewModel[] = [];
   /** Gives `true` once, also to those who come after `initialize`. */
   readonly OnInit = new AsyncSubject<boolean>();
@@ -77,7 +80,7 @@ export abstract class FormBaseViewModel<TModel = FormValue> {
   }
 
   /** Read where a control is known to be there; `getControl` tells when it isn't. */
-  get ControlsMap(): Record<string, FormControlViewModel> {
+  get ControlsMap(): Record<TName, FormControlViewModel> {
     return this._controlsMap;
   }
 
@@ -102,7 +105,7 @@ export abstract class FormBaseViewModel<TModel = FormValue> {
     }
     this._validityWatch?.unsubscribe();
     if (!options.offCheckValidForm)
-      this._validityWatch = this.Form.valueChanges.pipe(debounceTime(quietTime)).subscribe(() => this.readValidity());
+      this._validityWatch = this.Form.statusChanges.pipe(debounceTime(quietTime)).subscribe(() => this.readValidity());
     this.OnInit.next(true);
     this.OnInit.complete();
   }
@@ -122,27 +125,27 @@ export abstract class FormBaseViewModel<TModel = FormValue> {
     this.readValidity();
   }
 
-  getControl<T extends FormControlViewModel = FormControlViewModel>(name: string): T | undefined {
+  getControl<T extends FormControlViewModel = FormControlViewModel>(name: TName): T | undefined {
     return this._controlsMap[name] as T | undefined;
   }
 
-  getFormValue(name: string): FormValue {
+  getFormValue(name: TName): FormValue {
     return this.getControl(name)?.getValue();
   }
 
   /** With `change` false nobody hears of it; with `markAsTouched` false no error shows until the user touches the field. */
-  setFormValue(name: string, value: FormValue, change = true, markAsTouched = true): void {
+  setFormValue(name: TName, value: FormValue, change = true, markAsTouched = true): void {
     this.getControl(name)?.setValue(value, change, markAsTouched);
   }
 
-  valueChanges(name: string): Observable<FormValue> {
+  valueChanges(name: TName): Observable<FormValue> {
     return this.ControlsMap[name].ValueChanges;
   }
 
   /** The names of the controls that changed, each once, as soon as the form has been quiet for a while. */
-  formValueChanges(options: FormValueChangesOptions = {}): Observable<string[]> {
+  formValueChanges(options: FormValueChangesOptions<TName> = {}): Observable<TName[]> {
     if (!this.Controls.length) return NEVER;
-    const changes = this.Controls.map(({ Name, ValueChanges }) => ValueChanges.pipe(map(() => Name)));
+    const changes = this.Controls.map(({ Name, ValueChanges }) => ValueChanges.pipe(map(() => Name as TName)));
     const names = merge(...changes).pipe(filter((name) => !options.excludeFields?.includes(name)));
     return accumulateResults(names, options.debounceTime ?? quietTime).pipe(map((changed) => [...new Set(changed)]));
   }
@@ -151,7 +154,7 @@ export abstract class FormBaseViewModel<TModel = FormValue> {
     this.Form?.markAllAsTouched();
   }
 
-  markAsUntouchedControl(name: string): void {
+  markAsUntouchedControl(name: TName): void {
     this.getControl(name)?.Control.markAsUntouched();
   }
 
@@ -168,20 +171,20 @@ export abstract class FormBaseViewModel<TModel = FormValue> {
     this.setControl(control);
   }
 
-  removeControl(name: string): void {
+  removeControl(name: TName): void {
     this.Controls = this.Controls.filter(({ Name }) => Name !== name);
     delete this._controlsMap[name];
     this.Form.removeControl(name);
   }
 
-  removeControls(names: string[]): void {
+  removeControls(names: TName[]): void {
     for (const name of names) this.removeControl(name);
   }
 
   /** The named controls take the given values, all others become empty. */
-  reset(values: Record<string, FormValue> = {}): void {
+  reset(values: Partial<Record<TName, FormValue>> = {}): void {
     const shown = Object.entries(values).map(([name, value]) => {
-      const control = this.getControl(name);
+      const control = this.getControl(name as TName);
       return [name, control ? control.viewFormat(value) : value];
     });
     this.Form.reset(Object.fromEntries(shown));

@@ -80,9 +80,14 @@ export function uniqueValue(values: unknown[], message: string): ValidatorFn {
 }
 
 export function isOnlyOneFile(): ValidatorFn {
-  return ({ value }) => (value?.length > 1 ? { text: { message: 'Допустимо загружать только 1 файл' } } : null);
+  return ({ value }) => (countFiles(value) > 1 ? { text: { message: 'Допустимо загружать только 1 файл' } } : null);
 }
 
 export function maxCountFiles(count: number): ValidatorFn {
-  return ({ value }) => (value?.length > count ? { text: { message: `Максимальное количество файлов для загрузки ${count}` } } : null);
+  return ({ value }) => (countFiles(value) > count ? { text: { message: `Максимальное количество файлов для загрузки ${count}` } } : null);
+}
+
+/** A file that the server holds stays in the list after the user has removed it. */
+function countFiles(files?: { IsRemove?: boolean }[] | null): number {
+  return files?.filter(({ IsRemove }) => !IsRemove).length ?? 0;
 }

@@ -12,10 +12,10 @@ const wrongFormat = { fileFormat: { message: 'Неправильный форм�
 const format = (date: Date) => dayjs(date).format('DD.MM.YYYY');
 const isBefore = (date: Date, other: Date) => dayjs(date).isBefore(other, 'day');
 
-/** The date of a picker's value, a date, or a text: "10.05.2026" is 10 May, whatever the platform makes of it. */
+/** The date of a picker's value, a date, or a text: "10.05.2026" is 10 May, and "10.05.20" no date yet. */
 function readDate(value: unknown): Date | null {
   const date = (value as { jsdate?: unknown } | null)?.jsdate ?? value;
-  if (typeof date === 'string' && regexpStorage.date.test(date)) return parseDateHuman(date);
+  if (typeof date === 'string' && /^\d{1,2}\./.test(date)) return regexpStorage.date.test(date) ? parseDateHuman(date) : null;
   return typeof date === 'string' || date instanceof Date || dayjs.isDayjs(date) ? parseDate(date) : null;
 }
 

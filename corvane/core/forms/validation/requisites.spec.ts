@@ -87,6 +87,10 @@ describe('requisites', () => {
     expect(bikField.errors).toEqual({ bikacc: true, message: 'Не сходится' });
     accountField.setValue('40703810700001449489');
     expect([accountField.valid, bikField.valid]).toEqual([true, true]);
+
+    const newAccountField = new FormControl('40703810700001449489', accountRule.validator);
+    bikField.setValue('044525225');
+    expect(newAccountField.valid).toBe(false);
   });
 
   it('asks the directory about the BIC, also about an empty one', () => {

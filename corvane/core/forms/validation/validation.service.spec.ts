@@ -49,7 +49,13 @@ describe('ValidationService', () => {
       '40702 810',
       { uniqueValue: { message: 'Счет уже добавлен' } },
     ],
-    ['four files', Rules.maxCountFiles(3), [1, 2, 3, 4], { text: { message: 'Максимальное количество файлов для загрузки 3' } }],
+    ['one file beside a removed one', Rules.isOnlyOneFile(), [{ IsRemove: true }, {}]],
+    [
+      'four files',
+      Rules.maxCountFiles(3),
+      [{}, {}, {}, {}, { IsRemove: true }],
+      { text: { message: 'Максимальное количество файлов для загрузки 3' } },
+    ],
 
     ['an amount of grouped digits', Rules.minNumber(1000), '1 500,00'],
     ['a grouped amount over the limit', Rules.maxNumber(1000), '1 500', { maxNumber: { requiredLength: 1000 } }],
@@ -85,6 +91,12 @@ describe('ValidationService', () => {
       Rules.cheCashDate(new Date(2000, 0, 1)),
       'скоро',
       { dateRange: { message: 'Укажите дату начиная  с 01.01.2000 ' } },
+    ],
+    [
+      'a date without its whole year',
+      Rules.checkDocDate(new Date(2020, 0, 1), new Date(2020, 11, 31)),
+      '10.05.20',
+      { dateRange: { message: 'Дата документа не принадлежит периоду с 01.01.2020 по 31.12.2020 ' } },
     ],
     ['10 May, not 5 October', Rules.checkDocDate(new Date(2026, 4, 10), new Date(2026, 4, 10)), '10.05.2026'],
     [

@@ -35,15 +35,17 @@ export function matches(text: string, pattern: RegExp | string): boolean {
   return text.search(pattern) !== -1;
 }
 
-/** Revalidates a control whenever the other one changes. Listens for the life of the control. */
+/** Revalidates a control whenever the other one changes. Listens for the life of the control; a form may replace either. */
 export class ControlFollower {
+  private _own?: AbstractControl;
   private _other?: AbstractControl;
   private _subscription?: Subscription;
   private _isRunning = false;
 
   follow(own: AbstractControl, other: AbstractControl, emitEvent = false): void {
-    if (this._other === other) return;
+    if (this._own === own && this._other === other) return;
     this._subscription?.unsubscribe();
+    this._own = own;
     this._other = other;
     this._subscription = other.valueChanges.subscribe(() => {
       // Two controls that follow each other would never come to an end.

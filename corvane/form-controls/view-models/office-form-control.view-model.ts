@@ -1,0 +1,120 @@
+import { catchError, distinctUntilChanged, EMPTY, finalize, map, Observable, startWith, Subject, switchMap } from 'rxjs';
+
+import { ControlEventOptions, FormControlOptions } from './form-control.options';
+import { FormControlViewModel } from './form-control.view-model';
+import { FormValue } from './form-value';
+import { SelectFormControlViewModel } from './select-form-control.view-model';
+import { SelectItemModel } from './select-item.model';
+import { SelectProductFormControlItemViewModel } from './select-product-form-control-item.view-model';
+
+/** What the field reads of a bank office. */
+export interface PickableOffice {
+  /** The office's code in the bank; text or number. */
+  AbsCode?: string | number;
+  Objname?: string;
+  Addr?: string;
+  Worktime?: string;
+}
+
+/** What the office directory (`getAtm`) is asked for the offices that serve an account. */
+export interface OfficeQuery {
+  absCode: string;
+  /** Names of services, joined by a comma. */
+  officeService: string;
+  abs: 1;
+}
+
+export type OfficeSearch = (query: OfficeQuery, account: SelectProductFormControlItemViewModel) => Observable<PickableOffice[]>;
+
+const accountServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // data
+
+/** An office as an item of a choice list. */
+export function toOfficeItem(office: PickableOffice): SelectItemModel {
+  return new SelectItemModel(office.AbsCode, office.Objname ?? '', office.Addr, office.Worktime, office);
+}
+
+/**
+ * The choice of the office that serves an account. The value is the office's item; it is set with the item or with the
+ * office's code, which waits for the offices. A single office is taken and locked.
+ *
+ *     office.followAccount(this.ControlsMap.AccId, (query) => this._atms.getAtm(query)).pipe(takeUntil(this.takeUntil$)).subscribe();
+ */
+export class OfficeFormControlViewModel extends SelectFormControlViewModel {
+  /** The offices of the account just chosen are on their way. */
+  Loading = false;
+  /** They could not be read; `retry` asks again. */
+  Failed = false;
+
+  private readonly _retries = new Subject<void>();
+  private _isOnlyOffice = false;
+  private _isReadonly?: boolean;
+
+  constructor(name: string, defaultValue?: FormValue, options?: FormControlOptions | null) {
+    super(name, defaultValue, [], { showDescription: true, ...options, resultValue: 'object' });
+  }
+
+  /** Offers the offices of the account chosen in this control, now and after each change. Whoever subscribes ends it. */
+  followAccount({ CurrentValue, ValueChanges }: FormControlViewModel, search: OfficeSearch): Observable<void> {
+    return ValueChanges.pipe(
+      startWith(CurrentValue),
+      distinctUntilChanged((one, other) => one?.Id === other?.Id),
+      switchMap((account) =>
+        this._retries.pipe(
+          startWith(undefined),
+          switchMap(() => this.load(account, search)),
+        ),
+      ),
+    );
+  }
+
+  retry(): void {
+    this._retries.next();
+  }
+
+  /** The office that keeps the account stands alone when it is among them. A choice that is still offered stays. */
+  setOffices(offices: PickableOffice[], accountOffice?: string | number): void {
+    const own = offices.filter(({ AbsCode }) => isSameCode(AbsCode, accountOffice));
+    this.ListItems = (own.length ? own : offices).map(toOfficeItem);
+    this._isOnlyOffice = this.ListItems.length === 1;
+    if (this._isOnlyOffice && !this.getSelectedItem()) this.setValue(this.ListItems[0], true, false);
+    super.setReadonly(!!this._isReadonly || this._isOnlyOffice, { emitEvent: false });
+  }
+
+  override setReadonly(readonly: boolean, opts?: ControlEventOptions): void {
+    this._isReadonly = readonly;
+    super.setReadonly(readonly || this._isOnlyOffice, opts);
+  }
+
+  protected override findItem(value: FormValue): SelectItemModel | undefined {
+    const code = getCode(value);
+    return this.ListItems.find((item) => item === value || isSameCode(item.Value, code));
+  }
+
+  private load(account: SelectProductFormControlItemViewModel | null | undefined, search: OfficeSearch): Observable<void> {
+    const { OfficeCode, OperDepCode } = account?.ProductModel ?? {};
+    const chosen = getCode(this.Control.value);
+    this.Failed = false;
+    this.Loading = !!OfficeCode;
+    this.setOffices([]);
+    this.setValue(chosen, false, false);
+    if (!account || !OfficeCode) return EMPTY;
+
+    return search({ absCode: OfficeCode, officeService: accountServices, abs: 1 }, account).pipe(
+      map((offices) => this.setOffices(offices, OperDepCode)),
+      catchError(() => {
+        this.Failed = true;
+        return EMPTY;
+      }),
+      finalize(() => (this.Loading = false)),
+    );
+  }
+}
+
+function getCode(value: FormValue): FormValue {
+  return typeof value === 'object' ? value?.Value : value;
+}
+
+/** The directory and the accounts write codes as texts or as numbers. */
+function isSameCode(one: FormValue, other: FormValue): boolean {
+  return one !== undefined && one !== null && String(one) === String(other);
+}
