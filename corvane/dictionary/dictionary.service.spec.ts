@@ -56,10 +56,7 @@ describe('DictionaryService', () => {
     const all = await firstValueFrom(service.getPaymentPurpose());
     expect(all.map(({ Id }) => Id)).toEqual(['10', '9', '2']);
     expect(await firstValueFrom(service.getPaymentPurpose('а&б'))).toBe(all);
-
-    const tokens = server.calls.map(({ options }) => options?.token);
-    expect(tokens).toHaveLength(2);
-    expect(new Set(tokens).size).toBe(2);
+    expect(server.calls).toHaveLength(2);
   });
 
   it('writes an edited text to the list that it came from and reads that list anew', async () => {
@@ -124,17 +121,15 @@ describe('DictionaryService', () => {
     endPoints.mockRestore();
   });
 
-  it('shares running searches only between equal questions', async () => {
+  it('finds a country and foreign banks, and takes no refusal for "none"', async () => {
     server.answers = { json: [{ mnemo2: 'CN' }] };
     expect([await firstValueFrom(service.getCountryMnemo2('156')), await firstValueFrom(service.getCountryMnemo2())]).toEqual(['CN', '']);
     server.answers = { json: [] };
     expect(await firstValueFrom(service.getCountryMnemo2('999'))).toBe('');
-    for (const [swift, name] of [['ICBK', ''], ['', 'ICBK'], []]) await firstValueFrom(service.getBanksInt(swift, name));
-
-    const tokens = server.calls.map(({ options }) => options?.token);
-    expect(tokens.slice(2, 4)).toEqual(['&swift=ICBK', '&name=ICBK']);
-    expect(new Set(tokens).size).toBe(5);
-    expect(server.calls.at(-1)?.options?.params).toEqual({ service: 'banks_int', swift: '', name: '' });
+    expect(await firstValueFrom(service.getBanksInt('ICBK'))).toEqual([]);
+    expect(server.calls.at(-1)?.options?.params).toEqual({ service: 'banks_int', swift: 'ICBK', name: '' });
+    server.answers = { json: { errorCode: 7, errorText: 'Недоступно' } };
+    await expect(firstValueFrom(service.getBanksInt('ICBK'))).rejects.toMatchObject({ ErrorText: 'Недоступно' });
   });
 
   it.each([

@@ -4,7 +4,6 @@ import { BehaviorSubject, map, Observable, of, tap } from 'rxjs';
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
-import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
@@ -42,7 +41,7 @@ export interface ItemsControl {
 /** The bank's public dictionaries and the lists that a company keeps for its forms. */
 @Injectable({ providedIn: 'root' })
 export class DictionaryService {
-  /** Each is the cache key of a company's list and the lock token of the request that fills it. */
+  /** The cache keys of the company's lists. */
   static readonly DESCRIPTION = 'DESCRIPTION';
   static readonly DESCRIPTION_FC = 'DESCRIPTION_FC';
   static readonly RECIPIENT_INFO = 'RECIPIENT_INFO';
@@ -70,7 +69,7 @@ export class DictionaryService {
     return this._data.runCached({ type: CacheTypes.Public, key: `dictionary_${type}` }, () =>
       this._anonymus
         .getLocked(this.endPoints.Dictionary + type)
-        .pipe(map((response) => model.prepareData(unwrapResponse<DictionaryItemDto>(readAnswer(response))) as DictionaryItem<T>[])),
+        .pipe(map(({ Data }) => model.prepareData(unwrapResponse<DictionaryItemDto>(Data)) as DictionaryItem<T>[])),
     );
   }
 
@@ -79,25 +78,22 @@ export class DictionaryService {
     if (!path) return of([]);
     return this._anonymus
       .get(currencyCode ? `${path}&code=${encodeURIComponent(currencyCode)}` : path)
-      .pipe(map((response) => CurrTimePayModel.prepareData(getList<CurrTimePayDto>(response))));
+      .pipe(map(({ Data }) => CurrTimePayModel.prepareData(unwrapResponse<CurrTimePayDto>(Data))));
   }
 
   /** Foreign banks by SWIFT code or by a part of the name. */
   getBanksInt(swift = '', name = ''): Observable<DictionaryBaseModel[]> {
-    const path = this.endPoints.DictionaryBasePath;
-    const token = (swift && `&swift=${swift}`) + (name && `&name=${name}`) || path;
     return this._anonymus
-      .getLocked(path, { params: { service: DictionaryTypes.banks_int, swift, name }, token })
-      .pipe(map((response) => DictionaryBaseModel.prepareData(getList<DictionaryItemDto>(response))));
+      .getLocked(this.endPoints.DictionaryBasePath, { params: { service: DictionaryTypes.banks_int, swift, name } })
+      .pipe(map(({ Data }) => DictionaryBaseModel.prepareData(unwrapResponse<DictionaryItemDto>(Data))));
   }
 
   /** A country's two-letter code, or an empty text. */
   getCountryMnemo2(code?: string): Observable<string> {
     if (!code) return of('');
-    const path = this.endPoints.DictionaryBasePath;
     return this._anonymus
-      .getLocked(path, { params: { service: DictionaryTypes.country, code }, token: `${path}&country=${code}` })
-      .pipe(map(({ Data }) => (Array.isArray(Data) && (Data[0] as DictionaryItemDto)?.mnemo2) || ''));
+      .getLocked(this.endPoints.DictionaryBasePath, { params: { service: DictionaryTypes.country, code } })
+      .pipe(map(({ Data }) => unwrapResponse<DictionaryItemDto | undefined>(Data)[0]?.mnemo2 || ''));
   }
 
   /** The company's purposes for ruble payments, the newest first. */
@@ -202,14 +198,13 @@ export class DictionaryService {
     toModels: (data: D) => T[],
     filter: Record<string, string | undefined> = {},
   ): Observable<T[]> {
-    const read = (url: string, token: string) => this._authorized.getLocked(url, { token }).pipe(map(({ Data }) => toModels(Data as D)));
+    const read = (url: string) => this._authorized.getLocked(url).pipe(map((response) => toModels(readAnswer<D>(response))));
 
     const [name, text] = Object.entries(filter)[0] ?? [];
     if (!text || this._data.getCached(CacheTypes.Personal, key)) {
-      return this._data.runCached({ type: CacheTypes.Personal, key }, () => read(path, key));
+      return this._data.runCached({ type: CacheTypes.Personal, key }, () => read(path));
     }
-    const query = `${name}=${encodeURIComponent(text)}`;
-    return read(`${path}?${query}`, `${key}?${query}`);
+    return read(`${path}?${name}=${encodeURIComponent(text)}`);
   }
 
   private edit(path: string, body: unknown, key?: string): Observable<OperationFunctionResultModel<number | string>> {
@@ -218,10 +213,4 @@ export class DictionaryService {
       tap(({ IsSuccess }) => IsSuccess && this.setDictionaryListChange(key)),
     );
   }
-}
-
-/** The items of an answer; none when the server refused. */
-function getList<T>(response: ResponseModel): T[] {
-  const { IsSuccess, Result } = OperationFunctionResultModel.handleResponse(response);
-  return IsSuccess ? unwrapResponse<T>(Result) : [];
 }

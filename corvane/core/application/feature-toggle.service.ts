@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { FeatureToggleEndPoints, ServiceSettings } from './feature-toggle.end-points';
@@ -25,7 +26,7 @@ export class FeatureToggleService {
 
   getAvailableServices(): Observable<ServiceSettings> {
     return this._data.runCached({ type: CacheTypes.Personal, key: 'AVAILABLE_SERVICES' }, () =>
-      this._request.getLocked(FeatureToggleEndPoints.Services).pipe(map(({ Data }) => (Data ?? {}) as ServiceSettings)),
+      this._request.getLocked(FeatureToggleEndPoints.Services).pipe(map((response) => readAnswer<ServiceSettings | null>(response) ?? {})),
     );
   }
 }

@@ -4,6 +4,9 @@ import { TestBed } from '@angular/core/testing';
 import { JsTrackerEventDirective } from './js-tracker-event.directive';
 import { JsTrackerOptions } from './js-tracker.options';
 import { JsTrackerService } from './js-tracker.service';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
+
+keepOptions(JsTrackerOptions.Instance);
 
 @Component({
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, Observable, Subject, throwError } from 'rxjs';
 
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { AnonymusRequestService } from './anonymus-request.service';
@@ -13,6 +14,8 @@ import { ErrorModel } from './models/error.model';
 import { RequestOptionsArgs } from './models/request-options-args';
 import { ResponseModel } from './models/response.model';
 import { HTTP_REQUEST_CONTAINER } from './running-task-container';
+
+keepOptions(CoreModuleOptions.Instance);
 
 describe('a request service', () => {
   /** Every request that reached the transport; a test answers it when it likes. */

@@ -5,6 +5,7 @@ import { catchError, map, merge, NEVER, Observable, of, switchMap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
@@ -15,6 +16,8 @@ import { afterFingerprint } from './interceptors/after-fingerprint';
 import { ClientIdHeaderInterceptor } from './interceptors/client-id-header.interceptor';
 import { FingerprintService } from './interceptors/fingerprint.service';
 import { StatefullRequestService } from './session/statefull-request.service';
+
+keepOptions(CoreModuleOptions.Instance);
 
 const accounts = { type: CacheTypes.Personal, key: 'ACCOUNTS' };
 const noConnection = 'Нет связи';
@@ -67,10 +70,7 @@ describe('a read that is interrupted', () => {
     server = TestBed.inject(HttpTestingController);
   });
 
-  afterEach(() => {
-    CoreModuleOptions.Instance.CoreOptions.setOptions({ sendFingerprint: false });
-    vi.useRealTimers();
-  });
+  afterEach(() => vi.useRealTimers());
 
   it('by a company switch shows and keeps for each company its own', () => {
     switchTo('A');

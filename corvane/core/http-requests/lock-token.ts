@@ -5,15 +5,16 @@ import { RequestOptionsArgs } from './models/request-options-args';
 import { RequestOwner } from './running-task-container';
 
 /**
- * Which calls are one request: those with one token or, without it, with equal method, address, parameters and body.
+ * Which calls are one request: those with one token or, without it, with equal method, address, parameters, body and
+ * kind of answer.
  * Never those of different sessions or companies: whoever signs in or switches must not get the former one's list.
  */
 export function getLockToken(options: RequestOptionsArgs, { session, company }: RequestOwner): string {
   return `${options.token || describe(options)}@${session}/${options.headers?.get('clientId') || company}`;
 }
 
-function describe({ method, url = '', params, data }: RequestOptionsArgs): string {
-  const address = `${method} ${appendQueryParams(url, params)}`;
+function describe({ method, url = '', params, data, responseType = 'json' }: RequestOptionsArgs): string {
+  const address = `${method} ${responseType} ${appendQueryParams(url, params)}`;
   if (data === undefined || data === null) return address;
   // Only the body's hash: it may hold secrets.
   return isPlain(data) ? `${address} ${encrypt(JSON.stringify(data), 'sha256')}` : guid();

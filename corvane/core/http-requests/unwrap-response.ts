@@ -1,5 +1,11 @@
-/** The items that an answer carries: the answer itself when it is a list, else the list in it; one item counts as a list of one. */
+import { ErrorModel, isErrorBody } from './models/error.model';
+
+/**
+ * The items that an answer carries: the answer itself when it is a list, else the list in it; one item counts as a list of
+ * one. The server also refuses with status 200: then this throws.
+ */
 export function unwrapResponse<T>(data: unknown): T[] {
+  if (isErrorBody(data)) throw new ErrorModel(data);
   if (data === undefined || data === null || data === '') return [];
   if (Array.isArray(data)) return data;
   if (typeof data !== 'object') return [data as T];

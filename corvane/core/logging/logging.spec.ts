@@ -8,6 +8,9 @@ import { LoggerOptions } from './logger.options';
 import { LoggerService } from './logger.service';
 import { LoggingInterceptor } from './logging.interceptor';
 import { truncateMessage } from './truncate-message';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
+
+keepOptions(LoggerOptions.Instance);
 
 describe('the log of failed requests', () => {
   function logged(status: number, url: string, write = vi.fn()): typeof write {

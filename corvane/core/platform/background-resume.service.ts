@@ -1,8 +1,19 @@
 import { Injectable } from '@angular/core';
 
+/** As long as the app may be away before it asks for the PIN: whoever takes longer has done more than share. */
+const longestWork = 3 * 60_000;
+
 /** Tells a return from the phone's own dialogs from a return to the app. */
 @Injectable({ providedIn: 'root' })
 export class CordovaBackGroundResumeService {
-  /** True while a page has handed the screen to the share sheet. */
-  BackGroundWork = false;
+  private _end = 0;
+
+  /** True while a page has handed the screen to the share sheet. A sheet that never reports its end doesn't keep the PIN away. */
+  get BackGroundWork(): boolean {
+    return Date.now() < this._end;
+  }
+
+  set BackGroundWork(works: boolean) {
+    this._end = works ? Date.now() + longestWork : 0;
+  }
 }

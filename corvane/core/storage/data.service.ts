@@ -5,6 +5,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { CacheKey, CacheKeyDescription } from './cache-key';
 import { CacheTypes } from './cache-types';
 import { Cache } from './cache.model';
+import { endCompany } from './company-holder';
 
 /** Several changes at once are one reason to read again. */
 const changePause = 100;
@@ -28,6 +29,7 @@ export class DataService {
       this.removeType(CacheTypes.Personal);
       this._cache.deleteAll();
       this._personalKey = '';
+      endCompany();
     });
   }
 
@@ -123,7 +125,9 @@ export class DataService {
   /** Switches the company. What the others have read stays theirs and answers again when the user comes back. */
   changePersonalKey(personalKey: string): void {
     if (isDevMode()) console.log(`Установка кеш ключа для компании: ${personalKey}`);
+    const isOther = personalKey !== this._personalKey;
     this._personalKey = personalKey;
+    if (isOther) endCompany();
     for (const cacheKey of this.getKeyForType(CacheTypes.Personal)) cacheKey.Subject.next(true);
   }
 

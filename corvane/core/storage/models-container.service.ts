@@ -1,10 +1,17 @@
-import { Injectable } from '@angular/core';
+import { Injectable, OnDestroy } from '@angular/core';
 import { BehaviorSubject, filter, Observable } from 'rxjs';
 
-/** Pages of one feature hand models to one another by name. */
+import { companyEnd$ } from './company-holder';
+
+/** Pages of one feature hand models to one another by name. Another company finds none of them. */
 @Injectable()
-export class ModelsContainerService {
+export class ModelsContainerService implements OnDestroy {
   private readonly _models = new Map<string, BehaviorSubject<unknown>>();
+  private readonly _companyEnd = companyEnd$.subscribe(() => this.refresh());
+
+  ngOnDestroy(): void {
+    this._companyEnd.unsubscribe();
+  }
 
   /** The model that is held, or else the first that comes, and every later one. */
   getModel<T = unknown>(key: string): Observable<T> {

@@ -1,4 +1,4 @@
-import { parseAccountNumber, validateRsCheckSum } from './account-number.utils';
+import { checkCurrencyAcc, isAccBudget, isAccNumberOfFL, parseAccountNumber, validateRsCheckSum } from './account-number.utils';
 
 describe('account numbers', () => {
   it.each([
@@ -8,6 +8,21 @@ describe('account numbers', () => {
     ['4070-2810', '4070-2810'],
     ['', ''],
   ])('groups %s', (number, expected) => expect(parseAccountNumber(number)).toBe(expected));
+
+  it.each([
+    ['40702810500000000001', []],
+    ['40817810500000000001', ['individual']],
+    ['42301 840 5 0000 0000001', ['individual', 'currency']],
+    ['40702978500000000001', ['currency']],
+    ['40702', []],
+    ['03100643000000017300', ['budget']],
+    ['03221643400000005400', ['budget']],
+    ['40101810045250010041', ['budget']],
+  ])('knows whose account %s is', (number, expected) => {
+    const kinds = { individual: isAccNumberOfFL, budget: isAccBudget, currency: checkCurrencyAcc };
+    const found = Object.entries(kinds).filter(([, isKind]) => isKind(number));
+    expect(found.map(([kind]) => kind)).toEqual(expected);
+  });
 
   // Real pairs: a correspondent account, the treasury's single account and its predecessor belong to the region, not to the bank.
   it.each([

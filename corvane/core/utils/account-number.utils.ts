@@ -1,9 +1,32 @@
+/** The treasury's accounts, at which taxes, customs and all budget institutions are paid. */
+const budgetAccounts = ['03', '401'];
+
 /** What the account numbers of each kind of payee begin with. */
 export const AccountMasks = {
-  ul: ['405', '406', '407'],
+  ul: [...budgetAccounts, '402', '403', '404', '405', '406', '407', '40807'],
   ip: ['40802'],
   fl: ['40817', '40820', '423', '426'],
 };
+
+const digitsOf = (accountNumber?: string | null) => (accountNumber ?? '').replace(/\D/g, '');
+
+const beginsWith = (accountNumber: string | null | undefined, prefixes: string[]) =>
+  prefixes.some((prefix) => digitsOf(accountNumber).startsWith(prefix));
+
+/** An individual's account. */
+export function isAccNumberOfFL(accountNumber?: string | null): boolean {
+  return beginsWith(accountNumber, AccountMasks.fl);
+}
+
+export function isAccBudget(accountNumber?: string | null): boolean {
+  return beginsWith(accountNumber, budgetAccounts);
+}
+
+/** An account in a foreign currency. Half a number has no currency yet, and the treasury's own numbers never have one. */
+export function checkCurrencyAcc(accountNumber?: string | null): boolean {
+  const currency = digitsOf(accountNumber).slice(5, 8);
+  return currency.length === 3 && !digitsOf(accountNumber).startsWith('0') && !['810', '643'].includes(currency);
+}
 
 /** Writes an account number in groups: "40702 810 5 0000 0000001". Any other text stays as it is. */
 export function parseAccountNumber(text: string | null | undefined): string {

@@ -1,4 +1,5 @@
 import { assertArray, chunkArray, filterUnique, groupBy, orderBy } from './array.utils';
+import { groupByDay } from './group-by-day';
 
 describe('lists', () => {
   it('groups by key in the order in which keys appear', () => {
@@ -9,6 +10,15 @@ describe('lists', () => {
     ]);
     expect(groupBy([0, '0', null], (key) => key)).toHaveLength(3);
     expect(groupBy([], () => 1)).toEqual([]);
+  });
+
+  it('puts what happened on one local day together', () => {
+    const rows = [new Date(2024, 4, 2, 23, 59), new Date(2024, 4, 2), new Date(2024, 4, 1, 12), undefined];
+    expect(groupByDay(rows, (date) => date)).toEqual([
+      { Key: new Date(2024, 4, 2), Values: rows.slice(0, 2) },
+      { Key: new Date(2024, 4, 1), Values: [rows[2]] },
+      { Key: undefined, Values: [undefined] },
+    ]);
   });
 
   it.each([

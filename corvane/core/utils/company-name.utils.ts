@@ -31,6 +31,18 @@ export function cleanCompanyName(name: string | null | undefined): string {
   return clean || full;
 }
 
+const shortForms: [RegExp, string][] = [
+  [/общество с ограниченной ответственностью/gi, 'ООО'],
+  [/публичное акционерное общество/gi, 'ПАО'],
+  [/акционерное общество/gi, 'АО'],
+  [/индивидуальный предприниматель/gi, 'ИП'],
+];
+
+/** "Общество с ограниченной ответственностью «Ромашка»" is "ООО «Ромашка»", as people write it. */
+export function shortenLegalForm(name: string | null | undefined): string {
+  return shortForms.reduce((text, [long, short]) => text.replace(long, short), name ?? '');
+}
+
 /** The letter that stands for a company in lists. */
 export function getCompanyFirstLetter(name: string | null | undefined): string {
   return cleanCompanyName(name).charAt(0).toUpperCase();

@@ -98,6 +98,11 @@ export class GoBackService extends GoBackEventBaseService {
     if (visited >= 0) this._routes.length = visited;
   }
 
+  /** "Back" from the next page skips the current one. */
+  forgetCurrentRoute(): void {
+    this._routes.pop();
+  }
+
   resetRoutes(): void {
     this._routes = [];
   }

@@ -2,10 +2,13 @@ import { HttpEvent, HttpEventType, HttpHeaders, HttpInterceptor, HttpRequest } f
 import { concat, NEVER, Observable, of } from 'rxjs';
 
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { DataService } from 'corvane/core/storage/data.service';
 import { ClientIdHeaderInterceptor } from './client-id-header.interceptor';
 import { FingerprintInterceptor } from './fingerprint.interceptor';
 import { TimeoutInterceptor } from './timeout.interceptor';
+
+keepOptions(CoreModuleOptions.Instance);
 
 const options = CoreModuleOptions.Instance.CoreOptions;
 const request = (headers = {}) => new HttpRequest('GET', 'accounts', { headers: new HttpHeaders(headers) });

@@ -1,6 +1,7 @@
 import { HttpErrorResponse, HttpHeaders } from '@angular/common/http';
 import { firstValueFrom, of } from 'rxjs';
 
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { ErrorModel } from './error.model';
 import { OperationFunctionResultModel } from './operation-function-result.model';
 import { ResponseModel } from './response.model';
@@ -37,5 +38,24 @@ describe('ErrorModel', () => {
   it('turns a refusal in a good answer into a failure', async () => {
     await expect(firstValueFrom(ErrorModel.handleOperationError(of(refusal)))).rejects.toMatchObject({ ErrorText: 'x' });
     expect(await firstValueFrom(ErrorModel.handleOperationError(of({ sum: 1 })))).toEqual({ sum: 1 });
+  });
+});
+
+describe('unwrapResponse', () => {
+  it.each([
+    [
+      [1, 2],
+      [1, 2],
+    ],
+    [{ employee: { id: 1 } }, [{ id: 1 }]],
+    [{ employee: '' }, []],
+    [{ list: [], total: 0 }, []],
+    [null, []],
+  ])('finds the items of %j', (data, items) => {
+    expect(unwrapResponse(data)).toEqual(items);
+  });
+
+  it('takes no refusal for an item', () => {
+    expect(() => unwrapResponse(refusal)).toThrow(expect.objectContaining({ ErrorCode: 12, ErrorText: 'x' }));
   });
 });

@@ -1,6 +1,9 @@
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { BroadcastService } from './broadcast.service';
+
+keepOptions(UserModuleOptions.Instance);
 
 describe('BroadcastService', () => {
   let listener: (event: Partial<MessageEvent>) => void;

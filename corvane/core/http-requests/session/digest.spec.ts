@@ -1,3 +1,4 @@
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { b64EncodeUnicode } from 'corvane/core/utils/base64.utils';
 import { hashHex } from 'corvane/core/utils/hash';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
@@ -5,6 +6,8 @@ import { DigestHeaders } from './digest-headers';
 import { calculateResponse, getA1Encoded, getA2Encoded, getNcString } from './digest-response';
 import { DigestTypes } from './digest-types';
 import { getPasswordHash } from './get-password-hash';
+
+keepOptions(UserModuleOptions.Instance);
 
 describe('Digest', () => {
   it('answers the example of RFC 2617', () => {

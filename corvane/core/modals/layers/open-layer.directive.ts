@@ -58,9 +58,14 @@ export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestro
   private _close(layer: OpenLayer): void {
     this._layer = undefined;
     this._layers.remove(layer);
-    const active = layer.element.ownerDocument.activeElement;
-    const focusIsLost = !active || active === active.ownerDocument.body || layer.element.contains(active);
-    if (focusIsLost && this._opener instanceof HTMLElement && this._opener.isConnected) this._opener.focus({ preventScroll: true });
+    const { _opener: opener } = this;
+    const { element } = layer;
+    // After this round of changes: a field that hears of its focus in the middle of one has been drawn without it.
+    void Promise.resolve().then(() => {
+      const active = element.ownerDocument.activeElement;
+      const focusIsLost = !active || active === active.ownerDocument.body || element.contains(active);
+      if (focusIsLost && opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true });
+    });
   }
 }
 

@@ -2,6 +2,8 @@ import { DOCUMENT, Inject, Injectable } from '@angular/core';
 // For the global types of the kit's elements.
 import type {} from '@ionic/angular';
 
+import { TapShield } from './tap-shield';
+
 /** Something that lies over the page and wants an answer first. */
 export interface OpenLayer {
   element: HTMLElement;
@@ -22,8 +24,11 @@ const controls = 'a[href], button, input, select, textarea, ion-button, ion-inpu
 export class OpenLayersService {
   private _layers: OpenLayer[] = [];
   private _listens = false;
+  private readonly _shield: TapShield;
 
-  constructor(@Inject(DOCUMENT) private readonly _document: Document) {}
+  constructor(@Inject(DOCUMENT) private readonly _document: Document) {
+    this._shield = new TapShield(_document);
+  }
 
   get top(): OpenLayer | undefined {
     const shown = this._layers.filter(({ element }) => isShown(element));
@@ -38,10 +43,12 @@ export class OpenLayersService {
   add(layer: OpenLayer): void {
     this._listen();
     this._layers = [...this._layers, layer];
+    this._shield.raise();
   }
 
   remove(layer: OpenLayer): void {
     this._layers = this._layers.filter((other) => other !== layer);
+    this._shield.raise();
   }
 
   /** Closes the top layer as its user would; false when nothing lies over the page. */
@@ -55,10 +62,15 @@ export class OpenLayersService {
     return top !== undefined;
   }
 
-  /** Takes away every alert, and whatever the browser draws above all else, as if its user had declined. */
+  /** Takes away every alert, as if its user had declined. */
   makeWay(): void {
     for (const layer of this._kitLayers()) void layer.dismiss(undefined, 'backdrop');
-    for (const { element, leave } of this._layers) if (element.matches('[role="alertdialog"], [popover] *')) leave();
+    for (const { element, leave } of this._layers) if (element.matches('[role="alertdialog"]')) leave();
+  }
+
+  /** The page to which these layers belong has been left. */
+  leaveInside(root: HTMLElement): void {
+    for (const { element, leave } of this._layers) if (root.contains(element)) leave();
   }
 
   private _kitLayers(): HTMLIonAlertElement[] {

@@ -1,0 +1,80 @@
+import { of, Subject, throwError } from 'rxjs';
+
+import { PageAnswer, PagedList, PageRequest } from './paged-list';
+
+/** A server's list of numbers, as long as `length`, without the multiples that the filter names. */
+const bank = (rows: number[]) => {
+  const asked: number[] = [];
+  const list = new PagedList<number, number>({
+    size: 3,
+    idOf: (row) => row,
+    load: (filter, { number, size }: PageRequest) => {
+      asked.push(number);
+      const found = rows.filter((row) => row % filter !== 0);
+      return of({ items: found.slice(number * size, (number + 1) * size), hasMore: found.length > (number + 1) * size });
+    },
+  });
+  return { list, asked, rows };
+};
+const numbers = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
+
+describe('PagedList', () => {
+  it('starts anew at the first page with a new filter', () => {
+    const { list, asked } = bank(numbers(8));
+    list.open(100);
+    list.loadMore();
+    expect(list.Items).toEqual([1, 2, 3, 4, 5, 6]);
+
+    list.open(2);
+    expect(list.Items).toEqual([1, 3, 5]);
+    list.loadMore();
+    list.loadMore();
+    expect(list.Items).toEqual([1, 3, 5, 7]);
+    expect(asked).toEqual([0, 1, 0, 1]);
+  });
+
+  it.each([[[2]], [[1, 2]], [[1, 2, 3]], [[2, 3, 4, 5]]])('skips nothing when %j were removed', (removed) => {
+    const { list, rows } = bank(numbers(11));
+    list.open(100);
+    list.loadMore();
+    for (const row of removed) {
+      rows.splice(rows.indexOf(row), 1);
+      list.remove(row);
+    }
+    while (list.HasMore) list.loadMore();
+
+    expect(list.Items).toEqual(rows);
+  });
+
+  it('drops a late answer to an earlier question, and says "nothing" only after an answer', () => {
+    const answers: Subject<PageAnswer<string>>[] = [];
+    const list = new PagedList<string, string>({
+      idOf: (row) => row,
+      load: () => (answers.push(new Subject()), answers[answers.length - 1]),
+    });
+    const answer = (index: number, items: string[]) => (answers[index].next({ items, hasMore: false }), answers[index].complete());
+
+    list.open('old');
+    list.open('new');
+    answer(0, ['old']);
+    expect(list).toMatchObject({ Items: [], Loading: true, IsEmpty: false });
+    answer(1, []);
+    expect(list).toMatchObject({ Items: [], Loading: false, IsEmpty: true });
+  });
+
+  it('keeps its rows when a page fails, and asks for that page again', () => {
+    let isDown = false;
+    const load = (_: void, { number }: PageRequest) =>
+      isDown ? throwError(() => new Error('down')) : of({ items: [number], hasMore: number < 2 });
+    const list = new PagedList<number>({ idOf: (row) => row, size: 1, load });
+    list.open();
+    isDown = true;
+    list.loadMore();
+    expect(list).toMatchObject({ Items: [0], Loading: false, IsEmpty: false });
+    expect(list.Error).toBeDefined();
+
+    isDown = false;
+    list.retry();
+    expect(list).toMatchObject({ Items: [0, 1], Error: undefined });
+  });
+});

@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+
+import { OpenLayerDirective } from './open-layer.directive';
+import { OverPageDirective } from './over-page.directive';
+
+@Component({
+  selector: 'test-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [OpenLayerDirective, OverPageDirective],
+  template: `
+    @if (asks) {
+      <section overPage><p openLayer (leave)="asks = false"></p></section>
+    }
+  `,
+})
+class PageComponent {
+  asks = false;
+}
+
+describe('a layer over a page', () => {
+  const layer = () => document.querySelector('section[overPage]');
+  const open = (place: HTMLElement) => {
+    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+    const page = TestBed.createComponent(PageComponent);
+    document.body.append(place);
+    place.append(page.nativeElement);
+    page.detectChanges();
+    page.componentInstance.asks = true;
+    page.detectChanges();
+    return page;
+  };
+
+  beforeEach(() => document.querySelectorAll('ion-app, .modal-container, .tap-shield').forEach((left) => left.remove()));
+
+  it.each([
+    ['a page', 'the body', 'ion-app', '', () => document.body],
+    ['a modal', 'its modal', 'div', 'modal-container', () => document.querySelector('.modal-container')],
+  ])('of %s stands at the end of %s and goes with its condition', (_page, _place, tag, className, getPlace) => {
+    const page = open(Object.assign(document.createElement(tag), { className }));
+    expect(layer()).toBe(getPlace()?.lastElementChild);
+    page.componentInstance.asks = false;
+    page.detectChanges();
+    expect(layer()).toBeNull();
+  });
+
+  it.each([
+    ['is asked to leave with the page that has placed it', 'ion-app', false],
+    ['waits for the user everywhere when no page has placed it', 'div', true],
+  ])('%s', async (_, tag, stays) => {
+    const page = open(document.createElement(tag));
+    await TestBed.inject(Router).navigateByUrl('/elsewhere');
+    expect(page.componentInstance.asks).toBe(stays);
+  });
+
+  it('takes the second tap of a double one when it comes and when it goes', () => {
+    vi.useFakeTimers();
+    const shield = () => document.querySelector('.tap-shield');
+    const page = open(document.createElement('ion-app'));
+    expect(shield()).not.toBeNull();
+    vi.advanceTimersByTime(350);
+    expect(shield()).toBeNull();
+    page.destroy();
+    expect(shield()).not.toBeNull();
+    vi.advanceTimersByTime(350);
+    vi.useRealTimers();
+  });
+});

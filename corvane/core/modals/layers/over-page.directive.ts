@@ -1,0 +1,44 @@
+import { Directive, ElementRef, OnDestroy, OnInit } from '@angular/core';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { filter, skipWhile, Subscription } from 'rxjs';
+
+import { OpenLayersService } from './open-layers.service';
+
+/**
+ * For the outermost element of whatever a page or a modal lays over itself. It stands at the end of the body, as inside its page
+ * the tab bar would lie above it, or at the end of its modal. Pages stay alive behind the next one, so when the user goes elsewhere
+ * the layer is asked to leave.
+ */
+@Directive({ selector: '[overPage]' })
+export class OverPageDirective implements OnInit, OnDestroy {
+  private _navigations?: Subscription;
+
+  constructor(
+    private readonly _element: ElementRef<HTMLElement>,
+    private readonly _layers: OpenLayersService,
+    private readonly _router: Router,
+  ) {}
+
+  /** Not earlier: a view that comes under a condition is put into its page only after it has been created. */
+  ngOnInit(): void {
+    const { nativeElement: element } = this._element;
+    // What no page has placed, as the notices, waits for the user everywhere.
+    if (element.closest('ion-app')) this._leaveWithPage(element);
+    (element.closest('.modal-container') ?? element.ownerDocument.body).append(element);
+  }
+
+  ngOnDestroy(): void {
+    this._navigations?.unsubscribe();
+    this._element.nativeElement.remove();
+  }
+
+  private _leaveWithPage(element: HTMLElement): void {
+    this._navigations = this._router.events
+      .pipe(
+        // The navigation that brought the page is not meant.
+        skipWhile((event) => !(event instanceof NavigationStart)),
+        filter((event) => event instanceof NavigationEnd),
+      )
+      .subscribe(() => this._layers.leaveInside(element));
+  }
+}
