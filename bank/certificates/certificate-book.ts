@@ -14,20 +14,16 @@ export interface BankCertificate extends CertificateDto {
   token?: { publicKey: CryptoKey; pem: string; x509: X509Dto };
 }
 
-const books = new WeakMap<Bank, Kept<BankCertificate[]>>();
-
 /** With what the users sign. */
 export class CertificateBook {
+  private readonly _kept: Kept<BankCertificate[]>;
+
   constructor(private readonly _bank: Bank) {
-    if (!books.has(_bank))
-      books.set(
-        _bank,
-        _bank.keep('certificates', () => makeCertificates(_bank)),
-      );
+    this._kept = _bank.keep('certificates', () => makeCertificates(_bank));
   }
 
   private get _all(): BankCertificate[] {
-    return books.get(this._bank)!.value;
+    return this._kept.value;
   }
 
   /** All that sign for the company; with `withNew` also those that don't yet. */

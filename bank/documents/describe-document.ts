@@ -7,7 +7,7 @@ const withAuthor = [DocumentStatuses.new, DocumentStatuses.draft, DocumentStatus
 /** The bank has it, but has not done it yet. */
 const underWay = [DocumentStatuses.send, DocumentStatuses.in_progress, DocumentStatuses.accept];
 
-const captions: Partial<Record<DocumentStatuses, string>> = {
+export const captions: Partial<Record<DocumentStatuses, string>> = {
   new: 'Новый',
   draft: 'Черновик',
   imported: 'Импортирован',

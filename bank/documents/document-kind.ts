@@ -20,6 +20,12 @@ export interface Attachment {
   content: Buffer;
 }
 
+/** One item of what the bank takes for a document, in rubles. */
+export interface Fee {
+  title: string;
+  summa: number;
+}
+
 export type DocumentBody = Record<string, unknown>;
 
 export interface BankDocument {
@@ -38,11 +44,15 @@ export interface BankDocument {
   createdAt: string;
   /** The client's own name of the document: the same one is never saved twice. */
   clientUuid?: string;
+  /** It was saved to learn what it would cost: what the bank warns of is still to be said. */
+  isOnlyPriced?: boolean;
 }
 
 /** How the bank treats documents of a type. Refuse by `refuse(...)`. */
 export interface DocumentKind {
   type: DocumentTypes;
+  /** What the bank's letters call such a document. */
+  title?: string;
   /** Otherwise as the app derives it from the type. */
   module?: DocumentModules;
   /** Refuses what the bank can't accept. */
@@ -57,7 +67,9 @@ export interface DocumentKind {
   onSent?(document: BankDocument): void;
   /** Takes back what `onSent` has done. */
   onRevoked?(document: BankDocument): void;
-  /** What `getCommission` and `getRate` of the app answer. */
+  /** What the bank takes for it, item by item. */
+  fees?(body: DocumentBody, companyId: string): Fee[];
+  /** What `getCommission` and `getRate` of the app answer; the commission is the sum of the fees unless said. */
   commission?(body: DocumentBody, companyId: string): ComissionTransferDto;
   rate?(body: DocumentBody, companyId: string): RateTransferDto;
   /** The products with which it can be made; all accounts of the company unless said. */

@@ -49,18 +49,20 @@ export class Documents {
   }
 
   /** Creates a document, or changes one that nobody has signed yet. */
-  save(companyId: string, login: string, type: string, { id, clientUuid, ignoreWarnings, ...body }: DocumentBody): BankDocument {
+  save(companyId: string, login: string, type: string, record: DocumentBody, isOnlyPriced = false): BankDocument {
+    const { id, clientUuid, ignoreWarnings, ...body } = record;
     const kind = this.kindOf(type);
     const name = clientUuid as string | undefined;
     const known = id ? this.get(companyId, id) : this._findByName(companyId, name);
     if (known && known.type !== kind.type) refuse(400, 4000, 'Документ другого типа');
-    if (known && isDeepStrictEqual(known.body, body)) return known;
+    if (known && isDeepStrictEqual(known.body, body) && (isOnlyPriced || !known.isOnlyPriced)) return known;
     if (known?.signatures.length || (known && isSent(known))) refuse(409, wrongState, 'Подписанный документ изменить нельзя');
 
     kind.check?.(body, companyId);
-    const warning = ignoreWarnings ? undefined : kind.warn?.(body, companyId);
+    const warning = ignoreWarnings || isOnlyPriced ? undefined : kind.warn?.(body, companyId);
     if (warning) refuse(400, 5001, '', undefined, { warningText: warning });
-    if (!known) return this.add({ companyId, type: kind.type, body, createdBy: login, clientUuid: name });
+    if (!known) return this.add({ companyId, type: kind.type, body, createdBy: login, clientUuid: name, isOnlyPriced });
+    known.isOnlyPriced = isOnlyPriced;
     known.body = body;
     known.number = String(body['docNumber'] ?? known.number);
     return known;
@@ -88,10 +90,10 @@ export class Documents {
   }
 
   /** The copy starts anew: unsigned, with a number and a date of its own, and without the files. */
-  copy(companyId: string, login: string, id: unknown, clientUuid?: string): BankDocument {
+  copy(companyId: string, login: string, id: unknown): BankDocument {
     const { type, body } = this.get(companyId, id);
     const { docNumber: _number, docDate: _date, ...rest } = structuredClone(body);
-    return this._findByName(companyId, clientUuid) ?? this.add({ companyId, type, body: rest, createdBy: login, clientUuid });
+    return this.add({ companyId, type, body: rest, createdBy: login });
   }
 
   delete(companyId: string, ids: unknown[]): void {
@@ -173,13 +175,8 @@ export class Documents {
   }
 }
 
-const kinds = new WeakMap<Bank, Map<DocumentTypes, DocumentKind>>();
-const books = new WeakMap<Bank, { value: Documents }>();
-
 export function kindsOf(bank: Bank): Map<DocumentTypes, DocumentKind> {
-  const known = kinds.get(bank) ?? new Map<DocumentTypes, DocumentKind>();
-  kinds.set(bank, known);
-  return known;
+  return bank.own('document-kinds', () => new Map<DocumentTypes, DocumentKind>());
 }
 
 /** A feature tells the bank of its documents. */
@@ -189,7 +186,5 @@ export function registerDocument(bank: Bank, kind: DocumentKind): void {
 
 /** The documents of this bank. Read them anew for each request: a reset begins new books. */
 export function documentsOf(bank: Bank): Documents {
-  const book = books.get(bank) ?? bank.keep('documents', () => new Documents(kindsOf(bank)));
-  books.set(bank, book);
-  return book.value;
+  return bank.keep('documents', () => new Documents(kindsOf(bank))).value;
 }

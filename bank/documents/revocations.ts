@@ -28,7 +28,7 @@ export function registerRevocations(bank: Bank): void {
   });
 }
 
-/** A document has one request at a time: asked for again, it is that one with the new cause. */
+/** A document has one request at a time: asked for again, it is that one, with the new cause while nobody has signed it. */
 export function requestRevocation(
   bank: Bank,
   companyId: string,
@@ -45,7 +45,9 @@ export function requestRevocation(
     { caption: 'Дата создания', value: document.createdAt, fieldType: 'DATETIME' },
   ];
   const open = books.of(companyId, type).find((request) => request.body['cancelDocId'] === document.id && !isSent(request));
-  if (open?.signatures.length) refuse(409, 4092, 'Запрос на отзыв уже подписан. Отправьте его в банк');
-  const cancelDocName = `${DocumentTypeTitle[document.type] ?? 'Документ'} № ${document.number}`;
+  // A signed one can only be sent, as it is.
+  if (open?.signatures.length) return open;
+  const title = kindsOf(bank).get(document.type)?.title ?? DocumentTypeTitle[document.type] ?? 'Документ';
+  const cancelDocName = `${title} № ${document.number}`;
   return books.save(companyId, login, type, { id: open?.id, cancelDocId: document.id, cancelDocName, displayedFields, docDate, cause });
 }

@@ -2,16 +2,18 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCancelDto } from 'corvane/document/models/document-cancel-request';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { DocumentSendDto } from 'corvane/document/models/document-send.model';
+import type { ComissionTransferDto } from 'corvane/document/models/transfer-responses';
 import { EndPoints } from 'corvane/app/app.end-points';
 import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
+import type { TemplateDescriptionDto } from 'corvane/template/template-description.model';
 
-import { copyNameHeader } from 'corvane/document/models/document.end-points';
-
+import type { DocumentKind } from '../documents/document-kind';
 import { BankDocument, documentsOf } from '../documents/engine';
 import { printDocuments } from '../documents/print';
 import { registerRevocations, requestRevocation } from '../documents/revocations';
 import { feature, refuse } from '../frame/feature';
 import { toDto } from '../products/books';
+import { checkDescription, templatesOf } from '../templates/template-book';
 import { productBook } from './products';
 
 type Body = Record<string, unknown>;
@@ -28,13 +30,31 @@ export default feature('documents', ({ app, bank, at }) => {
     at(`${EndPoints.ClientRestPath}documents/:type`),
     ({ params, query: { mode }, body, user, company }) => {
       const kind = books().kindOf(params.type);
-      if (mode === 'commission') return kind.commission?.(body ?? {}, company.id) ?? refuse(404, 4041, 'Комиссия не рассчитывается');
+      if (mode === 'commission') return getCommission(kind, body ?? {}, company.id);
       if (mode === 'rate') return kind.rate?.(body ?? {}, company.id) ?? refuse(404, 4041, 'Курс не рассчитывается');
 
-      const document = books().save(company.id, user.login, params.type, body ?? {});
-      if (mode !== 'save_commission') return books().toIdentity(document);
-      const { amount = 0 } = kind.commission?.(document.body, company.id) ?? {};
-      return { ...books().toIdentity(document), success: true, commissions: [{ summa: amount, title: 'Комиссия банка' }] };
+      const { template, createDoc, ...record } = (body ?? {}) as Body & { template?: TemplateDescriptionDto };
+      const templates = templatesOf(bank);
+      if (template) checkDescription(template);
+      const edited = templates.find(company.id, record['id']);
+      if (edited || (template && createDoc === false)) {
+        kind.check?.(record, company.id);
+        return templates.toIdentity(
+          edited
+            ? templates.change(edited, template ?? edited.description, record)
+            : templates.keep(company.id, kind.type, template!, record),
+        );
+      }
+
+      const isOnlyPriced = mode === 'save_commission';
+      const document = books().save(company.id, user.login, params.type, record, isOnlyPriced);
+      const identity = books().toIdentity(document);
+      if (isOnlyPriced) {
+        const commissions = kind.fees?.(document.body, company.id) ?? [];
+        return { ...identity, success: true, commissions, calculationTime: getMoscowTime() };
+      }
+      if (template) templates.keep(company.id, kind.type, template, record);
+      return identity;
     },
   );
 
@@ -58,10 +78,9 @@ export default feature('documents', ({ app, bank, at }) => {
     docNumber: books().nextNumber(company.id, query.doc_type),
   }));
 
-  app.post<{ Params: { id: string } }>(at(`${endPoints.CopyDocument}/:id`), ({ params, headers, user, company }) => {
-    const name = headers[copyNameHeader.toLowerCase()] as string | undefined;
-    return books().toIdentity(books().copy(company.id, user.login, params.id, name));
-  });
+  app.post<{ Params: { id: string } }>(at(`${endPoints.CopyDocument}/:id`), ({ params, user, company }) =>
+    books().toIdentity(books().copy(company.id, user.login, params.id)),
+  );
 
   app.delete<{ Querystring: { doc_ids?: string } }>(at(endPoints.DeleteDocuments), ({ query, company }) => {
     books().delete(company.id, (query.doc_ids ?? '').split(';').filter(Boolean));
@@ -147,6 +166,16 @@ export default feature('documents', ({ app, bank, at }) => {
     return { ok: true };
   });
 });
+
+function getCommission(kind: DocumentKind, body: Body, companyId: string): ComissionTransferDto {
+  if (kind.commission) return kind.commission(body, companyId);
+  const fees = kind.fees?.(body, companyId) ?? refuse(404, 4041, 'Комиссия не рассчитывается');
+  return { amount: fees.reduce((sum, { summa }) => sum + summa, 0), success: 'true', commissionInfo: fees };
+}
+
+function getMoscowTime(): string {
+  return new Date().toLocaleString('ru-RU', { timeZone: 'Europe/Moscow', dateStyle: 'short', timeStyle: 'short' });
+}
 
 async function readForm(request: { isMultipart(): boolean; parts(): AsyncIterable<unknown>; body: unknown }) {
   const fields: Record<string, string> = {};

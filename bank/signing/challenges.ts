@@ -40,20 +40,16 @@ export type Verdict =
   | { outcome: 'expired' | 'wrong'; text: string; left: number }
   | { outcome: 'blocked'; text: string; seconds: number };
 
-const books = new WeakMap<Bank, Kept<ChallengeBook>>();
-
 /** Asks users to prove who they are before an operation: by a code that it sends, or by a key from their card. */
 export class Challenges {
+  private readonly _kept: Kept<ChallengeBook>;
+
   constructor(private readonly _bank: Bank) {
-    if (!books.has(_bank))
-      books.set(
-        _bank,
-        _bank.keep('challenges', () => ({ open: new Map(), misses: new Map(), blockedUntil: new Map(), cards: new Map() })),
-      );
+    this._kept = _bank.keep('challenges', () => ({ open: new Map(), misses: new Map(), blockedUntil: new Map(), cards: new Map() }));
   }
 
   private get _book(): ChallengeBook {
-    return books.get(this._bank)!.value;
+    return this._kept.value;
   }
 
   /** The user's card of one-time keys. */

@@ -1,21 +1,32 @@
 import { defaultIfEmpty, map, Observable, of, tap } from 'rxjs';
 
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { describeAwaitingOthers, DocumentOutcome } from './form/document-outcome';
+import { getDocumentKind } from './kinds/document-kind';
 import type { DocumentReference, ITemplateRouteResolver } from './i-template-route.resolver';
 
-type Act = (router: ITemplateRouteResolver, document: DocumentReference & { Description?: string }) => Observable<unknown> | void;
+/** What a history's entry tells beside the document's key. */
+type Target = DocumentReference & { Description?: string; accCurrIso?: string };
+type Act = (router: ITemplateRouteResolver, document: Target) => Observable<unknown> | void;
+
+/** The bank fills in the payment: back to who has paid, or once more to who has been paid. */
+const payFromLine: Act = (router, { accCurrIso, Id }) => router.toOppositeTransfer({ Id, Currency: accCurrIso });
 
 const acts: Partial<Record<string, Act>> = {
   copy: (router, document) => router.copyDocument(document),
+  create_opposite: payFromLine,
+  create_without_doc: payFromLine,
+  repeat: (router, document) => router.copyDocument(document),
   delete: (router, { Id = '', Description }) => router.deleteDocument(Id, Description),
   delete_sign: (router, document) => router.deleteSignDocument(document),
   print: (router, { Id = '' }) => router.printDocument(Id),
   request_cancel: (router, document) => router.cancelDocument(document),
   send: (router, document) => router.sendDocuments(document),
   sign_and_send: (router, document) =>
-    router
-      .signAndSendDocument(document)
-      .pipe(tap((isSent) => isSent && NotificationsService.showSuccess('Документ подписан и отправлен в обработку.'))),
+    router.signAndSend(document).pipe(
+      tap((outcome) => tellSending(document, outcome)),
+      map((outcome) => (outcome === 'cancelled' ? null : outcome)),
+    ),
   sign_on_client: (router, document) => router.signDocument(document),
   update: (router, document) => router.toUpdateDocument(document),
 };
@@ -23,10 +34,7 @@ const acts: Partial<Record<string, Act>> = {
 /** The actions, by the server's names, that a button of a document may stand for. */
 export const documentActs = Object.keys(acts);
 
-/**
- * Does with a document what its button says. Yields whether the document may have changed; a question that the user declines
- * may leave that open for ever.
- */
+/** Does with a document what its button says. Yields whether the document may have changed. */
 export function applyDocumentAction(router: ITemplateRouteResolver, document: DocumentReference, action: string): Observable<boolean> {
   const result = acts[action]?.(router, document);
   if (!result) return of(false);
@@ -34,4 +42,10 @@ export function applyDocumentAction(router: ITemplateRouteResolver, document: Do
     map((value) => value !== null),
     defaultIfEmpty(false),
   );
+}
+
+/** Of a refusal the user has heard already. */
+function tellSending({ DocType }: DocumentReference, outcome: DocumentOutcome): void {
+  if (outcome === 'sent') NotificationsService.showSuccess('Документ подписан и отправлен в обработку.');
+  if (outcome === 'signed') NotificationsService.showSuccess(describeAwaitingOthers(getDocumentKind(DocType)?.isClaim));
 }

@@ -1,42 +1,26 @@
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
-import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
 import type { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import type { ProductImagesService } from 'corvane/products/core/product-images.service';
-import { DocumentCsrModel } from 'corvane/security/crypto/request/document-csr.model';
-import { DocumentRegenCsrModel } from 'corvane/security/crypto/request/document-regen-csr.model';
 import { DocumentModules } from './core/document-modules.enum';
 import { DocumentTypes } from './core/document-types.enum';
 import { findEnumValue } from './core/find-enum-value';
+import { getDocumentKind } from './kinds/document-kind';
 import { DocumentBaseDto, DocumentBaseModel } from './models/document-base.model';
-import { DocumentInvoice } from './models/document-invoice';
-import { DocumentRevocationModel } from './models/document-revocation.model';
-import { DocumentRequestOpenAccModel } from './models/document-request-open-acc.model';
 
-/** The documents that the library knows by itself. Every other type comes from the factory of its feature. */
-export function createDocument(type?: DocumentTypes): DocumentBaseModel | undefined {
-  switch (type) {
-    case DocumentTypes.doc_invoice:
-      return new DocumentInvoice();
-    case DocumentTypes.request_open_acc:
-      return new DocumentRequestOpenAccModel();
-    case DocumentTypes.request_cancel:
-      return new DocumentRevocationModel();
-    case DocumentTypes.account_stay:
-      return new AccountStayModel();
-    case DocumentTypes.cert_req:
-      return new DocumentCsrModel();
-    case DocumentTypes.cert_regen_req:
-      return new DocumentRegenCsrModel();
-    default:
-      return undefined;
-  }
+/** An empty document of a type that has a model of its own. */
+export function createDocument(type?: DocumentTypes, record?: DocumentBaseDto): DocumentBaseModel | undefined {
+  return getDocumentKind(type)?.create?.(record);
 }
 
 export function createDocumentFromDto(data: DocumentBaseDto): DocumentBaseModel {
   const type = findEnumValue(DocumentTypes, data.docType);
-  const model = createDocument(type) ?? new DocumentBaseModel(findEnumValue(DocumentModules, data.docModule), type);
+  const model = createDocument(type, data) ?? createPlain(findEnumValue(DocumentModules, data.docModule), type);
   model.fromDto(data);
   return model;
+}
+
+function createPlain(module?: DocumentModules, type?: DocumentTypes): DocumentBaseModel {
+  return Object.assign(new DocumentBaseModel(module, type), { IsOrder: Boolean(getDocumentKind(type)?.isClaim) });
 }
 
 export function unwrapDocumentBaseResponse(dto?: object | null): DocumentBaseDto[] {

@@ -3,8 +3,8 @@ import { findEnumValue } from './core/find-enum-value';
 import { DocumentBaseDto, DocumentBaseModel } from './models/document-base.model';
 
 /**
- * Makes the documents of one feature. The feature provides its subclass under this token with `multi: true`, in the
- * cabinet's module: providers of a lazily loaded module would hide those of all others.
+ * Makes the documents of one feature, which provides its subclass under this token with `multi: true` in the cabinet's route.
+ * A model that needs no services is easier said in the type's description (`kinds/document-kind.ts`).
  */
 export abstract class DocumentFactoryService {
   abstract readonly Types: DocumentTypes[];

@@ -4,7 +4,7 @@ import { DocumentTypes } from './core/document-types.enum';
 import type { DocumentFormManagerService } from './form/document-form-manager.service';
 import type { DocumentBaseModel } from './models/document-base.model';
 
-/** Knows the form in which a feature's documents are edited, and what drives it. Provided as `DocumentFactoryService` is. */
+/** Knows the form in which a feature's documents are edited, and what drives it, for pages that show the forms of several types. */
 export abstract class DocumentFormFactoryService {
   abstract readonly Types: DocumentTypes[];
 

@@ -61,7 +61,7 @@ describe('a document on its way to the bank', () => {
     const cryptoLib = new CryptoLibService(modals.asService, request, data);
     const forms = new SecurityFormManagerService(null);
     service = new DocumentService(request, null, null, null, data, modals.asService);
-    const history = new HistoryService(request, data, service);
+    const history = new HistoryService(request, service, data, {} as never, modals.asService);
     const signing = new SigningFormManagerService(
       modals.asService,
       new SigningService(request, null, null, cryptoLib, data, events),
@@ -143,25 +143,21 @@ describe('a document on its way to the bank', () => {
     expect((await claims())[0].attachments).toHaveLength(1);
   });
 
-  it('whose signature got no answer is not signed twice, and can still be sent', async () => {
+  it('goes on to the bank when only the answer to its signature was lost', async () => {
     bank.cut = at('input_code', 'after', 1);
-    expect(await apply(DocumentActions.save_and_sign)).toMatch(/^failed/);
-    expect(await apply(DocumentActions.save_and_sign)).toBe('failed: Документ № 1 вы уже подписали');
-    expect(await claims()).toMatchObject([{ status: 'new', signatures: [{ login: 'demo' }] }]);
-
-    expect(await apply(DocumentActions.send)).toBe('send');
+    expect(await apply(DocumentActions.save_and_sign)).toBe('save_and_sign');
     expect(await claims()).toMatchObject([{ status: 'end', signatures: [{ login: 'demo' }] }]);
   });
 
-  it.each<[Cut['when'], string]>([
-    ['before', 'new'],
-    ['after', 'end'],
-  ])('is never called sent when the connection breaks %s the bank has taken it', async (when, status) => {
+  it.each<[Cut['when'], string, string, string]>([
+    ['before', 'sign_without_send', 'not_sent', 'Заявка подписана, но не отправлена в банк.'],
+    ['after', 'save_and_sign', 'sent', 'Заявка отправлена в банк.'],
+  ])('is asked for its state when the connection breaks %s the bank has taken it', async (when, action, outcome, message) => {
     bank.cut = at('document/send', when);
-    expect(await apply(DocumentActions.save_and_sign)).toBe('sign_without_send');
-    expect(modals.errors).toMatchObject([{ ErrorText: 'Банк не ответил. Проверьте статус документа, прежде чем отправлять его снова' }]);
-    expect(manager.successOrderMessage).toBe('Заявка успешно подписана.');
-    expect(await claims()).toMatchObject([{ status }]);
+    expect(await apply(DocumentActions.save_and_sign)).toBe(action);
+    expect([manager.outcome, manager.successOrderMessage]).toEqual([outcome, message]);
+    const told = when === 'before' ? [{ ErrorText: 'Документ подписан, но не отправлен в банк. Повторите отправку' }] : [];
+    expect(modals.errors).toMatchObject(told);
 
     expect(await apply(DocumentActions.send)).toBe('send');
     expect(await claims()).toMatchObject([{ status: 'end' }]);

@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Inject, Injectable, Optional } from '@angular/core';
-import { catchError, defer, delay, EMPTY, forkJoin, map, merge, Observable, of, Subject, switchMap, take, tap } from 'rxjs';
+import { catchError, delay, EMPTY, forkJoin, map, merge, Observable, of, Subject, switchMap, take } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -8,12 +8,12 @@ import { ContentType } from 'corvane/core/http-requests/models/content-type';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
-import { guid } from 'corvane/core/utils/guid';
 import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
 import { ProductImagesService } from 'corvane/products/core/product-images.service';
 import type { ConfirmDataDto } from 'corvane/security/confirmation/confirmation-mapping';
@@ -30,11 +30,11 @@ import { DocumentAviableActionsService } from './document-aviable-actions.servic
 import { DocumentFactoryService } from './document-factory.service';
 import { AffordableProductDto, AffordableProductModel } from './models/affordable-product.model';
 import { AttachmentDto } from './models/attachment.model';
+import { DocSettingDto, DocSettings } from './models/doc-settings';
 import { DocumentBaseDto, DocumentBaseModel } from './models/document-base.model';
 import { DocumentCancelRequest } from './models/document-cancel-request';
 import { DocumentDetailsRequestModel } from './models/document-details-request.model';
 import { DocumentModuleOptions } from './models/document-module.options';
-import { copyNameHeader } from './models/document.end-points';
 import { DocumentSendModel } from './models/document-send.model';
 import type { DocumentTransferBaseModel } from './models/document-transfer-base.model';
 import { DocumentsImportDto, DocumentsImportModel } from './models/documents-import.model';
@@ -76,8 +76,7 @@ const form = { contentType: ContentType.MultipartFormData };
 export class DocumentService {
   documentFactory: DocumentFactoryService[];
 
-  /** The names of the copies whose answers have not come: asked for again, they are no second copies. */
-  private readonly _unansweredCopies = new Map<DocumentId, string>();
+  private readonly _writes = new NamedWrites();
 
   constructor(
     private readonly _request: AuthorizedRequestService,
@@ -103,9 +102,7 @@ export class DocumentService {
     if (!options.Ids.length) return EMPTY;
     const url = this._endPoints.GetDocumentActions;
     const params = options.getParams();
-    const answer = isUseCache
-      ? this._request.getLocked(url, { params, token: `${url}_${options.getToken()}` })
-      : this._request.get(url, { params });
+    const answer = isUseCache ? this._request.getLocked(url, { params }) : this._request.get(url, { params });
     return answer.pipe(map(({ Data }) => options.unwrapResponse<DocumentBaseDto>(Data)));
   }
 
@@ -115,20 +112,20 @@ export class DocumentService {
       doc_module: isCurrency ? DocumentModules.rozuvoz_curr : DocumentModules.rozuvoz,
       doc_type: docType ?? DocumentTypes.doc_platpor,
     };
-    return this._request.getLocked(this._endPoints.nextPlatporDocNumber, { params }).pipe(map(({ Data }) => Data));
+    return this._request.getLocked(this._endPoints.nextPlatporDocNumber, { params }).pipe(map(readAnswer<unknown>));
   }
 
   loadDocumentForTemplate(template?: { Id?: DocumentId } | null): Observable<DocumentBaseModel | null> {
     if (!template) return of(null);
     const url = TemplateEndPoints.Instance.TemplateGetById;
     return this._request
-      .getLocked(url, { params: { id: template.Id }, token: `${url}_${template.Id}` })
-      .pipe(map(({ Data }) => this.createDocumentFromDto(Data as DocumentBaseDto)));
+      .getLocked(url, { params: { id: template.Id } })
+      .pipe(map((response) => this.createDocumentFromDto(readAnswer<DocumentBaseDto>(response))));
   }
 
   getDocumentFromGisGmp(id: DocumentId): Observable<unknown> {
     const url = this.getDocTypeString(DocumentTypes.gis_gmp_request);
-    return this._request.getLocked(url, { params: { platpor_id: id } }).pipe(map(({ Data }) => Data));
+    return this._request.getLocked(url, { params: { platpor_id: id } }).pipe(map(readAnswer<unknown>));
   }
 
   /** Creates or updates a document of that type. One that carries the client's own `clientUuid` is made once, however often it is sent. */
@@ -147,18 +144,9 @@ export class DocumentService {
   }
 
   copyDocument(id: DocumentId): Observable<unknown> {
-    return defer(() => {
-      const name = this._unansweredCopies.get(id) ?? guid();
-      this._unansweredCopies.set(id, name);
-      return this._request.postLocked(
-        `${this._endPoints.CopyDocument}/${id}`,
-        {},
-        { headers: new HttpHeaders({ [copyNameHeader]: name }) },
-      );
-    }).pipe(
-      tap(() => this._unansweredCopies.delete(id)),
-      map((response) => readAnswer(response)),
-    );
+    return this._writes
+      .run(`copy ${id}`, (headers) => this._request.postLocked(`${this._endPoints.CopyDocument}/${id}`, {}, { headers }))
+      .pipe(map((response) => readAnswer(response)));
   }
 
   /** Yields the request that the server has made of it, itself a document to sign and send. */
@@ -255,7 +243,7 @@ export class DocumentService {
 
   acquiringOutletAttachFile(outlet_id: DocumentId, file: File, type: string): Observable<unknown> {
     const url = `${this.getDocTypeString(DocumentTypes.acquiring_request)}/attachment`;
-    return this._request.post(url, { outlet_id, file, type }, form).pipe(map(({ Data }) => Data));
+    return this._request.post(url, { outlet_id, file, type }, form).pipe(map(readAnswer<unknown>));
   }
 
   getAttachFiles(docId: DocumentId): Observable<AttachmentDto[]> {
@@ -271,7 +259,7 @@ export class DocumentService {
   documentConfirmation(documentId: DocumentId): Observable<DocumentConfirmationModel> {
     return this._request
       .getLocked(ConfirmationEndPoints.GetConfirmationTypes, { params: { doc_id: documentId } })
-      .pipe(map(({ Data }) => new DocumentConfirmationModel(Data as ConfirmDataDto)));
+      .pipe(map((response) => new DocumentConfirmationModel(readAnswer<ConfirmDataDto>(response))));
   }
 
   sendDocumentToEmail(
@@ -323,8 +311,15 @@ export class DocumentService {
     );
   }
 
+  /** What the bank has set for documents of a type. */
+  getSettings(docType: DocumentTypes): Observable<DocSettings> {
+    return this._request
+      .getLocked(`${this.getDocTypeString(docType)}/settings`)
+      .pipe(map((response) => new DocSettings(readAnswer<{ docSettings?: DocSettingDto[] }>(response).docSettings)));
+  }
+
   getPayerInfo(): Observable<unknown> {
-    return this._request.getLocked(`${this.getDocTypeString(DocumentTypes.doc_platpor_curr)}/payer_info`).pipe(map(({ Data }) => Data));
+    return this._request.getLocked(`${this.getDocTypeString(DocumentTypes.doc_platpor_curr)}/payer_info`).pipe(map(readAnswer<unknown>));
   }
 
   /** Where the server keeps the documents of a type. */
@@ -372,12 +367,12 @@ export class DocumentService {
     this._modalService.showError(this.explainSendError(error));
   }
 
-  /** The server's own words, or what its silence means. */
-  explainSendError(error?: ErrorModel): ErrorModel {
+  /** The server's own words; without any it matters whether the document is known to be still here. */
+  explainSendError(error?: ErrorModel, isHere = false): ErrorModel {
     if (error?.ErrorText) return error;
     const unknown = 'Банк не ответил. Проверьте статус документа, прежде чем отправлять его снова';
     const refused = 'Документ подписан, но не отправлен в банк. Повторите отправку';
-    return ErrorModel.create(error?.StatusCode ? refused : unknown);
+    return ErrorModel.create(isHere ? refused : unknown);
   }
 
   private _calculate<T extends object>(docType: DocumentTypes | undefined, mode: string, dto: object): Observable<T> {
@@ -385,7 +380,9 @@ export class DocumentService {
   }
 
   private _import(url: string, file: File): Observable<DocumentsImportModel> {
-    return this._request.post(url, { file }, form).pipe(map(({ Data }) => new DocumentsImportModel(Data as DocumentsImportDto | null)));
+    return this._request
+      .post(url, { file }, form)
+      .pipe(map((response) => new DocumentsImportModel(readAnswer<DocumentsImportDto | null>(response))));
   }
 }
 

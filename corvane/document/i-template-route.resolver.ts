@@ -4,6 +4,8 @@ import type { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import type { DocumentId } from './core/document-identity';
 import type { DocumentModules } from './core/document-modules.enum';
 import type { DocumentTypes } from './core/document-types.enum';
+import type { DocumentOutcome } from './form/document-outcome';
+import type { FormDocument } from './kinds/document-kind';
 import type { DocumentBaseModel } from './models/document-base.model';
 
 /** The key of a document, or a history item that carries it along with the document. */
@@ -12,7 +14,7 @@ export interface DocumentReference {
   DocType?: DocumentTypes;
   Id?: DocumentId;
   clientId?: string;
-  Model?: Pick<DocumentBaseModel, 'CheckCanSign' | 'CanSignWhithoutEdit'> | null;
+  Model?: (Pick<DocumentBaseModel, 'CheckCanSign' | 'CanSignWhithoutEdit'> & FormDocument) | null;
 }
 
 export type DocumentReferences = DocumentReference | DocumentReference[];
@@ -27,13 +29,15 @@ export abstract class ITemplateRouteResolver {
 
   abstract toDetailDocument(document: DocumentReference): void;
   abstract toUpdateDocument(document: DocumentReference): void;
-  /** Makes a copy and opens it. */
+  /** Opens the form of a new document like this one; of a kind without a form the bank makes the copy. */
   abstract copyDocument(document: DocumentReference): Observable<void>;
 
   /** Ends without a value when the user gives up. */
   abstract signDocument(documents: DocumentReferences): Observable<void>;
+  /** Never fails, always yields what has become of the documents. The user has been told of a failure, but not of a success. */
+  abstract signAndSend(documents: DocumentReferences, deleteWhenCanceled?: boolean): Observable<DocumentOutcome>;
   /**
-   * True once the bank has the documents, null when there is nothing to sign. A signature that is given up deletes them on
+   * True once the bank has the documents, null when they still wait for others' signatures or there is nothing to sign. A signature that is given up deletes them on
    * request, and yields false then; otherwise the result stays open. The user has been told of a failure to sign or send.
    */
   abstract signAndSendDocument(documents?: DocumentReferences | null, deleteWhenCanceled?: boolean): Observable<boolean | null>;

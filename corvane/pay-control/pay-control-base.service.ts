@@ -1,4 +1,4 @@
-import { defer, expand, finalize, Observable, ReplaySubject, switchMap, takeWhile, timer } from 'rxjs';
+import { defer, expand, finalize, Observable, ReplaySubject, retry, switchMap, takeWhile, timer } from 'rxjs';
 
 import { TransactionState, TransactionStateTypes } from './transaction-state';
 import { TransactionStateWatcher, TransactionStateWatcherContainer } from './transaction-state-watcher-container';
@@ -16,8 +16,15 @@ export abstract class PayControlBaseService {
 
     let isRunning = true;
     const states = new ReplaySubject<TransactionState>(1);
-    const ask = defer(() => this.getTransactionState(transactionId, userId));
-    const watcher = { observable: states.asObservable(), stop: () => void (isRunning = false) };
+    // Only repeated failures end the watch: the user may have left the app to confirm, and the connection with it.
+    const ask = defer(() => this.getTransactionState(transactionId, userId)).pipe(retry({ count: 2, delay: watchInterval }));
+    const watcher: TransactionStateWatcher = {
+      observable: states.asObservable(),
+      stop: () => {
+        isRunning = false;
+        this._watchers.removeWatcher(key, watcher);
+      },
+    };
     this._watchers.addWatcher(key, watcher);
     ask
       .pipe(
@@ -28,7 +35,7 @@ export abstract class PayControlBaseService {
           ),
         ),
         takeWhile(({ State }) => !isFinal(State), true),
-        finalize(() => this._watchers.removeWatcher(key)),
+        finalize(() => this._watchers.removeWatcher(key, watcher)),
       )
       .subscribe(states);
     return watcher;

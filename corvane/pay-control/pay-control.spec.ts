@@ -2,9 +2,12 @@ import dayjs from 'dayjs';
 import { Observable, of, throwError } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { PayControlBaseService } from './pay-control-base.service';
 import { PaycontrolCertInfoModel } from './paycontrol-cert-info.model';
 import { TransactionState, TransactionStateTypes } from './transaction-state';
+
+keepOptions(AppOptions.Instance);
 
 describe('the watch of a transaction', () => {
   const { pushSent, declined } = TransactionStateTypes;
@@ -41,6 +44,23 @@ describe('the watch of a transaction', () => {
     next.watcher.stop();
     vi.advanceTimersByTime(4000);
     expect([next.events, answers]).toEqual([[pushSent, 'end'], []]);
+  });
+
+  it('that has been stopped is not handed out again', () => {
+    answers = [of({ State: pushSent }), of({ State: pushSent })];
+    const service = new Transactions();
+    const { watcher } = watch(service);
+    watcher.stop();
+    expect(watch(service).watcher).not.toBe(watcher);
+  });
+
+  it('outlives a lost answer, but not three in a row', () => {
+    answers = [of({ State: pushSent }), throwError(() => 'lost'), of({ State: pushSent })];
+    const { events } = watch(new Transactions());
+    vi.advanceTimersByTime(4000);
+    expect(events).toEqual([pushSent, pushSent]);
+    vi.advanceTimersByTime(6000);
+    expect(events).toEqual([pushSent, pushSent, 'asked too often']);
   });
 });
 

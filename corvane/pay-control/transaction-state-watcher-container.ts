@@ -20,7 +20,8 @@ export class TransactionStateWatcherContainer {
     this._watchers.set(key, watcher);
   }
 
-  removeWatcher(key: string): void {
-    this._watchers.delete(key);
+  /** Under the same key another may have begun meanwhile. */
+  removeWatcher(key: string, watcher = this._watchers.get(key)): void {
+    if (this._watchers.get(key) === watcher) this._watchers.delete(key);
   }
 }

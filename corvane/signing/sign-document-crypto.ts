@@ -32,9 +32,7 @@ export function signDocumentCrypto(
     switchMap((texts) => signAll(model.SecurityModel as CryptoSecurityModel, texts, crypto)),
     switchMap((signed) =>
       forkJoin(
-        signed.map(({ data, signature }, index) =>
-          verify(new VerifyDocModel(model, data, signature, ids[index]), ids[index], isDelete, request),
-        ),
+        signed.map(({ data, signature }, index) => verify(new VerifyDocModel(model, data, signature, ids[index]), isDelete, request)),
       ),
     ),
     map((results) => settle(model, results)),
@@ -70,7 +68,7 @@ function signAll(
   );
 }
 
-function verify(signature: VerifyDocModel, id: DocumentId, isDelete: boolean, request: AuthorizedRequestService): Observable<SignResult> {
+function verify(signature: VerifyDocModel, isDelete: boolean, request: AuthorizedRequestService): Observable<SignResult> {
   const { NeedToSend, UseCustomRest, Document } = signature.signDocModel;
   const headers = signHeaders(Document, 'application/json, text/plain, */*');
   const answer = isDelete
@@ -80,7 +78,6 @@ function verify(signature: VerifyDocModel, id: DocumentId, isDelete: boolean, re
       })
     : request.postLocked(SigningEndPoints.getSignRutokenRest(NeedToSend, UseCustomRest), signature.toDto(), {
         headers,
-        token: `verify_${id}`,
       });
   return answer.pipe(map((response) => OperationFunctionResultModel.handleResponse(response)));
 }

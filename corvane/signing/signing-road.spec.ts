@@ -3,6 +3,7 @@ import { firstValueFrom, of } from 'rxjs';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { DataService } from 'corvane/core/storage/data.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -24,6 +25,8 @@ import { SigningFormManagerService } from './form-manager/signing-form-manager.s
 import { SigningModuleOptions } from './signing-module.options';
 import { SigningService } from './signing.service';
 
+keepOptions(SigningModuleOptions.Instance);
+
 interface BooksDocument {
   id: string;
   signatures: { login: string }[];
@@ -39,6 +42,7 @@ describe('signing at the local bank', () => {
   let token: SoftwareTokenConnector;
   let manager: SigningFormManagerService;
   let outcome: string;
+  let saved: string[];
 
   beforeAll(async () => {
     bank = await LocalBank.start();
@@ -48,6 +52,7 @@ describe('signing at the local bank', () => {
 
   beforeEach(async () => {
     request = await bank.signIn();
+    saved = [];
     modals = new FakeModals();
     const events = new GlobalEventService();
     const data = new DataService(events);
@@ -75,10 +80,13 @@ describe('signing at the local bank', () => {
 
   const save = async () => {
     const { id } = await bank.sandbox<BooksDocument>('documents', { body: { amount: 100 } });
+    saved.push(id);
     return new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_platpor, id);
   };
   const signers = async () =>
-    (await bank.sandbox<BooksDocument[]>('documents')).map(({ signatures }) => signatures.map(({ login }) => login));
+    (await bank.sandbox<BooksDocument[]>('documents'))
+      .filter(({ id }) => saved.includes(id))
+      .map(({ signatures }) => signatures.map(({ login }) => login));
   const form = () => modals.view.Model.SecurityForm as SecurityViewModel | undefined;
 
   const open = async (type: string, documents: DocumentIdentity | DocumentIdentity[], isDelete = false) => {
@@ -166,7 +174,7 @@ describe('signing at the local bank', () => {
     await open('INPUT_CODE', second);
     await enter(await newestCode());
     await open('INPUT_CODE', [first, second]);
-    expect([outcome, await signers()]).toEqual(['failed: Документ № 2 вы уже подписали', [[], ['demo']]]);
+    expect([outcome.replace(/\d+/, ''), await signers()]).toEqual(['failed: Документ №  вы уже подписали', [[], ['demo']]]);
   });
 
   it('takes the signature of a crypto token over the document as it is', async () => {

@@ -4,6 +4,7 @@ import { catchError, forkJoin, map, Observable, of, switchMap, tap, throwError }
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
@@ -70,10 +71,15 @@ export class SigningService {
     return signed.pipe(tap(() => this._announce(model)));
   }
 
+  /** Whether the user's signature is on every one of the documents, or (`isOn` false) on none. */
+  isSignedByUser(ids: DocumentId[], isOn = true): Observable<boolean> {
+    return forkJoin(ids.map((id) => this._isSignedByUser(id))).pipe(map((signed) => signed.every((isSigned) => isSigned === isOn)));
+  }
+
   getSigns(id: DocumentId): Observable<CertificateModel[]> {
     return this._request.get(SigningEndPoints.GetSignature, { params: { doc_id: id } }).pipe(
-      map(({ Data }) => {
-        const [signatures] = Object.values((Data as Record<string, SignatureDto | SignatureDto[]> | null) ?? {});
+      map((response) => {
+        const [signatures] = Object.values(readAnswer<Record<string, SignatureDto | SignatureDto[]> | null>(response) ?? {});
         return assertArray<SignatureDto>(signatures).map(toSignature);
       }),
     );
@@ -100,10 +106,9 @@ export class SigningService {
     return this._request
       .getLocked(SigningEndPoints.GetPaycontrolTransactionStatus, {
         params: { id: transactionId },
-        token: `transaction_${transactionId}`,
       })
       .pipe(
-        map(({ Data }) => (Data as { status?: string } | null)?.status ?? null),
+        map((response) => readAnswer<{ status?: string } | null>(response)?.status ?? null),
         catchError(() => of(null)),
       );
   }
@@ -176,7 +181,7 @@ export class SigningService {
     const { DocModule: docModule, DocType: docType } = new SigningDocData(null, DocModule, DocType).describe();
     return this._request
       .getLocked(url, { params: { docModule, docType, ids: Ids ?? undefined } })
-      .pipe(map(({ Data }) => ((Data as AllowedCertificatesDto | null)?.docs?.[0]?.certIds ?? []).map(String)));
+      .pipe(map((response) => (readAnswer<AllowedCertificatesDto | null>(response)?.docs?.[0]?.certIds ?? []).map(String)));
   }
 
   private _isSignedByUser(id?: DocumentId): Observable<boolean> {

@@ -3,10 +3,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, map, Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
@@ -79,10 +81,13 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
     this.isBusy = true;
     this._documents
       .cancelDocument(this.Form.toModel())
-      // Who has closed the modal meanwhile wants nothing signed.
-      .pipe(takeUntil(this._gone))
+      .pipe(
+        switchMap((request) => this._isSigned(request).pipe(map((isSigned) => ({ request, isSigned })))),
+        // Who has closed the modal meanwhile wants nothing signed.
+        takeUntil(this._gone),
+      )
       .subscribe({
-        next: (request) => this._sign(request),
+        next: ({ request, isSigned }) => this._send(request, isSigned),
         error: (failure) => {
           this.isBusy = false;
           this._modals.showError(failure);
@@ -90,13 +95,28 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
       });
   }
 
+  /** The sending of the same request may have failed before: it has its signature then. */
+  private _isSigned({ DocModule, DocType, Id }: DocumentIdentity): Observable<boolean> {
+    return this._documents
+      .getDocumentByIds(new DocumentDetailsRequestModel({ docModule: DocModule, docType: DocType, ids: Id }), false)
+      .pipe(
+        map(([request]) => request?.Status.SignStatus === DocumentSignStatuses.signed),
+        catchError(() => of(false)),
+      );
+  }
+
   /** Who gives up the signature has revoked nothing, and the request goes. */
-  private _sign({ DocModule, DocType, Id }: DocumentIdentity): void {
+  private _send({ DocModule, DocType, Id }: DocumentIdentity, isSigned: boolean): void {
     const request = new DocumentCreateFormViewModel(DocType ?? DocumentTypes.request_cancel, DocModule ?? DocumentModules.rozuvoz);
     request.Id = Id;
-    request.IsCreatedHere = true;
-    this._manager.applyAction(request, DocumentActions.sign_and_send, true).subscribe({
-      next: (result) => (result === DocumentActions.sign_and_send ? this.onComplete.next() : this.cancel.next(undefined)),
+    request.IsCreatedHere = !isSigned;
+    this._manager.applyAction(request, isSigned ? DocumentActions.send : DocumentActions.sign_and_send, true).subscribe({
+      next: () => {
+        const { outcome, successOrderMessage } = this._manager;
+        if (outcome === 'signed') NotificationsService.showMessage(successOrderMessage);
+        if (outcome === 'sent') this.onComplete.next();
+        else this.cancel.next(undefined);
+      },
       error: (failure) => this.onComplete.error(failure),
     });
   }

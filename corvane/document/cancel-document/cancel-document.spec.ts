@@ -8,6 +8,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Money } from 'corvane/core/models/money';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatusModel } from 'corvane/document/core/document-status.model';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -87,16 +88,32 @@ describe('the revocation of a document', () => {
     const broken = ErrorModel.create('Подпись заблокирована');
     const barred = ErrorModel.create('Нет прав', 4001);
 
-    it.each<[string, Observable<DocumentIdentity>, Observable<object | null>, string[], ErrorModel?]>([
+    it.each<[string, Observable<DocumentIdentity>, Observable<object | null>, string[], ErrorModel?, boolean?]>([
       ['with the request at the bank', of(request), of({}), ['sent 77', 'complete']],
       ['with nothing revoked when the signed request has not left', of(request), of({}), ['sent 77', 'shown: Нет прав', 'cancel'], barred],
+      [
+        'without a second signature when the signed request had not left before',
+        of(request),
+        of(null),
+        ['sent 77', 'complete'],
+        undefined,
+        true,
+      ],
       ['with nothing done when the user does not sign', of(request), of(null), ['deleted 77', 'cancel']],
       ['with the error of the signing', of(request), throwError(() => broken), ['failed: Подпись заблокирована']],
       ['not at all when the bank refuses it', throwError(() => refused), of({}), ['shown: Банк уже обработал документ']],
-    ])('%s', (_, created, signed, expected, refusal) => {
+    ])('%s', (_, created, signed, expected, refusal, isSigned) => {
       const events: string[] = [];
       const documents: Partial<DocumentService> = {
-        getDocumentByIds: () => of([new DocumentTransferBaseModel()]),
+        getDocumentByIds: () => {
+          const document = new DocumentTransferBaseModel();
+          Object.assign(document.Status, {
+            Status: DocumentStatuses.new,
+            SignStatus: DocumentSignStatuses[isSigned ? 'signed' : 'not_signed'],
+          });
+          return of([document]);
+        },
+        explainSendError: (error) => error!,
         cancelDocument: (asked: DocumentCancelRequest) => (asked.CancelDocId === 15 ? created : throwError(() => asked)),
         sendDocuments: (sent) => {
           events.push(`sent ${(sent as DocumentIdentity).Id}`);

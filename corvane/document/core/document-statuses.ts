@@ -27,3 +27,9 @@ export enum DocumentStatuses {
   send = 'send',
   to_accept = 'to_accept',
 }
+
+/** The document has not left for the bank: its author can still change it, sign it or throw it away. */
+export function isWithAuthor(status?: DocumentStatuses): boolean {
+  const { draft, for_send, imported, new: created } = DocumentStatuses;
+  return status === undefined || [created, draft, for_send, imported].includes(status);
+}

@@ -8,6 +8,7 @@ import { DocumentAttachmentUploadEndpointEnum } from 'corvane/document/core/docu
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
+import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocumentCreateFormViewModel, PickedFile } from './document-create-form.view-model';
 
 type Model = DocumentCreateFormViewModel;
@@ -19,6 +20,17 @@ export class DocumentAttachments {
   private readonly _uploaded = new WeakMap<File, DocumentId>();
 
   constructor(private readonly _documentService: DocumentService) {}
+
+  /** The files that the bank has of the document being edited; from then on the user can remove them. */
+  load(model: Model): Observable<void> {
+    const id = model.Id as DocumentId;
+    return this._documentService.getAttachFiles(id).pipe(
+      map((files) => {
+        model.setAttachments(files.length ? AttachmentModel.prepareData(files, id) : undefined);
+        this.watchDeletions(model);
+      }),
+    );
+  }
 
   upload(model: Model, doc?: { id?: DocumentId; Id?: DocumentId } | null): Observable<true | ErrorModel> {
     const id = doc?.id ?? doc?.Id;
@@ -41,9 +53,15 @@ export class DocumentAttachments {
     const files = group?.Fields.find(({ Name }) => Name === AttachFieldName)?.Value as File[] | undefined;
     if (!doc?.id || !AttachGroupCode || !AttachFieldName || !group || !files?.length) return of(true);
     const id = doc.id;
-    return forkJoin(files.map((file) => this._documentService.addStatementFile(id, group.Name, group.Index, AttachFieldName, file))).pipe(
-      map((answers) => firstFailure(answers.map((answer) => OperationFunctionResultModel.handleResponse(answer)))),
-    );
+    const left = files.filter((file) => this._uploaded.get(file) !== id);
+    if (!left.length) return of(true);
+    // A request that fails outright fails the whole step.
+    const send = (file: File) =>
+      this._documentService.addStatementFile(id, group.Name, group.Index, AttachFieldName, file).pipe(
+        map((answer) => OperationFunctionResultModel.handleResponse(answer)),
+        tap(({ IsSuccess }) => IsSuccess && this._uploaded.set(file, id)),
+      );
+    return forkJoin(left.map(send)).pipe(map(firstFailure));
   }
 
   watchDeletions(model: Model): void {

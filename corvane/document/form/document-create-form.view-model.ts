@@ -27,7 +27,10 @@ export interface FieldGroup {
 const signAndSendActions: string[] = [DocumentActions.save_and_sign, DocumentActions.sign_and_send, DocumentActions.save_template_and_sign];
 
 /** The form of a document: its fields, its buttons, its files, and which document on the server it stands for. */
-export class DocumentCreateFormViewModel<TModel extends DocumentBaseModel = DocumentBaseModel> extends FormBaseViewModel<TModel> {
+export class DocumentCreateFormViewModel<
+  TModel extends DocumentBaseModel = DocumentBaseModel,
+  TName extends string = string,
+> extends FormBaseViewModel<TModel, TName> {
   /** Set once the document has been saved. */
   Id?: DocumentId;
   /** The form changes the document that it shows. */
@@ -52,6 +55,8 @@ export class DocumentCreateFormViewModel<TModel extends DocumentBaseModel = Docu
   ButtonModels: ButtonViewModel[] = [];
   NeedButtons: ButtonViewModel[] = [];
 
+  /** The form shows the document's files: they are read when it is edited. */
+  HasAttachments = false;
   Files?: PickedFile[];
   Attachments?: AttachmentModel[];
   readonly OnDeleteAttach = new Subject<AttachmentModel>();
@@ -85,7 +90,8 @@ export class DocumentCreateFormViewModel<TModel extends DocumentBaseModel = Docu
     return actions.filter((action) => !signAndSendActions.includes(action));
   }
 
-  override fromModel(document?: TModel, editMode = false, ..._params: FormValue[]): void {
+  /** `editMode` changes the document, otherwise the form starts a new one like it; `noValidation` shows no errors yet. */
+  override fromModel(document?: TModel, editMode = false, _noValidation = false): void {
     if (!document) return;
     this.ParentId = document.ParentId;
     this.DocDate = editMode ? document.DocDate : undefined;

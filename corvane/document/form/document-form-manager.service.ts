@@ -1,48 +1,71 @@
 import { Injectable, Optional } from '@angular/core';
-import { defaultIfEmpty, defer, EMPTY, finalize, forkJoin, map, Observable, of, switchMap, take, tap, throwError } from 'rxjs';
+import {
+  concat,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  finalize,
+  forkJoin,
+  map,
+  Observable,
+  of,
+  switchMap,
+  take,
+  takeWhile,
+  tap,
+  throwError,
+  toArray,
+} from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { guid } from 'corvane/core/utils/guid';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
-import { DocumentService } from 'corvane/document/document.service';
+import { DocumentRoad } from 'corvane/document/document-road';
+import { DocumentService, SavedDocumentDto } from 'corvane/document/document.service';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningDocumentChangedData, SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
-import { DocumentAttachments } from './document-attachments';
 import { DocumentCreateFormViewModel } from './document-create-form.view-model';
 import { DocumentFormConfig, DocumentFormManagerBaseService } from './document-form-manager-base.service';
+import { describeAwaitingOthers, describeBarred, describeOutcome, DocumentOutcome } from './document-outcome';
 
 type Model = DocumentCreateFormViewModel;
-export type CheckDocumentChanged = (model: Model) => Observable<SigningDocumentChangedData | null | undefined>;
+export type CheckDocumentChanged<TForm extends Model = Model> = (model: TForm) => Observable<SigningDocumentChangedData | null | undefined>;
 
-/** The user may sign the document, but not send it. */
-const mayNotSend = 3004;
+/** What a form saves, and where. */
+export interface SaveRequest {
+  url: string;
+  body: object;
+}
 
 /**
  * Drives a document's form from its first field to the bank: prepares it, saves, has it signed and sends.
  * The pages of a feature share one: an action's state is that of the action being applied.
  */
 @Injectable()
-export class DocumentFormManagerService extends DocumentFormManagerBaseService {
+export class DocumentFormManagerService<TForm extends Model = Model> extends DocumentFormManagerBaseService<TForm> {
   activeAction = '';
+  /** What has become of the document with the last action. */
+  outcome: DocumentOutcome = 'saved';
   /** Whether a document that the form has just saved goes away when its signing is cancelled. */
   UseDeleteOnCancel = false;
 
   protected _isCancelEvent = false;
-  protected applyActionCallbackFunction: (model: Model, action: string) => void = () => undefined;
+  protected applyActionCallbackFunction: (model: TForm, action: string, outcome: DocumentOutcome) => void = () => undefined;
 
-  /** A refusal to send came for want of rights. */
-  private _mayNotSend = false;
-  private _isSigningCancelled = false;
-  private readonly _attachments: DocumentAttachments;
+  /** The last document stayed here for want of rights. */
+  private _isBarred = false;
+  /** It stays here until others have signed it, too. */
+  private _isAwaitingOthers = false;
+  private _isClaim = true;
+  private readonly _road: DocumentRoad;
   /** Who has an action applied to a form just now. */
-  private readonly _callers = new WeakMap<Model, unknown>();
+  private readonly _callers = new WeakMap<TForm, unknown>();
 
   constructor(
     @Optional() protected readonly _signingFormManager: SigningFormManagerBaseService | null,
@@ -51,50 +74,25 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     historyService: HistoryService,
   ) {
     super(confirmationManager, historyService);
-    this._attachments = new DocumentAttachments(_documentService);
+    this._road = new DocumentRoad(_documentService, _signingFormManager);
   }
 
-  get successDocumentMessage(): string | undefined {
-    switch (this.activeAction) {
-      case DocumentActions.only_save:
-        return 'Документ сохранен.';
-      case DocumentActions.save_and_sign:
-        return 'Документ отправлен в банк.';
-      case DocumentActions.sign_on_client:
-      case DocumentActions.sign_without_send:
-        return 'Документ успешно подписан.';
-      case DocumentActions.save_template:
-        return 'Операция прошла успешно.';
-      default:
-        return undefined;
-    }
+  /** What a notice says of the document after the last action. */
+  get successDocumentMessage(): string {
+    return this.activeAction === DocumentActions.save_template ? 'Операция прошла успешно.' : this._describe(false);
   }
 
-  get successOrderMessage(): string | undefined {
-    switch (this.activeAction) {
-      case DocumentActions.only_save:
-        return 'Заявка сохранена.';
-      case DocumentActions.save_and_sign:
-        return 'Заявка отправлена в банк.';
-      case DocumentActions.sign_on_client:
-        return 'Заявка успешно подписана.';
-      case DocumentActions.sign_without_send:
-        return `Заявка успешно подписана.${this._mayNotSend ? ' Недостаточно прав для отправки документа в Банк.' : ''}`;
-      default:
-        return undefined;
-    }
+  /** The same for a claim; a payment remains a document. */
+  get successOrderMessage(): string {
+    return this._isClaim ? this._describe(true) : this.successDocumentMessage;
   }
 
   private get _options() {
     return DocumentModuleOptions.Instance.DocumentOptions;
   }
 
-  initialize<TModel extends Model>(model: TModel, config: DocumentFormConfig = {}): Observable<TModel> {
-    const prepared = config.templateId
-      ? this.intializeModelWithTemplate(model, config)
-      : config.docId
-        ? this.intializeModelWithHistory(model, config)
-        : this.intializeModel(model, config);
+  override initialize<T extends TForm>(model: T, config: DocumentFormConfig = {}): Observable<T> {
+    const prepared = super.initialize(model, config);
     const signing = this._signingFormManager;
     if (!signing || !this._options.CheckCertificateList) return prepared;
     return prepared.pipe(
@@ -110,36 +108,8 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     );
   }
 
-  intializeModel<TModel extends Model>(model: TModel, config: DocumentFormConfig): Observable<TModel> {
-    return this._prepare(model, config, of(null));
-  }
-
-  intializeModelWithTemplate<TModel extends Model>(model: TModel, config: DocumentFormConfig): Observable<TModel> {
-    return this._prepare(model, config, this._documentService.loadDocumentForTemplate({ Id: config.templateId }));
-  }
-
-  intializeModelWithHistory<TModel extends Model>(model: TModel, config: DocumentFormConfig): Observable<TModel> {
-    const request = new DocumentDetailsRequestModel({ docModule: model.DocModule, docType: model.DocType, ids: config.docId });
-    const document = this._documentService.getDocumentByIds(request, false).pipe(
-      map(([found]) => {
-        if (!found) throw ErrorModel.create('Документ не найден');
-        return found;
-      }),
-    );
-    return this._prepare(model, config, document);
-  }
-
-  fillModel<TModel extends Model>(model: TModel, config: DocumentFormConfig, _noValidation?: boolean): Observable<TModel> {
-    model.initialize(config);
-    return of(model);
-  }
-
-  loadDefaultValue(_model: Model, _config: DocumentFormConfig): void {}
-
-  afterInitialize(_model: Model): void {}
-
   /** Without any means of signing only what needs none remains. */
-  setOnlySaveMode(model: Model): void {
+  setOnlySaveMode(model: TForm): void {
     if (!model.ButtonModels.length) return;
     model.ButtonModels = model.ButtonModels.filter(({ Action }) => !Action.includes('sign'));
     if (model.ButtonModels.length) return;
@@ -148,7 +118,7 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     );
   }
 
-  setApplyActionCallback(callback: (model: Model, action: string) => void): void {
+  setApplyActionCallback(callback: (model: TForm, action: string, outcome: DocumentOutcome) => void): void {
     this.applyActionCallbackFunction = callback;
   }
 
@@ -159,42 +129,39 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
    * A second tap on the form ends without a value, too: its signing would take the place of the first one's, and who is
    * thought to have given up has the document deleted.
    */
-  applyAction(model: Model, action: DocumentActions | DocumentAction | string, isCancelEvent = false): Observable<string> {
-    return new Observable((subscriber) => {
-      if (this._callers.has(model)) return subscriber.complete();
-      this._callers.set(model, subscriber);
-      // Who hears of the end may go on with the next action at once.
-      const free = () => void (this._callers.get(model) === subscriber && this._callers.delete(model));
-      subscriber.add(free);
-      this.activeAction = action;
-      this._isCancelEvent = isCancelEvent;
-      this._mayNotSend = false;
-      this._isSigningCancelled = false;
-      return this._apply(model, action).subscribe({
-        next: (done) => {
-          free();
-          if (done) {
-            // From here on the document is the user's: a later cancel must not delete it.
-            model.IsCreatedHere = false;
-            const result = this.activeAction;
-            subscriber.next(result);
-            this.applyActionCallbackFunction(model, result);
-          } else if (isCancelEvent) subscriber.next('cancel');
-          subscriber.complete();
-        },
-        error: (error) => subscriber.error(error),
-        complete: () => subscriber.complete(),
-      });
-    });
+  applyAction(model: TForm, action: DocumentActions | DocumentAction | string, isCancelEvent = false): Observable<string> {
+    return this._run([model], action, isCancelEvent, () => this._apply(model, action));
   }
 
-  handleAction(model: Model, action: DocumentActions | DocumentAction | string): Observable<string> {
+  handleAction(model: TForm, action: DocumentActions | DocumentAction | string): Observable<string> {
     return this.applyAction(model, action, true);
   }
 
+  /**
+   * Saves several forms; unless that is all, has them signed with one signature and sent. What has been saved keeps its id for
+   * a second try. The callback runs once, with the first form.
+   */
+  applyActionToAll(
+    models: TForm[],
+    action: DocumentActions.only_save | DocumentActions.save_and_sign,
+    isCancelEvent = false,
+  ): Observable<string> {
+    return this._run(models, action, isCancelEvent, () =>
+      concat(...models.map((model) => this._submit(model, isCancelEvent))).pipe(
+        // Who declines a warning has the rest not saved either.
+        takeWhile(Boolean),
+        toArray(),
+        switchMap((saved) => {
+          if (saved.length < models.length) return of(null);
+          return action === DocumentActions.only_save ? of(saved) : this._signAndSendAll(models.map((model) => model.toIdentity()));
+        }),
+      ),
+    );
+  }
+
   /** Saves the form's document; null when the user has declined what the server warns of. */
-  submit(model: Model, handleWarnings = true, _options?: unknown, isCancelEvent = false): Observable<DocumentBaseModel | null> {
-    const save = (form: Model) => this._save(form);
+  submit(model: TForm, handleWarnings = true, _options?: unknown, isCancelEvent = false): Observable<DocumentBaseModel | null> {
+    const save = (form: TForm) => this._save(form);
     return defer(() => {
       const { IgnoreWarnings } = model;
       const saved = handleWarnings ? this._confirmWarnings(save, model, isCancelEvent) : save(model);
@@ -204,11 +171,11 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   }
 
   saveAndSign(
-    model: Model,
+    model: TForm,
     onCancelEvent = false,
-    functionCheckChangeDocWhenSign?: CheckDocumentChanged,
+    functionCheckChangeDocWhenSign?: CheckDocumentChanged<TForm>,
   ): Observable<DocumentBaseModel | null> {
-    return this.submit(model, true, undefined, onCancelEvent).pipe(
+    return this._submit(model, onCancelEvent).pipe(
       switchMap((saved) =>
         saved ? this.signAndSend(model, functionCheckChangeDocWhenSign).pipe(map((done) => (done ? saved : null))) : of(null),
       ),
@@ -216,22 +183,23 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   }
 
   /** False when the user has cancelled the signing. */
-  signAndSend(model: Model, functionCheckChangeDocWhenSign?: CheckDocumentChanged): Observable<boolean> {
+  signAndSend(model: TForm, functionCheckChangeDocWhenSign?: CheckDocumentChanged<TForm>): Observable<boolean> {
     return this._sign(model, true, functionCheckChangeDocWhenSign).pipe(
       switchMap((signed) => (signed ? this.sendDocument(model.toIdentity()).pipe(map(() => true)) : of(false))),
     );
   }
 
+  /** Never fails: `outcome` tells what has become of the document. */
   sendDocument(identity: DocumentIdentity): Observable<void> {
-    return this._send([identity], true);
+    return this._send(identity).pipe(tap(() => (this.outcome === 'not_sent' ? this.hideLoader(identity) : this.showLoader(identity))));
   }
 
   sendDocuments(identities: DocumentIdentity[]): Observable<void> {
-    return this._send(identities, false);
+    return this._send(identities);
   }
 
   /** Only a document that this form's own save has made: one that was there before is the user's, whatever they cancel. */
-  cancelDocCreating(model?: Model | null): Observable<void> {
+  cancelDocCreating(model?: TForm | null): Observable<void> {
     if (!this.UseDeleteOnCancel || model?.isEditMode) return of(undefined);
     const id = model?.Id;
     if (!model || !id) return EMPTY;
@@ -249,20 +217,16 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   }
 
   /** True, or the failure of the first file that did not arrive. */
-  mailDocumentAttachment(model: Model, doc?: { id?: DocumentId; Id?: DocumentId } | null): Observable<true | ErrorModel> {
+  mailDocumentAttachment(model: TForm, doc?: { id?: DocumentId; Id?: DocumentId } | null): Observable<true | ErrorModel> {
     return this._attachments.upload(model, doc);
   }
 
-  statementDocumentAttachment(model: Model, doc?: { id?: DocumentId } | null): Observable<true | ErrorModel> {
+  statementDocumentAttachment(model: TForm, doc?: { id?: DocumentId } | null): Observable<true | ErrorModel> {
     return this._attachments.uploadToFields(model, doc);
   }
 
-  subscriberFofDeleteAttach(model: Model, _config?: DocumentFormConfig): void {
-    this._attachments.watchDeletions(model);
-  }
-
-  unsubscribeFromChanges(): void {
-    this._attachments.unsubscribe();
+  override unsubscribeFromChanges(): void {
+    super.unsubscribeFromChanges();
     this.applyActionCallbackFunction = () => undefined;
   }
 
@@ -276,92 +240,112 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
   }
 
   /** A feature with templates saves them. */
-  protected saveTemplate(_model: Model): Observable<unknown> {
+  protected saveTemplate(_model: TForm): Observable<unknown> {
     return throwError(() => ErrorModel.create('Для этого документа шаблон создать нельзя'));
   }
 
+  /** A feature whose documents go elsewhere, or in another shape, says so here. The answer names the document by its `id`. */
+  protected getSaveRequest(model: TForm, document: DocumentBaseModel): SaveRequest {
+    return { url: this._documentService.getDocTypeString(model.DocType), body: document.toDto() };
+  }
+
+  private _run(models: TForm[], action: string, isCancelEvent: boolean, work: () => Observable<unknown>): Observable<string> {
+    return new Observable((subscriber) => {
+      if (models.some((model) => this._callers.has(model))) return subscriber.complete();
+      for (const model of models) this._callers.set(model, subscriber);
+      // Who hears of the end may go on with the next action at once.
+      const free = () => models.forEach((model) => this._callers.get(model) === subscriber && this._callers.delete(model));
+      subscriber.add(free);
+      this._begin(models[0], action, isCancelEvent);
+      return work()
+        .pipe(switchMap((done) => (done ? of(done) : this._giveUp(models))))
+        .subscribe({
+          next: (done) => {
+            free();
+            if (done) {
+              // From here on the documents are the user's: a later cancel must not delete them.
+              for (const model of models) model.IsCreatedHere = false;
+              const result = this.activeAction;
+              subscriber.next(result);
+              this.applyActionCallbackFunction(models[0], result, this.outcome);
+            } else if (isCancelEvent) subscriber.next('cancel');
+            subscriber.complete();
+          },
+          error: (error) => subscriber.error(error),
+          complete: () => subscriber.complete(),
+        });
+    });
+  }
+
+  private _begin({ DocType }: TForm, action: string, isCancelEvent: boolean): void {
+    const kind = getDocumentKind(DocType);
+    this.activeAction = action;
+    this.outcome = 'saved';
+    this._isCancelEvent = isCancelEvent;
+    this._isClaim = !kind || Boolean(kind.isClaim);
+    this._isBarred = this._isAwaitingOthers = false;
+  }
+
   /** Something when the action is done, nothing when the user has given up. */
-  private _apply(model: Model, action: string): Observable<unknown> {
+  private _apply(model: TForm, action: string): Observable<unknown> {
     switch (action) {
       case DocumentAction.SaveAndSign:
-        return this.saveAndSign(model, this._isCancelEvent).pipe(switchMap((done) => this._orCancel(model, done)));
+        return this.saveAndSign(model, this._isCancelEvent);
       case DocumentAction.Sign_on_client:
       case DocumentAction.Only_sign:
-        return this._sign(model, false).pipe(switchMap((done) => this._orCancel(model, done)));
+        return this._sign(model, false);
       case DocumentAction.Sign_and_send:
-        return this.signAndSend(model).pipe(switchMap((done) => this._orCancel(model, done)));
+        return this.signAndSend(model);
       case DocumentAction.Send:
         return this.sendDocument(model.toIdentity()).pipe(map(() => true));
       case DocumentAction.Sign_without_send:
-        return this.submit(model, true, undefined, this._isCancelEvent).pipe(
-          switchMap((saved) => (saved ? this._sign(model, false) : of(false))),
-          switchMap((done) => this._orCancel(model, done)),
-        );
+        return this._submit(model, this._isCancelEvent).pipe(switchMap((saved) => (saved ? this._sign(model, false) : of(false))));
       case DocumentAction.Save_template:
         return this.saveTemplate(model).pipe(map(() => true));
       case DocumentAction.Save_template_and_sign:
-        return this.saveTemplate(model).pipe(
-          switchMap(() => this.saveAndSign(model, this._isCancelEvent)),
-          switchMap((done) => this._orCancel(model, done)),
-        );
+        return this.saveTemplate(model).pipe(switchMap(() => this.saveAndSign(model, this._isCancelEvent)));
       default:
-        return this.submit(model, true, undefined, this._isCancelEvent);
+        return this._submit(model, this._isCancelEvent);
     }
   }
 
-  private _orCancel(model: Model, done: unknown): Observable<unknown> {
-    if (done) return of(done);
-    if (!this._isCancelEvent) return EMPTY;
-    if (!this._isSigningCancelled) return of(null);
-    // It may end without a value: the caller hears of the cancel all the same.
-    return new Observable((subscriber) =>
-      this.cancelDocCreating(model).subscribe({
-        error: (error) => subscriber.error(error),
-        complete: () => {
-          subscriber.next(null);
-          subscriber.complete();
-        },
-      }),
-    );
+  /** Who gives up wants nothing left of what this action has saved, and to hear of it once it is gone. */
+  private _giveUp(models: TForm[]): Observable<null> {
+    this.outcome = 'cancelled';
+    if (!this._isCancelEvent) return of(null);
+    return forkJoin(models.map((model) => this.cancelDocCreating(model).pipe(defaultIfEmpty(undefined)))).pipe(map(() => null));
   }
 
-  private _prepare<TModel extends Model>(
-    model: TModel,
-    config: DocumentFormConfig,
-    source: Observable<DocumentBaseModel | null>,
-  ): Observable<TModel> {
+  /** A subclass may save in a way of its own; that the document is new must hold all the same, also when a file has failed. */
+  private _submit(model: TForm, isCancelEvent: boolean): Observable<DocumentBaseModel | null> {
     return defer(() => {
-      model.Loading = true;
-      return forkJoin([this.fillModel(model, config), source]);
-    }).pipe(
-      map(([, document]) => {
-        if (document) {
-          model.OriginTemplateId = config.templateId;
-          model.fromModel(document, config.editMode);
-          model.isEditMode = !!config.editMode;
-          model.Id = config.editMode ? document.Id : undefined;
-        }
-        this.loadDefaultValue(model, config);
-        this.afterInitialize(model);
-        return model;
-      }),
-      finalize(() => (model.Loading = false)),
-    );
+      const isNew = model.Id === undefined;
+      const note = () => (model.IsCreatedHere ||= isNew && model.Id !== undefined);
+      return this.submit(model, true, undefined, isCancelEvent).pipe(
+        tap({
+          next: (saved) => {
+            model.Id ??= saved?.Id;
+            note();
+          },
+          error: note,
+        }),
+      );
+    });
   }
 
-  private _save(model: Model): Observable<DocumentBaseModel> {
+  private _save(model: TForm): Observable<DocumentBaseModel> {
     const document = model.toModel();
-    const isNew = document.Id === undefined;
+    const { url, body } = this.getSaveRequest(model, document);
     const dto = {
-      ...document.toDto(),
+      ...body,
       // Some models write their own record, without what every document has.
-      ...(isNew ? { clientUuid: model.ClientUuid } : {}),
+      ...(document.Id === undefined ? { clientUuid: model.ClientUuid } : {}),
       ...(model.IgnoreWarnings ? { ignoreWarnings: true } : {}),
     };
-    return this._documentService.saveDocument(model.DocType, dto).pipe(
-      switchMap(({ id }) => {
+    return this._documentService.saveDocumentwhithFullUrl(dto, url).pipe(
+      switchMap((saved) => {
+        const { id } = saved as SavedDocumentDto;
         model.Id = document.Id = id;
-        model.IsCreatedHere ||= isNew;
         this.updateHistory(model);
         return this.mailDocumentAttachment(model, { id });
       }),
@@ -372,55 +356,46 @@ export class DocumentFormManagerService extends DocumentFormManagerBaseService {
     );
   }
 
-  private _sign(model: Model, sendAfterSign: boolean, check?: CheckDocumentChanged): Observable<boolean> {
+  private _sign(model: TForm, isSentNext: boolean, check?: CheckDocumentChanged<TForm>): Observable<boolean> {
     const signing = this._signingFormManager;
-    if (!signing) return throwError(() => ErrorModel.create('Нет средств подписи'));
     return defer(() => check?.(model) ?? of(null)).pipe(
       take(1),
       defaultIfEmpty(null),
       switchMap((changed) => {
-        signing.signingDocumentChangedData = changed ?? null;
         const { ShowSignInfo, SignInfoComponent: component } = model;
-        signing.signInfo = ShowSignInfo && component ? { component, data: model.getSignInfoData() } : null;
-        return signing.openSigning(model.toIdentity(), false, sendAfterSign);
-      }),
-      take(1),
-      map((signed) => signed !== null),
-      tap((signed) => (this._isSigningCancelled = !signed)),
-      // The notice is about this document alone.
-      finalize(() => (signing.signingDocumentChangedData = null)),
-    );
-  }
-
-  /** Never fails: a document that did not leave is one that is signed and still here. */
-  private _send(identities: DocumentIdentity[], isSingle: boolean): Observable<void> {
-    return this._documentService.sendDocuments(isSingle ? identities[0] : identities).pipe(
-      defaultIfEmpty([]),
-      map((results) => results.filter(({ IsSuccess }) => !IsSuccess)),
-      switchMap((refused) => {
-        if (!refused.length) {
-          if (isSingle) this.showLoader(identities[0]);
-          return of(false);
+        if (signing) {
+          signing.signingDocumentChangedData = changed ?? null;
+          signing.signInfo = ShowSignInfo && component ? { component, data: model.getSignInfoData() } : null;
         }
-        if (isSingle) this.hideLoader(identities[0]);
-        return this._explain(refused, identities).pipe(map(() => true));
+        return this._road.sign(model.toIdentity(), isSentNext);
       }),
-      map((isSignedWithoutSend) => {
-        for (const identity of identities) this.onConfirmComplete(identity, isSignedWithoutSend);
-        if (isSignedWithoutSend) this.activeAction = DocumentActions.sign_without_send;
+      tap((isSigned) => isSigned && (this.outcome = 'signed')),
+      // The notice is about this document alone.
+      finalize(() => signing && (signing.signingDocumentChangedData = null)),
+    );
+  }
+
+  private _signAndSendAll(documents: DocumentIdentity[]): Observable<boolean> {
+    return this._road
+      .sign(documents, true)
+      .pipe(switchMap((isSigned) => (isSigned ? this.sendDocuments(documents).pipe(map(() => true)) : of(false))));
+  }
+
+  private _send(documents: DocumentIdentity | DocumentIdentity[]): Observable<void> {
+    return this._road.send(documents).pipe(
+      map(({ outcome, isBarred }) => {
+        const isHere = outcome !== 'sent';
+        this.outcome = outcome;
+        this._isBarred = Boolean(isBarred);
+        this._isAwaitingOthers = outcome === 'signed';
+        for (const identity of [documents].flat()) this.onConfirmComplete(identity, isHere);
+        if (isHere) this.activeAction = DocumentActions.sign_without_send;
       }),
     );
   }
 
-  private _explain(refused: OperationActionResultModel[], identities: DocumentIdentity[]): Observable<void> {
-    const isForRights = ({ ErrorModel: error }: OperationActionResultModel) => error?.ErrorCode === mayNotSend;
-    const forRights = refused.find(isForRights);
-    const other = refused.find((result) => !isForRights(result));
-    if (other) this._documentService.showSendError(other.ErrorModel);
-    if (!forRights) return of(undefined);
-    this._mayNotSend = true;
-    const { ShowModalErrrorSend, Hide3004ErrorDocumentTypes } = this._options;
-    const isSilent = !ShowModalErrrorSend || identities.some(({ DocType }) => DocType && Hide3004ErrorDocumentTypes.includes(DocType));
-    return isSilent ? of(undefined) : this._documentService.showModalErrrorSend(forRights.ErrorModel?.ErrorText);
+  private _describe(isClaim: boolean): string {
+    if (this._isAwaitingOthers) return describeAwaitingOthers(isClaim);
+    return this._isBarred ? describeBarred(isClaim) : describeOutcome(this.outcome, isClaim);
   }
 }

@@ -2,9 +2,12 @@ import { catchError, EMPTY, firstValueFrom, lastValueFrom, Observable, of, Subje
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -12,6 +15,9 @@ import { DocumentModuleOptions } from 'corvane/document/models/document-module.o
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { DocumentCreateFormViewModel, PickedFile } from './document-create-form.view-model';
 import { DocumentFormManagerService } from './document-form-manager.service';
+import { DocumentOutcome } from './document-outcome';
+
+keepOptions(DocumentModuleOptions.Instance);
 
 const { save_and_sign, only_save, save_template } = DocumentActions;
 
@@ -27,12 +33,15 @@ describe('DocumentFormManagerService', () => {
   const result = (error: ErrorModel | null) =>
     error ? new OperationActionResultModel().error(error) : new OperationActionResultModel().success();
   const documents = {
+    getDocTypeString: () => 'documents',
     getDocumentByIds: () => of(found),
-    saveDocument: (_: unknown, { ignoreWarnings }: { ignoreWarnings?: boolean }) =>
+    saveDocumentwhithFullUrl: ({ ignoreWarnings }: { ignoreWarnings?: boolean }) =>
       warning && !ignoreWarnings ? throwError(() => new ErrorModel({ errorCode: 5001, warningText: 'Похоже на повтор' })) : of({ id: 7 }),
     sendDocuments: () => of(sending.map(result)),
     showModalErrrorSend: (text: string) => of(void events.push(`rights: ${text}`)),
+    explainSendError: (error: ErrorModel) => error,
     showSendError: (error: ErrorModel) => events.push(`error: ${error.ErrorText}`),
+    getAttachFiles: () => of([{ id: 1, fileName: 'scan.pdf' }]),
     addAttachFile: (file: File) => upload(file),
     deleteAttachFile: (_: unknown, id: number) => of(result(id === 2 ? new ErrorModel() : null)),
   };
@@ -46,7 +55,9 @@ describe('DocumentFormManagerService', () => {
   const confirmations = {
     handleWarnings: (save: (model: unknown) => Observable<unknown>, model: { IgnoreWarnings: boolean }) =>
       save(model).pipe(
-        catchError(({ WarningText }: ErrorModel) => {
+        catchError((failure: ErrorModel) => {
+          const { WarningText } = failure;
+          if (!WarningText) throw failure;
           events.push(`warning: ${WarningText}`);
           model.IgnoreWarnings = true;
           return save(model);
@@ -68,7 +79,6 @@ describe('DocumentFormManagerService', () => {
     form = new DocumentCreateFormViewModel(DocumentTypes.doc_platpor, DocumentModules.rozuvoz);
     form.NeedButtons = [save_and_sign, only_save, save_template].map((action, order) => new ButtonViewModel(action, action, order));
   });
-  afterEach(() => DocumentModuleOptions.setOptions({ basic: { hide3004ErrorDocumentTypes: [] } }));
 
   it.each([
     [[save_and_sign, only_save], true, [save_and_sign, only_save]],
@@ -97,35 +107,109 @@ describe('DocumentFormManagerService', () => {
 
   const noRights = ErrorModel.create('Отправит директор', 3004);
   const noMoney = ErrorModel.create('Недостаточно средств', 4001);
-  const signedOnly = 'Заявка успешно подписана.';
-  it.each<[string, (ErrorModel | null)[], DocumentTypes[], string, string[], string | undefined]>([
-    ['a sent document', [null], [], 'save_and_sign', [], 'Заявка отправлена в банк.'],
+  const waiting = (SignStatus = DocumentSignStatuses.signed) => {
+    const document = new DocumentBaseModel();
+    Object.assign(document.Status, { Status: DocumentStatuses.new, SignStatus });
+    return document;
+  };
+  it.each<[string, ErrorModel | null, DocumentTypes[], DocumentOutcome, string[], string]>([
+    ['a sent document', null, [], 'sent', [], 'Заявка отправлена в банк.'],
     [
       'missing rights',
-      [noRights],
+      noRights,
       [],
-      'sign_without_send',
+      'not_sent',
       ['rights: Отправит директор'],
-      `${signedOnly} Недостаточно прав для отправки документа в Банк.`,
+      'Заявка успешно подписана. Недостаточно прав для отправки документа в Банк.',
     ],
     [
       'missing rights for a type that says nothing of them',
-      [noRights],
-      [DocumentTypes.doc_platpor],
-      'sign_without_send',
+      noRights,
+      [DocumentTypes.change_email],
+      'not_sent',
       [],
-      `${signedOnly} Недостаточно прав для отправки документа в Банк.`,
+      'Заявка успешно подписана. Недостаточно прав для отправки документа в Банк.',
     ],
-    ['a refusal', [noMoney], [], 'sign_without_send', ['error: Недостаточно средств'], signedOnly],
-  ])('tells the truth about %s', async (_, outcome, silent, expected, told, message) => {
-    sending = outcome;
+    ['a refusal', noMoney, [], 'not_sent', ['error: Недостаточно средств'], 'Заявка подписана, но не отправлена в банк.'],
+  ])('tells the truth about %s', async (_, refusal, silent, outcome, told, message) => {
+    [sending, found] = [[refusal], [waiting()]];
     DocumentModuleOptions.setOptions({ basic: { hide3004ErrorDocumentTypes: silent } });
-    expect(await firstValueFrom(manager.applyAction(form, save_and_sign, true))).toBe(expected);
-    expect([events, manager.successOrderMessage]).toEqual([['signing', ...told], message]);
+    form.DocType = DocumentTypes.change_email;
+    expect(await firstValueFrom(manager.applyAction(form, save_and_sign, true))).toBe(refusal ? 'sign_without_send' : 'save_and_sign');
+    expect([events, manager.outcome, manager.successOrderMessage]).toEqual([['signing', ...told], outcome, message]);
+  });
+
+  it('calls a document signed, and no failure, that others still have to sign', async () => {
+    [sending, found] = [[ErrorModel.create('Документ ждёт ещё одной подписи')], [waiting(DocumentSignStatuses.partial_signed)]];
+    form.DocType = DocumentTypes.doc_currbuy;
+    await firstValueFrom(manager.applyAction(form, save_and_sign, true));
+    const message = 'Документ успешно подписан и ожидает остальных подписей для отправки в Банк.';
+    expect([events, manager.outcome, manager.successOrderMessage]).toEqual([['signing'], 'signed', message]);
+  });
+
+  it('saves several forms, has them signed at once, and goes on with their ids when one has failed', async () => {
+    const saved: unknown[] = [];
+    class Orders extends DocumentFormManagerService {
+      override getSaveRequest(model: DocumentCreateFormViewModel) {
+        return { url: `orders/${model.DocType}`, body: { id: model.Id, text: model.phoneMask } };
+      }
+    }
+    let isBroken = true;
+    const save = (body: { id?: number; text: string }, url: string) => {
+      saved.push([url, body.id]);
+      return isBroken && body.text === 'b' ? throwError(() => new ErrorModel()) : of({ id: body.id ?? (body.text === 'a' ? 1 : 2) });
+    };
+    const orders = new Orders(
+      signing as never,
+      { ...documents, saveDocumentwhithFullUrl: save } as never,
+      confirmations as never,
+      { updateDocument: () => undefined } as never,
+    );
+    const forms = ['a', 'b'].map((phoneMask) =>
+      Object.assign(new DocumentCreateFormViewModel(DocumentTypes.enquiry_request, DocumentModules.rozuvoz), { phoneMask }),
+    );
+    await expect(firstValueFrom(orders.applyActionToAll(forms, save_and_sign, true))).rejects.toBeInstanceOf(ErrorModel);
+    isBroken = false;
+    expect(await firstValueFrom(orders.applyActionToAll(forms, save_and_sign, true))).toBe('save_and_sign');
+    expect([saved.slice(-2), events, orders.outcome]).toEqual([
+      [
+        ['orders/enquiry_request', 1],
+        ['orders/enquiry_request', undefined],
+      ],
+      ['signing'],
+      'sent',
+    ]);
+  });
+
+  it('reads the files of a document that is edited, and gives none to its copy', async () => {
+    found = [Object.assign(new DocumentBaseModel(), { Id: 15 })];
+    form.HasAttachments = true;
+    const open = async (editMode: boolean) => (await firstValueFrom(manager.initialize(form, { docId: 15, editMode }))).Attachments;
+    expect(await open(false)).toBeUndefined();
+    expect(await open(true)).toMatchObject([{ FileName: 'scan.pdf', DocumentId: 15 }]);
+  });
+
+  it('knows a document for a new one that a subclass has saved in its own way', async () => {
+    const deleted: unknown[] = [];
+    class Own extends DocumentFormManagerService {
+      override submit(model: DocumentCreateFormViewModel) {
+        model.Id = 9;
+        return of(new DocumentBaseModel());
+      }
+    }
+    const own = new Own(
+      { openSigning: () => of(null) } as never,
+      { ...documents, deleteDocumentById: (id: number) => of(void deleted.push(id)) } as never,
+      confirmations as never,
+      { updateDocument: () => undefined } as never,
+    );
+    own.UseDeleteOnCancel = true;
+    expect(await firstValueFrom(own.applyAction(form, save_and_sign, true))).toBe('cancel');
+    expect([deleted, form.Id, own.outcome]).toEqual([[9], undefined, 'cancelled']);
   });
 
   it('judges every kind of document that it sends', async () => {
-    sending = [null, noMoney, noRights];
+    [sending, found] = [[null, noMoney, noRights], [waiting()]];
     const identity = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_platpor, 1);
     await firstValueFrom(manager.sendDocuments([identity]));
     expect([events, manager.activeAction]).toEqual([['error: Недостаточно средств', 'rights: Отправит директор'], 'sign_without_send']);

@@ -10,6 +10,8 @@ import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import type { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
+import type { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import type { AttachmentModel } from './attachment.model';
 
 /** What the server says of every document. */
@@ -33,6 +35,9 @@ export interface DocumentBaseDto {
   /** One action comes as a plain text. */
   actions?: string | string[];
 }
+
+const numberTitle = 'Номер документа';
+const dateTitle = 'Дата документа';
 
 /** The base of every document, from a payment to a letter. */
 export class DocumentBaseModel {
@@ -100,6 +105,12 @@ export class DocumentBaseModel {
     this.Actions = this.setActions(data);
   }
 
+  /** What the result of its form says in place of the common words: the title, what comes next, more rows and buttons. */
+  getSuccessTitle?(): string;
+  getSuccessSubTitle?(): string;
+  createSuccessInfo?(): OfferPurchaseDetailViewModel[];
+  getSuccessButtons?(): DocumentSuccessSendButtonViewModel[];
+
   /** The server keeps the type of a saved document and refuses some that name it again. */
   toDto(noDocType = false): object {
     return {
@@ -121,11 +132,18 @@ export class DocumentBaseModel {
   createDetailsTable(rows: HistoryItemDetailRowViewModel[] = []): HistoryItemDetailRowViewModel[] {
     if (rows[0]?.Type === HistoryItemDetailTypes.Table) return rows;
     const common = [
-      { title: 'Номер документа', body: this.DocNumber },
-      { title: 'Дата документа', body: formatDateTostring(this.DocDate) },
+      { title: numberTitle, body: this.DocNumber },
+      { title: dateTitle, body: formatDateTostring(this.DocDate) },
     ];
     const body = [...rows, ...common.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row))];
     return body.length ? [new HistoryItemDetailRowViewModel({ title: '', body, type: HistoryItemDetailTypes.Table })] : [];
+  }
+
+  /** What only this class of documents has to tell, without what the table says of every document. */
+  getOwnDetails(): HistoryItemDetailRowViewModel[] {
+    const [table] = this.createDetailsTable();
+    const rows = Array.isArray(table?.Body) ? (table.Body as HistoryItemDetailRowViewModel[]) : [];
+    return rows.filter(({ Title }) => Title !== numberTitle && Title !== dateTitle);
   }
 }
 

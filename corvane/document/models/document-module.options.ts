@@ -3,17 +3,7 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentEndPoints, DocumentEndPointsArgs } from './document.end-points';
 
-/** How a button of a document's action looks, and where it stands. */
-export interface DocumentActionOption {
-  title: string;
-  order: number;
-  enabled?: boolean;
-}
-
-type DocumentActionTable = Partial<Record<string, DocumentActionOption>>;
-
 interface DocumentOptionsArgs {
-  documentActions?: DocumentActionTable;
   checkCertificateList?: boolean;
   showModalErrrorSend?: boolean;
   hide3004ErrorDocumentTypes?: DocumentTypes[];
@@ -31,19 +21,6 @@ export class DocumentOptions {
   Hide3004ErrorDocumentTypes: DocumentTypes[] = [];
   BtnActionsCanSign: string[] = [DocumentActions.save_and_sign, DocumentActions.only_save];
   BtnActionsCanNotSign: string[] = [DocumentActions.only_save, DocumentActions.save_template];
-  DocumentActions: DocumentActionTable = {
-    sign_and_send: { title: 'Подписать и отправить', order: 1 },
-    sign_on_client: { title: 'Подписать', order: 2 },
-    send: { title: 'Отправить', order: 3 },
-    update: { title: 'Изменить', order: 4 },
-    copy: { title: 'Копировать', order: 5 },
-    create_template: { title: 'Создать шаблон', order: 6 },
-    print: { title: 'Печать', order: 7 },
-    show_receipt: { title: 'Квитанция', order: 8 },
-    delete_sign: { title: 'Снять подпись', order: 9 },
-    request_cancel: { title: 'Отозвать', order: 10 },
-    delete: { title: 'Удалить', order: 11 },
-  };
   /** How a transfer says that its author agrees to the bank's rules. */
   TransferAgreeRulesValue = 'true';
   /** A payment may be made with the money of a credit. */
@@ -56,7 +33,6 @@ export class DocumentOptions {
     this.Hide3004ErrorDocumentTypes = listOr(this.Hide3004ErrorDocumentTypes, options.hide3004ErrorDocumentTypes);
     this.BtnActionsCanSign = listOr(this.BtnActionsCanSign, options.btnActionsCanSign);
     this.BtnActionsCanNotSign = listOr(this.BtnActionsCanNotSign, options.btnActionsCanNotSign);
-    this.DocumentActions = { ...this.DocumentActions, ...options.documentActions };
     this.TransferAgreeRulesValue = textOr(this.TransferAgreeRulesValue, options.transferAgreeRulesValue);
     this.UsePaymentByCredit = flagOr(this.UsePaymentByCredit, options.usePaymentByCredit);
   }

@@ -1,8 +1,5 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** Carries the client's own name of a copy, so that the bank makes it once. */
-export const copyNameHeader = 'Idempotency-Key';
-
 /** Paths below the client API; the bank's option set may move each of them. */
 const paths = {
   getDocumentActions: 'document/actions',

@@ -1,3 +1,4 @@
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import {
   confirmationResultToConfirmModel,
   confirmationTypeResponseToSecurityModel,
@@ -6,6 +7,8 @@ import { ConfirmationModel } from 'corvane/security/confirmation/confirmation.mo
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { OtpSecurityModel } from './otp-security.model';
 import { PayControlSecurityModel } from './pay-control-security.model';
+
+keepOptions(SecurityModuleOptions.Instance);
 
 const challenge = (data: object) =>
   confirmationTypeResponseToSecurityModel(new ConfirmationModel('5'), data as { type: string }).SecurityModel;

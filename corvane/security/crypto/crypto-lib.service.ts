@@ -4,6 +4,7 @@ import { EMPTY, map, Observable, of, switchMap, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
@@ -112,8 +113,8 @@ export class CryptoLibService {
   payControlDeclineTransaction(certId: string, docId: string, declineReason = 'canceled'): Observable<unknown> {
     if (!docId) return EMPTY;
     return this._request
-      .postLocked(SecurityModuleOptions.Instance.EndPoints.PaycontrolDeclineTransaction, { certId, docId, declineReason }, { token: docId })
-      .pipe(map(({ Data }) => Data));
+      .postLocked(SecurityModuleOptions.Instance.EndPoints.PaycontrolDeclineTransaction, { certId, docId, declineReason })
+      .pipe(map(readAnswer<unknown>));
   }
 
   private _getType(libId: string): SecurityTypes | undefined {

@@ -51,10 +51,6 @@ describe('the certificates of the user', () => {
     await firstValueFrom(service.payControlDeclineTransaction('1', ''), { defaultValue: null });
     expect(request.postLocked).not.toHaveBeenCalled();
     await firstValueFrom(service.payControlDeclineTransaction('1', '7'));
-    expect(request.postLocked).toHaveBeenCalledWith(
-      expect.any(String),
-      { certId: '1', docId: '7', declineReason: 'canceled' },
-      { token: '7' },
-    );
+    expect(request.postLocked).toHaveBeenCalledWith(expect.any(String), { certId: '1', docId: '7', declineReason: 'canceled' });
   });
 });

@@ -1,3 +1,4 @@
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
 import { OtpSecurityModel } from 'corvane/security/core/otp-security.model';
 import { OtpTokenModel } from 'corvane/security/core/otp-token.model';
@@ -13,6 +14,8 @@ import { MultiCellInputFormViewModel } from './multi-cell-input-form.view-model'
 import { OtpSecurityFormViewModel } from './otp-security-form.view-model';
 import { PayControlSecurityFormViewModel } from './pay-control-security-form.view-model';
 import { SMSSecurityFormViewModel } from './sms-security-form.view-model';
+
+keepOptions(SecurityModuleOptions.Instance);
 
 it('an OTP answer needs a token and its code', () => {
   const model = new OtpSecurityModel();
@@ -43,7 +46,6 @@ describe('a code that submits itself', () => {
     for (let length = 1; length <= code.length; length++) form.setFormValue('Code', code.slice(0, length));
     return { form, times: heard.mock.calls.length };
   };
-  afterEach(() => SecurityModuleOptions.setOptions({ paycontrol: { codeLength: 0, codeAutoSubmit: false } }));
 
   it.each([
     ['complete', {}, '1234', 1],

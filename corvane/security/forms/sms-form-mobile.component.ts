@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable, Subscription, takeUntil } from 'rxjs';
 
+import { toMarkup } from 'corvane/core/modals/alert-markup';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -33,6 +34,7 @@ export class SmsFormMobileComponent extends SmsFormComponent implements OnInit {
   /** The modal is being closed around the form. */
   @Input() cancelModal?: Observable<unknown> | null;
 
+  protected readonly toMarkup = toMarkup;
   private _isAndroid = false;
   private _smsWatch?: Subscription;
 

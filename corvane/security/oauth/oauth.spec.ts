@@ -7,6 +7,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { HTTP_SERVICE } from 'corvane/core/http-requests/http-service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
@@ -16,6 +17,8 @@ import { OAuthBaseService } from './oauth-base.service';
 import { OAuthMobileService } from './oauth-mobile.service';
 import { OAuthModuleOptions } from './oauth-module.options';
 import { OAuthRequestService } from './oauth-request.service';
+
+keepOptions(OAuthModuleOptions.Instance);
 
 describe('log-in at the identity service', () => {
   const bankHost = 'https://banking.example';

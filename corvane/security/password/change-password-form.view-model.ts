@@ -14,14 +14,21 @@ export class ChangePasswordModel {
 }
 
 /** The form with which users change their password: the old one, the new one, and the new one again. */
-export class ChangePasswordFormViewModel extends FormBaseViewModel<ChangePasswordModel> {
-  /** The policy's view of the new password. */
+export class ChangePasswordFormViewModel extends FormBaseViewModel<
+  ChangePasswordModel,
+  'OldPassword' | 'NewPassword' | 'RepeatNewPassword'
+> {
+  /** The policy's view of the new password; its conditions are the checklist under the field. */
   PasswordStrength: PasswordStrenghtCheckResult;
 
   constructor(public Settings: ChangePasswordSettingsModel) {
     super(() => new ChangePasswordModel());
-    this.PasswordStrength = Settings.checkStrength('');
+    this.PasswordStrength = this._checkStrength('');
     this.initialize();
+    // With every line ticked off, a refusal that has no line tells its reason at once.
+    this.valueChanges('NewPassword').subscribe((password) => {
+      if (password && this.PasswordStrength.Conditions.every(({ passed }) => passed)) this.ControlsMap.NewPassword.markAsTouched();
+    });
   }
 
   getControls(): FormControlViewModel[] {
@@ -60,14 +67,29 @@ export class ChangePasswordFormViewModel extends FormBaseViewModel<ChangePasswor
   }
 
   private _checkPassword(password: string): ValidationErrors | null {
-    this.PasswordStrength = this.Settings.checkStrength(password);
+    this.PasswordStrength = this._checkStrength(password);
     if (!password) return null;
-    // The checklist tells of the rules that have a line in it.
-    const { Errors } = this.PasswordStrength;
+    const { Errors, Conditions } = this.PasswordStrength;
     if (Errors.ValidCharacters) return { ValidCharacters: { message: Errors.ValidCharacters } };
-    if (!this.PasswordStrength.Valid) return { passwordPolicy: { message: '' } };
-    if (this.Settings.NeedSimplePassCheck && isSimplePassword(password)) return { simple: { message: 'Пароль слишком простой' } };
+    // The checklist tells of the rules that have a line in it.
+    if (Conditions.some(({ required, passed }) => required && !passed)) return { passwordPolicy: { message: '' } };
     return this._isRepeated(password) ? { repeated: { message: 'Вы уже использовали этот пароль. Придумайте другой' } } : null;
+  }
+
+  /** Every rule that can refuse a password has its line, and no line asks for what the allowed characters can't give. */
+  private _checkStrength(password: string): PasswordStrenghtCheckResult {
+    const { PasswordAllowedSymbols: allowed, NeedSimplePassCheck } = this.Settings;
+    const result = this.Settings.checkStrength(password);
+    const possible = allowed && this.Settings.checkStrength(allowed).Conditions;
+    result.Conditions = result.Conditions.filter(({ required }, place) => required || !possible || possible[place].passed);
+    if (NeedSimplePassCheck)
+      result.Conditions.push({
+        name: 'Simple',
+        required: true,
+        passed: !isSimplePassword(password),
+        message: 'не только 12345, qwerty или повторы',
+      });
+    return result;
   }
 
   private _isRepeated(password: string): boolean {

@@ -4,6 +4,7 @@ import { map, Observable, switchMap } from 'rxjs';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { HashAlgTypes } from 'corvane/security/crypto/hash-alg-types';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
@@ -45,7 +46,10 @@ export class ChangePasswordManagerService {
     return this._request
       .getLocked(PasswordEndPoints.Settings)
       .pipe(
-        map(({ Data }) => new ChangePasswordSettingsModel({ passwordHashAlg: HashAlgTypes.sha256 }, Data as ChangePasswordSettingsDto)),
+        map(
+          (response) =>
+            new ChangePasswordSettingsModel({ passwordHashAlg: HashAlgTypes.sha256 }, readAnswer<ChangePasswordSettingsDto>(response)),
+        ),
       );
   }
 }

@@ -1,3 +1,4 @@
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { HashAlgTypes } from 'corvane/security/crypto/hash-alg-types';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { encodePassword } from 'corvane/security/session/encode-password';
@@ -5,6 +6,8 @@ import { ChangePasswordFormViewModel } from './change-password-form.view-model';
 import { ChangePasswordRequestModel } from './change-password-request.model';
 import { ChangePasswordSettingsDto, ChangePasswordSettingsModel, PasswordHashParams } from './change-password-settings.model';
 import { isSimplePassword } from './is-simple-password';
+
+keepOptions(SecurityModuleOptions.Instance);
 
 const settings = (data?: ChangePasswordSettingsDto, params: Partial<PasswordHashParams> = {}) =>
   new ChangePasswordSettingsModel({ passwordHashAlg: HashAlgTypes.sha256, ...params }, data);
@@ -64,6 +67,7 @@ describe('ChangePasswordRequestModel', () => {
 });
 
 describe('ChangePasswordFormViewModel', () => {
+  const letters = 'abcdefghijklmnopqrstuvwxyz';
   const policy = () =>
     settings({
       usePasswordDigits: 'true',
@@ -83,6 +87,24 @@ describe('ChangePasswordFormViewModel', () => {
     form.setFormValue('NewPassword', password);
     form.setFormValue('RepeatNewPassword', repeated);
     expect(form.CanSubmit).toBe(expected);
+  });
+
+  it.each([
+    ['Qwerty12345!', false],
+    ['Vihr-7-Sosna', true],
+    ['Vihr#7#Sosna', false],
+  ])('ticks off every line for %s exactly when it takes it: %s', (password, expected) => {
+    const form = new ChangePasswordFormViewModel(
+      settings({
+        passwordAllowedSymbols: `${letters}${letters.toUpperCase()}0123456789!-`,
+        usePasswordSpecChar: 'true',
+        needSimplePassCheck: 'true',
+      }),
+    );
+    form.setFormValue('NewPassword', password);
+    const { Conditions } = form.PasswordStrength;
+    expect(Conditions.map(({ name }) => name)).toEqual(['RecomendedLength', 'UseRegister', 'UseDigits', 'UseSpecChar', 'Simple']);
+    expect([Conditions.every(({ passed }) => passed), form.ControlsMap.NewPassword.Control.valid]).toEqual([expected, expected]);
   });
 });
 

@@ -145,18 +145,21 @@ export class ChangePasswordSettingsModel {
   private _getConditions(): PasswordStrengthCondition[] {
     const minLength = this.PasswordMinLength;
     const specChar = this._hashParams.specChar?.regExp ?? /[^\p{L}\p{N}\s]/u;
+    const allowed = this.PasswordAllowedSymbols;
+    const withoutForbidden = (password: string) =>
+      allowed ? [...password].filter((character) => allowed.includes(character)).join('') : password;
     const hasMinLength = (password: string) =>
       password.length >= minLength ? '' : `Пароль должен содержать не менее ${minLength} символов`;
     const has =
       (error: string, ...patterns: RegExp[]) =>
       (password: string) =>
-        patterns.every((pattern) => password.search(pattern) >= 0) ? '' : error;
+        patterns.every((pattern) => withoutForbidden(password).search(pattern) >= 0) ? '' : error;
 
     return [
       new PasswordStrengthCondition(RecomendedLength, hasMinLength, minLength > 0),
       new PasswordStrengthCondition(
         UseRegister,
-        has('Пароль должен содержать строчные и прописные буквы', /\p{Ll}/u, /\p{Lu}/u),
+        has('Пароль должен содержать строчные и прописные буквы', /[a-z]/, /[A-Z]/),
         this.UsePasswordDifferentRegister,
       ),
       new PasswordStrengthCondition(MinLength, hasMinLength, true, 0),

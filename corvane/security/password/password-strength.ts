@@ -30,7 +30,7 @@ export class PasswordStrengthCondition {
 }
 
 export interface PasswordConditionResult {
-  name: PasswordConditionNames;
+  name: PasswordConditionNames | 'Simple';
   passed: boolean;
   required: boolean;
   /** The line of the checklist. */

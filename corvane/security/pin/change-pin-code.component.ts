@@ -77,7 +77,7 @@ export class ChangePinCodeComponent implements ViewWillEnter, ViewDidLeave {
   }
 
   errorPinCode(): void {
-    this._modalService.showError('Не удалось сохранить код доступа. Попробуйте еще раз');
+    this._modalService.showError('Не удалось сохранить код доступа. Попробуйте ещё раз');
   }
 
   successPinCode(): void {

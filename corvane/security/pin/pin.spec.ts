@@ -5,6 +5,7 @@ import { NEVER, of, throwError } from 'rxjs';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { AppContainerService } from 'corvane/mobile/app-container.service';
 import { FingerprintError } from 'corvane/mobile-native/services/fingerprint-error';
@@ -14,6 +15,8 @@ import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { AvailablePinCodeComponent } from './available-pin-code.component';
 import { CreatePinModel } from './create-pin.model';
 import { SetPinCodeViewModel } from './set-pin-code.view-model';
+
+keepOptions(AppSettings.Instance);
 
 describe('AvailablePinCodeComponent', () => {
   const security = {
@@ -44,7 +47,6 @@ describe('AvailablePinCodeComponent', () => {
   }
 
   beforeEach(() => vi.clearAllMocks());
-  afterEach(() => AppSettings.setOptions({ authType: AuthTypes.Session }));
 
   it.each([
     ['5', '5', true],

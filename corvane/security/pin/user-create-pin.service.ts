@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable, switchMap, take } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { DeviceListDto } from 'corvane/user/models/registered-device';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
@@ -16,11 +17,11 @@ export class UserCreatePinService {
   ) {}
 
   getDeviceList(): Observable<DeviceListDto> {
-    return this._request.getLocked(UserModuleOptions.Instance.EndPoints.GetDeviceList).pipe(map(({ Data }) => Data as DeviceListDto));
+    return this._request.getLocked(UserModuleOptions.Instance.EndPoints.GetDeviceList).pipe(map(readAnswer<DeviceListDto>));
   }
 
   deleteUserDevices(devices: { id: string }[]): Observable<unknown> {
-    return this._request.post(UserModuleOptions.Instance.EndPoints.DeleteUserDevices, devices).pipe(map(({ Data }) => Data));
+    return this._request.post(UserModuleOptions.Instance.EndPoints.DeleteUserDevices, devices).pipe(map(readAnswer<unknown>));
   }
 
   /** A registration of this phone, with what the bank wants of the PIN. */
@@ -31,7 +32,7 @@ export class UserCreatePinService {
         const model = new CreatePinModel(device);
         return this._request
           .post(UserModuleOptions.Instance.EndPoints.GetPinCodeParams, model.toGetPramsDto())
-          .pipe(map(({ Data }) => model.fromGetParamsDto(Data as PinParamsDto)));
+          .pipe(map((response) => model.fromGetParamsDto(readAnswer<PinParamsDto>(response))));
       }),
     );
   }
@@ -40,12 +41,12 @@ export class UserCreatePinService {
   registerPin(model: CreatePinModel): Observable<CreatePinModel> {
     return this._request
       .post(UserModuleOptions.Instance.EndPoints.RegisterPinCode, model.toRegisterDto())
-      .pipe(map(({ Data }) => model.fromRegisterDto(Data as RegisterPinDto)));
+      .pipe(map((response) => model.fromRegisterDto(readAnswer<RegisterPinDto>(response))));
   }
 
   confirmPin(model: CreatePinModel): Observable<CreatePinModel> {
     return this._request
       .post(UserModuleOptions.Instance.EndPoints.ConfirmPinCode, model.toConfirmDto())
-      .pipe(map(({ Data }) => model.fromConfirmDto(Data as ConfirmPinDto)));
+      .pipe(map((response) => model.fromConfirmDto(readAnswer<ConfirmPinDto>(response))));
   }
 }

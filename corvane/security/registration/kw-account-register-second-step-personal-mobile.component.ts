@@ -28,7 +28,7 @@ import { AccountRegisterService } from './account-register.service';
       [form]="model.Form"
       [options]="{ label: model.ControlsMap['IsAgree'].Label | translate }"
     >
-      <ng-content />
+      &ngsp;<ng-content />
     </checkbox-control>
     <app-custom-button [disabled]="!model.Form.valid" (click)="register()">{{ 'Продолжить' | translate }}</app-custom-button>
   `,

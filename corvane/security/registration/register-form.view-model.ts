@@ -83,7 +83,7 @@ export class RegisterFormViewModel extends FormBaseViewModel<RegisterModel> {
       }),
       new PhoneFormControlViewModel('PhoneNumber', '', { required: config.PhoneNumberRequired, label: 'Телефон' }),
       new PhoneFormControlViewModel('PhoneSmsNumber', '', { required: config.PhoneSmsNumberRequired, label: 'Телефон для СМС' }),
-      new TextFormControlViewModel('CardSecretWord', '', { required: config.CardSecretWordRequired, label: 'Секретное слово карты' }),
+      new TextFormControlViewModel('CardSecretWord', '', { required: config.CardSecretWordRequired, label: 'Кодовое слово карты' }),
       new TextFormControlViewModel('CardExpDate', '', {
         required: config.CardExpDateRequired,
         label: 'Срок действия карты',

@@ -25,7 +25,7 @@ export class RestoreEmployeeFormViewModel extends FormBaseViewModel<RestoreEmplo
     return [
       new TextFormControlViewModel('FullName', '', { required: true, label: 'ФИО полностью' }),
       new TextFormControlViewModel('DocNum', '', { required: true, label: 'Номер паспорта', maxLength: 4, inputMode: 'numeric' }),
-      new TextFormControlViewModel('SecretWord', '', { required: true, label: 'Секретное слово' }),
+      new TextFormControlViewModel('SecretWord', '', { required: true, label: 'Кодовое слово' }),
       new TextFormControlViewModel('AccNumber', '', { label: 'Расчетный счет', inputMode: 'numeric' }),
       new TextFormControlViewModel('Inn', '', { label: 'ИНН компании', inputMode: 'numeric' }),
       new TextFormControlViewModel('CaptchaAnswer', '', { required: true, label: 'Символы с картинки' }),

@@ -66,7 +66,8 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
 
   /** Which form answers the factor; "certificate" while the user still chooses with which one to go on. */
   get kind(): 'certificate' | 'code' | 'otp' | 'paycontrol' | undefined {
-    if (!this.form?.Form.contains('SecurityForm')) return this.form?.SelectSecurityTypeForm.Initialized ? 'certificate' : undefined;
+    // The group's own `contains` knows only fields that are open, and they are closed while an answer is being checked.
+    if (!this.form || !('SecurityForm' in this.form.Form.controls)) return this.form?.SelectSecurityTypeForm.Initialized ? 'certificate' : undefined;
     const type = this._model.SecurityModel?.Type;
     if (type === SecurityTypes.OTP_TOKEN) return 'otp';
     return isPayControlType(type) ? 'paycontrol' : 'code';

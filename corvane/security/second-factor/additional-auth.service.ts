@@ -5,6 +5,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { TransactionStateTypes } from 'corvane/pay-control/transaction-state';
 import { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
 import { OtpSecurityModel } from 'corvane/security/core/otp-security.model';
@@ -70,7 +71,7 @@ export class AdditionalAuthService {
   additionalAuthPayControlCheck(transactionId?: string): Observable<TransactionStateTypes> {
     return this._request
       .put(AdditionalAuthEndPoints.AdditionalAuthPayControlCheck, { transactionId })
-      .pipe(map(({ Data }) => (Data as PayControlCheckDto).state));
+      .pipe(map((response) => readAnswer<PayControlCheckDto>(response).state));
   }
 
   additionalAuthPayControlConfirm(model: AdditionalAuthModel, destroyer: Observable<unknown> = NEVER): Observable<AdditionalAuthModel> {

@@ -4,7 +4,7 @@ import { catchError, defer, EMPTY, finalize, Observable, switchMap, throwError }
 import type { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
 import { provideCrypto } from 'corvane/security/crypto/provide-crypto';
 import { CryptoBaseService } from 'corvane/security/crypto/request/crypto-base.service';
-import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
+import { TokenPinService } from 'corvane/security/crypto/request/token-pin.service';
 
 /**
  * The signature of the user's token over Base64 data, for pages outside the cabinet, which has these services. Asks for the
@@ -14,7 +14,7 @@ export function signWithToken(security: CryptoSecurityModel, data: string, paren
   return defer(() => {
     const services = createEnvironmentInjector(provideCrypto(), parent);
     const sign = () => services.get(CryptoBaseService).signData(security, data);
-    const openToken = (failure: unknown) => services.get(CryptoFormManagerBaseService).catchTokenPinError(failure);
+    const openToken = (failure: unknown) => services.get(TokenPinService).catchTokenPinError(failure);
     return sign().pipe(
       catchError((failure: unknown) => openToken(failure).pipe(switchMap(sign))),
       // A plain text only says that the user has left the question for the PIN.

@@ -13,7 +13,7 @@ import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-b
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [KwUiButtonComponent, SecondsToTimePipe, TranslatePipe],
   template: `
-    <h2>{{ 'Вы еще здесь?' | translate }}</h2>
+    <h2>{{ 'Вы ещё здесь?' | translate }}</h2>
     <p>{{ 'Чтобы защитить деньги компании, приложение скоро завершит работу.' | translate }}</p>
     <div class="time" role="timer">{{ timer.Timer | secondsToTime }}</div>
     <kw-ui-button fullSize (onClick)="submit.next(true)">{{ 'Продолжить работу' | translate }}</kw-ui-button>

@@ -10,12 +10,15 @@ import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.s
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { UserBaseService } from './user-base.service';
 import { USER_MODULE_OPTIONS } from './user-module-options.token';
+
+keepOptions(AppSettings.Instance);
 
 describe('UserBaseService', () => {
   const { GetSessionTimeLife } = UserModuleOptions.Instance.EndPoints;

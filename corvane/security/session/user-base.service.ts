@@ -26,6 +26,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -166,7 +167,7 @@ export class UserBaseService extends IdleSessionBaseService {
     const body: PingRequestDto = { passwordExpiredOption: true, userIdentityOption: true };
     if (checkSession) body.sessionExpirationTimeoutOption = true;
     return this._authorizedRequest.postLocked(EndPoints.Ping, body, { token: 'ping' }).pipe(
-      map(({ Data }) => Data as PingDto),
+      map(readAnswer<PingDto>),
       timeout({
         first: new Date(Date.now() + (this._bindings.requestTimeout ?? pingTime)),
         with: () => throwError(() => ErrorModel.create('Timeout error')),
@@ -183,17 +184,17 @@ export class UserBaseService extends IdleSessionBaseService {
     if (!SecurityModuleOptions.Instance.CheckLoginOnAuth) return of(false);
     return this._authorizedRequest
       .getLocked(UserSessionEndPoints.CheckLogin)
-      .pipe(map(({ Data }) => (Data as CheckLoginDto).changeLoginRequired === 'true'));
+      .pipe(map((response) => readAnswer<CheckLoginDto>(response).changeLoginRequired === 'true'));
   }
 
   getSessionsSize(): Observable<SessionsSizeDto> {
-    return this._anonymusRequest.getLocked(UserSessionEndPoints.SessionsSize).pipe(map(({ Data }) => Data as SessionsSizeDto));
+    return this._anonymusRequest.getLocked(UserSessionEndPoints.SessionsSize).pipe(map(readAnswer<SessionsSizeDto>));
   }
 
   getActiveCompany(): Observable<CompanyModel | undefined> {
     return this._authorizedRequest
       .getLocked(UserSessionEndPoints.ActiveCompany)
-      .pipe(map(({ Data }) => (Data ? CompanyModel.prepareData(Data as CompanyDto | CompanyDto[])?.[0] : undefined)));
+      .pipe(map((response) => CompanyModel.prepareData(readAnswer<CompanyDto | CompanyDto[] | null>(response))?.[0]));
   }
 
   removeUserSetting(): void {

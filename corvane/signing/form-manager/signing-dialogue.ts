@@ -8,6 +8,7 @@ import {
   filter,
   finalize,
   forkJoin,
+  ignoreElements,
   map,
   merge,
   Observable,
@@ -25,6 +26,8 @@ import { ApplicationErrors } from 'corvane/core/http-requests/models/application
 import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { IModalContainer } from 'corvane/core/modals/i-modal-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { runNow } from 'corvane/core/utils/run-now';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { PayControlSecurityModel } from 'corvane/security/core/pay-control-security.model';
 import { whenModalGone } from 'corvane/security/confirmation/when-modal-gone';
 import { isCryptoType, isPayControlType, needsUserInput } from 'corvane/security/core/security-type-groups';
@@ -70,6 +73,8 @@ export class SigningDialogue {
   private _isClosed = false;
   /** The signature is with the bank, or with the crypto token. */
   private _isSent = false;
+  /** The last request for a challenge: it goes on when the user leaves, and the application may then ask all the same. */
+  private _asked: Observable<unknown> = EMPTY;
 
   constructor(
     private readonly _viewModel: SigningFormViewModel,
@@ -141,7 +146,9 @@ export class SigningDialogue {
     const { SignDocument, IsDelete } = this._viewModel;
     const security = createSecurityModel(certificate);
     SignDocument.SecurityModel = security;
-    return this._services.signing.requestChallenge(SignDocument, IsDelete).pipe(
+    const asked = runNow(this._services.signing.requestChallenge(SignDocument, IsDelete));
+    this._asked = asked;
+    return asked.pipe(
       switchMap(() => this._services.forms.createSecurityViewModel(security)),
       tap((form) => this._viewModel.setSecurityForm(form)),
     );
@@ -222,11 +229,15 @@ export class SigningDialogue {
   /** The application must not go on asking for what the user has given up; when that can't be taken back, nothing was cancelled. */
   private _withdraw(): Observable<null> {
     const { Certificate, SecurityModel: security, Document } = this._viewModel.SignDocument;
-    const transactions = security instanceof PayControlSecurityModel ? security.Transactions : [];
-    return merge(
-      ...transactions.map(({ DocumentId }) =>
-        this._services.cryptoLib.payControlDeclineTransaction(Certificate?.Id ?? '', String(DocumentId ?? Document.Ids?.[0] ?? '')),
-      ),
+    if (!(security instanceof PayControlSecurityModel)) return of(null);
+    const decline = (id: DocumentId) => this._services.cryptoLib.payControlDeclineTransaction(Certificate?.Id ?? '', String(id));
+    const asked = this._asked.pipe(
+      ignoreElements(),
+      catchError(() => EMPTY),
+    );
+    return concat(
+      asked,
+      defer(() => merge(...(Document.Ids ?? []).map(decline))),
     ).pipe(
       tap((answer) => {
         if (isErrorBody(answer)) throw new ErrorModel(answer);

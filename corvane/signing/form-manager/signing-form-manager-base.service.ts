@@ -1,6 +1,7 @@
 import { Observable } from 'rxjs';
 
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { describeAwaitingOthers } from 'corvane/document/form/document-outcome';
 import type { SignInfo } from 'corvane/signing/sign-info.component';
 
 /** Tells the user that a document has changed since they saw it. */
@@ -13,8 +14,7 @@ export interface SigningDocumentChangedData {
 
 /** The one way in which features have saved documents signed. */
 export abstract class SigningFormManagerBaseService {
-  static readonly OrderFirstSignSuccessMessage =
-    'Заявка успешно подписана и ожидает наложения необходимого количества подписей для отправки в Банк.';
+  static readonly OrderFirstSignSuccessMessage = describeAwaitingOthers(true);
 
   /**
    * Set it while the user signs, or before, when the document turns out to have changed on the server: the signature is

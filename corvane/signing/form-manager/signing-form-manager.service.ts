@@ -11,9 +11,9 @@ import {
   merge,
   Observable,
   of,
+  scan,
   Subject,
   take,
-  throwError,
   timer,
 } from 'rxjs';
 
@@ -44,6 +44,7 @@ import { ISigningFormManagerOptions, SIGNING_FORM_MANAGER_OPTIONS } from './sign
 const sessionEnded = 1005;
 const warning = 5001;
 const errorTime = 8000;
+const mostLostAnswers = 3;
 
 /** Leads the user from a saved document to a signed one. */
 @Injectable()
@@ -65,8 +66,9 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
   }
 
   openSigning(documents: DocumentIdentity | DocumentIdentity[], isDelete = false, sendAfterSign = false): Observable<object | null> {
+    const list = [documents].flat();
     return defer(() => {
-      const model = createSignDocument([documents].flat(), sendAfterSign);
+      const model = createSignDocument(list, sendAfterSign);
       const viewModel = new SigningFormViewModel(model, isDelete, this.signInfo);
       this.signInfo = null;
       this._describe(viewModel);
@@ -81,11 +83,16 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
         manager: this,
       }).run();
     }).pipe(
-      catchError((failure: unknown) => {
-        // The caller shows it.
-        this.errorHandling(failure, false);
-        return throwError(() => failure);
-      }),
+      catchError((failure: unknown) =>
+        this._isDone(list, isDelete, failure).pipe(
+          map((isDone) => {
+            if (isDone) return {};
+            // The caller shows it.
+            this.errorHandling(failure, false);
+            throw failure;
+          }),
+        ),
+      ),
     );
   }
 
@@ -120,10 +127,12 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     const { CheckPaycontrolTransactionDelay: delay, CheckPaycontrolTransactionCount: patience } = SigningModuleOptions.Instance;
     return timer(0, delay).pipe(
       exhaustMap(() => this._signing.getPaycontrolTransactionStatus(transactionId)),
-      map((status, answersBefore) => {
+      // The phone may have no connection for a moment, just when the user has left the app to confirm.
+      scan((lost, status) => ({ status, count: status === null ? lost.count + 1 : 0 }), { status: null as string | null, count: 0 }),
+      map(({ status, count }, answersBefore) => {
         if (status === 'SUCCEEDED') return true;
         if (status === 'DECLINED') return false;
-        return status === null || answersBefore > patience ? null : undefined;
+        return count >= mostLostAnswers || answersBefore > patience ? null : undefined;
       }),
       first((decision) => decision !== undefined),
     );
@@ -163,6 +172,15 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
       take(1),
       map(() => true),
     );
+  }
+
+  /** The bank may have done it all the same, now or when it was asked before: its answer was lost. */
+  private _isDone(documents: DocumentIdentity[], isDelete: boolean, failure: unknown): Observable<boolean> {
+    const ids = documents.flatMap(({ Id }) => Id ?? []);
+    const { ErrorCode, ErrorText } = ErrorModel.safeCast(failure);
+    // A signature that nobody has made can't be taken back either: a refusal stands.
+    if (!ids.length || ErrorCode === sessionEnded || (isDelete && ErrorText)) return of(false);
+    return this._signing.isSignedByUser(ids, !isDelete).pipe(catchError(() => of(false)));
   }
 
   /** Shows the user what they sign. Nothing waits for it, and a bank that doesn't say keeps nobody from signing. */

@@ -2,6 +2,7 @@ import { EMPTY, firstValueFrom, Observable, of, Subject, throwError } from 'rxjs
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -13,6 +14,8 @@ import { SecurityFormManagerService } from 'corvane/security/forms/security-form
 import { FakeBank } from 'corvane/signing/fake-bank.testing';
 import { SigningModuleOptions } from 'corvane/signing/signing-module.options';
 import { SigningFormManagerService } from './signing-form-manager.service';
+
+keepOptions(SigningModuleOptions.Instance);
 
 const identity = (id: number, clientId?: string) =>
   new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_platpor, id, [], clientId);
@@ -171,6 +174,26 @@ describe('openSigning', () => {
       open('PAYCONTROL');
       vi.advanceTimersByTime(10_000);
       expect([events, modals.isOpen]).toEqual([[expected], false]);
+    });
+
+    it('forgives an answer that is lost while the user confirms', () => {
+      const lost = ErrorModel.create('no connection');
+      bank.answers['paycontrol/status'] = [{ status: 'PUSH_SENT' }, lost, lost, { status: 'SUCCEEDED' }];
+      open('PAYCONTROL');
+      vi.advanceTimersByTime(3000);
+      expect(events).toEqual(['signed', 'end']);
+    });
+
+    it('withdraws also what was still being asked for when the user left', () => {
+      const answer = new Subject<object>();
+      bank.answers['v2/paycontrol'] = answer;
+      bank.answers['decline_transaction'] = {};
+      open('PAYCONTROL');
+      modals.closeByUser();
+      expect([events, bank.sentTo('decline_transaction')]).toEqual([[], []]);
+      answer.next(asked);
+      answer.complete();
+      expect([events, bank.sentTo('decline_transaction')]).toMatchObject([['cancelled', 'end'], [{ docId: '15' }]]);
     });
 
     it('takes the application’s password instead', () => {

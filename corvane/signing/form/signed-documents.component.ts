@@ -2,51 +2,87 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
-import { numberSeparator } from 'corvane/core/utils/number.utils';
-import { DocumentTypeTitle } from 'corvane/document/core/document-type-title';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import type { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+
+/** What only some kinds of documents have; all that have it call it alike. */
+type SignedDocument = DocumentBaseModel & {
+  Amount?: number;
+  AccCurrIso?: string;
+  CurrCodeIso?: string;
+  Contragent?: { Fullname?: string };
+};
+
+interface ShownDocument {
+  title: string;
+  number: string;
+  amount?: number;
+  currency?: string;
+  payee?: string;
+  changes: HistoryItemDetailRowViewModel[];
+}
 
 const longestList = 3;
+const mostRows = 5;
 
-/** What the user is about to sign. */
+/** What the user is about to sign: how much goes to whom, or what a claim changes. */
 @Component({
   selector: 'signed-documents',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [TranslatePipe],
+  imports: [MoneyComponent, TranslatePipe],
   template: `
     <ul>
-      @for (document of documents.slice(0, longestList); track document) {
+      @for (document of shown; track document) {
         <li>
-          <div>
-            {{ getTitle(document) | translate }}
-            <small>№ {{ document.DocNumber }} · {{ formatDate(document.DocDate) }}</small>
+          <div class="first">
+            <span>{{ document.title | translate }}</span>
+            <kw-money class="sum" [amount]="document.amount" [currency]="document.currency" />
           </div>
-          @if (getAmount(document); as amount) {
-            <b>{{ amount }}</b>
+          @if (document.payee) {
+            <p>{{ document.payee }}</p>
+          }
+          <small>{{ document.number }}</small>
+          @for (row of document.changes; track row) {
+            <p>
+              <small>{{ row.Title ?? '' | translate }}</small>
+              {{ row.Body }}
+            </p>
           }
         </li>
       }
-      @if (documents.length > longestList) {
-        <li>{{ 'Всего документов:' | translate }} {{ documents.length }}</li>
+      @if (count > longestList) {
+        <li>{{ 'Всего документов:' | translate }} {{ count }}</li>
       }
     </ul>
   `,
   styles: `
     ul {
       display: grid;
-      gap: var(--space-2);
+      gap: var(--space-3);
       padding: var(--space-3) var(--space-4);
       margin: 0 0 var(--space-4);
+      overflow-wrap: anywhere;
       list-style: none;
       background: var(--background);
       border-radius: var(--radius-m);
     }
 
-    li {
+    .first {
       display: flex;
       gap: var(--space-3);
       align-items: baseline;
       justify-content: space-between;
+    }
+
+    .sum {
+      font-weight: 600;
+      white-space: nowrap;
+    }
+
+    p {
+      margin: var(--space-1) 0 0;
     }
 
     small {
@@ -54,24 +90,29 @@ const longestList = 3;
       font: var(--font-small);
       color: var(--text-muted);
     }
-
-    b {
-      white-space: nowrap;
-    }
   `,
 })
 export class SignedDocumentsComponent {
-  @Input({ required: true }) documents!: DocumentBaseModel[];
-
+  protected shown: ShownDocument[] = [];
+  protected count = 0;
   protected readonly longestList = longestList;
-  protected readonly formatDate = formatDateTostring;
 
-  protected getTitle({ DocType, Title }: DocumentBaseModel): string {
-    return Title || (DocType && DocumentTypeTitle[DocType]) || 'Документ';
+  @Input({ required: true }) set documents(documents: DocumentBaseModel[]) {
+    this.count = documents.length;
+    this.shown = documents.slice(0, longestList).map((document) => describe(document, documents.length === 1));
   }
+}
 
-  /** Only documents that move money have one. */
-  protected getAmount(document: DocumentBaseModel & { Amount?: number }): string | undefined {
-    return document.Amount === undefined ? undefined : numberSeparator(document.Amount);
-  }
+function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
+  const { AccCurrIso, Amount, Contragent, CurrCodeIso = AccCurrIso, DocDate, DocNumber, DocType, IsOrder, Title } = document;
+  // A payment says by amount and payee what it does.
+  const changes = isOnly && IsOrder ? document.getOwnDetails() : [];
+  return {
+    title: Title || (getDocumentKind(DocType)?.title ?? 'Документ'),
+    number: [DocNumber && `№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' · '),
+    amount: Amount,
+    currency: CurrCodeIso,
+    payee: Contragent?.Fullname,
+    changes: changes.filter(({ Body }) => typeof Body === 'string' || typeof Body === 'number').slice(0, mostRows),
+  };
 }

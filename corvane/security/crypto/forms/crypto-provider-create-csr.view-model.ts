@@ -11,8 +11,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
 import { companyNameLength } from 'corvane/security/crypto/request/create-csr.model';
 import type { DeviceModel } from 'corvane/security/crypto/request/device.model';
-import type { DocumentCsrModel } from 'corvane/security/crypto/request/document-csr.model';
-import { hasStatus } from 'corvane/security/crypto/request/has-status';
+import { CertificateClaim, hasStatus } from 'corvane/security/crypto/request/has-status';
 import { SendCertRequestModel } from 'corvane/security/crypto/request/send-cert-request.model';
 import { X509SubjectModel } from 'corvane/security/crypto/request/x509-subject.model';
 import { CryptoProviderOptions } from 'corvane/security/options/crypto-provider.options';
@@ -27,7 +26,7 @@ import { SubjectTypes } from './subject-types';
 
 /** The page and its listeners come first. */
 const firstChoicePause = 50;
-const existingCertificate = 'Сертификат типа "%s" уже существует в системе';
+const existingCertificate = 'Сертификат типа "%s" уже существует в системе'; // data
 
 const subjectTypeItems = [
   { type: SubjectTypes.LEGAL_ENTITY, text: 'Юридическое лицо' },
@@ -57,7 +56,7 @@ export class CryptoProviderCreateCSRViewModel extends FormBaseViewModel<SendCert
   DeviceItems: SelectItemModel[] = [];
   CryptoLibs: CryptoLibModel[] = [];
 
-  private _claims?: DocumentCsrModel[];
+  private _claims?: CertificateClaim[];
 
   constructor(options?: { hideSubjectTypeControl?: boolean }) {
     super(() => new SendCertRequestModel());

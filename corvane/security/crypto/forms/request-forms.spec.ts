@@ -1,3 +1,4 @@
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibModel } from 'corvane/security/crypto/crypto-lib.model';
@@ -10,13 +11,10 @@ import { CryptoProviderCreateCSRViewModel } from './crypto-provider-create-csr.v
 import { CryptoProviderRegenerateCSRViewModel } from './crypto-provider-regenerate-csr.view-model';
 import { SubjectTypes } from './subject-types';
 
+keepOptions(SecurityModuleOptions.Instance);
+
 beforeEach(() => vi.useFakeTimers());
-afterEach(() => {
-  vi.useRealTimers();
-  SecurityModuleOptions.setOptions({
-    cryptoProvider: { subjectTypes: [], notAvailableLibs: [], setReadonlyCertData: false, disableCryptoLibIfExistsNotCompleted: false },
-  });
-});
+afterEach(() => vi.useRealTimers());
 
 describe('the request for a new certificate', () => {
   const subject = { Company: 'К'.repeat(70), FullName: 'Орлов Михаил', Inn: '500100732259', Ogrn: '10', OgrnIP: '30', City: 'Москва' };

@@ -6,7 +6,7 @@ import { SubjectFiledsBaseViewModel } from './subject-fileds-base.view-model';
 export class SubjectFiledsIPViewModel extends SubjectFiledsBaseViewModel {
   override getControls(): FormControlViewModel[] {
     return [
-      new TextFormControlViewModel('OgrnIP', '', { required: true, floatLabelMode: true, label: 'ОГРНИП' }),
+      new TextFormControlViewModel('OgrnIP', '', { required: true, floatLabelMode: true, label: 'ОГРНИП', inputMode: 'numeric' }),
       new TextFormControlViewModel('Company', '', { required: true, floatLabelMode: true, label: 'Наименование ИП' }),
     ];
   }

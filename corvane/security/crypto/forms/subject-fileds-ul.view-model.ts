@@ -9,7 +9,7 @@ export class SubjectFiledsUlViewModel extends SubjectFiledsBaseViewModel {
     return [
       new TextFormControlViewModel('Company', '', { required: true, label: 'Организация', maxLength: companyNameLength }),
       new TextFormControlViewModel('Department', '', { required: true, floatLabelMode: true, label: 'Отдел' }),
-      new TextFormControlViewModel('Ogrn', '', { required: true, floatLabelMode: true, label: 'ОГРН' }),
+      new TextFormControlViewModel('Ogrn', '', { required: true, floatLabelMode: true, label: 'ОГРН', inputMode: 'numeric' }),
     ];
   }
 }

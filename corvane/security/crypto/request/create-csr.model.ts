@@ -1,7 +1,7 @@
 import type { EmployeeInfoModel } from 'corvane/user/models/employee-info.model';
 import type { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { SubjectTypes } from 'corvane/security/crypto/forms/subject-types';
-import type { DocumentCsrModel } from './document-csr.model';
+import type { CertificateClaim } from './has-status';
 import { SendCertRequestModel } from './send-cert-request.model';
 import { X509SubjectModel } from './x509-subject.model';
 
@@ -12,7 +12,7 @@ export const companyNameLength = 64;
 export function createCSRModel(
   employee: EmployeeInfoModel,
   organization: OrganizationInfoModel,
-  certClaims?: DocumentCsrModel[],
+  certClaims?: CertificateClaim[],
 ): SendCertRequestModel {
   const { CountryCode, FullName, INN, LawCity, LawRegion, OGRN, ShortName } = organization;
   const subject = Object.assign(new X509SubjectModel(), {

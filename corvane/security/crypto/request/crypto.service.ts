@@ -6,6 +6,8 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { hexToString } from 'corvane/core/utils/base64.utils';
 import type { CryptoSecurityModel } from 'corvane/security/core/crypto-security.model';
 import type { SecurityTypes } from 'corvane/security/core/security-types.enum';
@@ -27,6 +29,10 @@ import { x509DataFromDto, X509Dto, X509Model } from './x509.model';
 /** The user's crypto tokens: their PIN, their signatures and the requests for their certificates. */
 @Injectable()
 export class CryptoService extends CryptoBaseService {
+  private readonly _writes = new NamedWrites();
+  /** The requests for certificates whose answers have not come, by what was wanted. */
+  private readonly _unanswered = new Map<string, string>();
+
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _providers: CryptoProviderService,
@@ -48,7 +54,7 @@ export class CryptoService extends CryptoBaseService {
   getCertificateX509Data(certId: string): Observable<X509Model> {
     return this._request
       .getLocked(CryptoEndPoints.CryptoGetCertificateX509(certId))
-      .pipe(map(({ Data }) => x509DataFromDto((Data ?? {}) as X509Dto)));
+      .pipe(map((response) => x509DataFromDto(readAnswer<X509Dto | null>(response) ?? {})));
   }
 
   /** Has the token make a request for a certificate and sends it. Yields the id that the bank gives it. */
@@ -56,9 +62,16 @@ export class CryptoService extends CryptoBaseService {
     const { Type, Device, CSRData, OldCertHexSerial, OldCryptoUuid } = model;
     if (!Type || !Device || !CSRData) return throwError(() => ErrorModel.create('Устройство не найдено'));
     const url = OldCryptoUuid ? CryptoEndPoints.CryptoReCreateCSRRequest : CryptoEndPoints.CryptoCreateCSRRequest;
-    return this.generateCSR(Type, Device, CSRData, OldCertHexSerial).pipe(
-      tap((request) => (model.CSRDataBase64HEX = request)),
-      switchMap(() => this._request.postLocked(url, model.toDto())),
+    const wish = JSON.stringify([url, Type, Device.Serial, CSRData, OldCryptoUuid]);
+    const known = this._unanswered.get(wish);
+    return (known ? of(known) : this.generateCSR(Type, Device, CSRData, OldCertHexSerial)).pipe(
+      tap((request) => {
+        model.CSRDataBase64HEX = request;
+        // Sent again with the same key, it makes no second certificate.
+        this._unanswered.set(wish, request);
+      }),
+      switchMap(() => this._writes.run(wish, (headers) => this._request.postLocked(url, model.toDto(), { headers }))),
+      tap(() => this._unanswered.delete(wish)),
       map((response) => OperationFunctionResultModel.handleResponseWithMap(response, ({ id }: { id: string }) => id)),
     );
   }

@@ -1,6 +1,5 @@
 import { FormControl } from '@angular/forms';
 
-import type { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { SubjectTypes } from 'corvane/security/crypto/forms/subject-types';
@@ -8,7 +7,6 @@ import { EmployeeInfoModel } from 'corvane/user/models/employee-info.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { createCSRModel } from './create-csr.model';
 import { DeviceModel } from './device.model';
-import { DocumentRegenCsrModel } from './document-regen-csr.model';
 import { psePathValidator } from './pse-path-validator';
 import { PseType } from './pse.model';
 import { SendCertRequestModel } from './send-cert-request.model';
@@ -67,12 +65,4 @@ it.each([
   pseType.setValue(new SelectItemModel(kind, ''));
   expect(control.valid).toBe(isValid);
   expect(Boolean(control.errors?.['psePathFormat'].message)).toBe(!isValid);
-});
-
-it('the details of a renewal tell what is known, its long serial exactly', () => {
-  const claim = new DocumentRegenCsrModel();
-  claim.fromDto({ docDate: '2026-03-05T09:05:00', deviceId: 'A', name: 'Орлов', oldCryptoUuid: '340282366920938463463374607431768211455' });
-  const [{ Body }] = claim.createDetailsTable();
-  expect((Body as HistoryItemDetailRowViewModel[]).map((row) => row.Body)).toEqual(['05.03.2026 09:05', 'A', 'Орлов', 'F'.repeat(32)]);
-  expect(['255', '0', '', 'x', undefined].map((text) => claim.decimalToHex(text))).toEqual(['FF', '', '', '', '']);
 });

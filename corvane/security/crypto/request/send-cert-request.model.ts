@@ -1,7 +1,7 @@
 import type { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { SubjectTypes } from 'corvane/security/crypto/forms/subject-types';
 import type { DeviceModel } from './device.model';
-import type { DocumentCsrModel } from './document-csr.model';
+import type { CertificateClaim } from './has-status';
 import type { X509SubjectModel } from './x509-subject.model';
 
 export interface SendCertRequestDto {
@@ -27,7 +27,7 @@ export class SendCertRequestModel {
   /** The serial of the certificate that is renewed. */
   OldCryptoUuid?: string;
   OldCertHexSerial?: string;
-  NewCertClaims?: DocumentCsrModel[];
+  NewCertClaims?: CertificateClaim[];
 
   toDto(): SendCertRequestDto {
     const { OldCryptoUuid: oldCryptoUuid, SubjectType: subjectType } = this;

@@ -1,14 +1,13 @@
-import { Injectable, Type } from '@angular/core';
+import { Injectable, Optional, Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import {
   AsyncSubject,
   catchError,
-  defaultIfEmpty,
-  defer,
   EMPTY,
   filter,
   forkJoin,
+  from,
   map,
   NEVER,
   Observable,
@@ -22,7 +21,6 @@ import {
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -35,8 +33,11 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CancelDocumentCreateMobileComponent } from 'corvane/document/cancel-document/cancel-document-create-mobile.component';
 import { CancelSalaryDocumentCreateMobileComponent } from 'corvane/document/cancel-document/cancel-salary-document-create-mobile.component';
+import { DocumentRoad, Sending } from 'corvane/document/document-road';
 import { DocumentService } from 'corvane/document/document.service';
+import { describeAwaitingOthers, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentReference, DocumentReferences, ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { HistoryService } from 'corvane/history/history.service';
@@ -44,6 +45,7 @@ import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { TemplateService } from 'corvane/template/template.service';
+import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { getRouteToDocument, isDetailsNeeded } from './get-route-to-document';
 
 export const documentsPage = '/cabinet/documents';
@@ -63,6 +65,11 @@ const currencyControl = [
   DocumentTypes.inq_statement_181,
 ];
 
+interface Ending {
+  outcome: DocumentOutcome;
+  refusal?: ErrorModel;
+}
+
 interface Question {
   title: string;
   message: string;
@@ -77,6 +84,8 @@ interface Question {
 export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   readonly actionCallback$ = new Subject<boolean>();
 
+  private readonly _road: DocumentRoad;
+
   constructor(
     _confirmations: ConfirmationManagerBaseService,
     protected readonly _templates: TemplateService,
@@ -88,8 +97,10 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     protected readonly _files: FileShareService,
     protected readonly _translate: TranslateService,
     protected readonly _request: AuthorizedRequestService,
+    @Optional() private readonly _pages?: ExistingPagesService,
   ) {
     super();
+    this._road = new DocumentRoad(_documents, _signing);
   }
 
   toDetailDocument({ DocModule, DocType, Id }: DocumentReference): void {
@@ -105,20 +116,10 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     });
   }
 
-  copyDocument({ Id = '' }: DocumentReference): Observable<void> {
-    const page = this._router.url;
-    return runNow(
-      this._documents.copyDocument(Id).pipe(
-        tap((copy) => {
-          const identity = DocumentIdentity.fromDto(copy as DocumentIdentityDto);
-          this._history.updateDocument({ id: identity.Id, docType: identity.DocType });
-          // Who has gone on meanwhile finds the copy in the list.
-          if (this._router.url === page) this.toDetailDocument(identity);
-        }),
-        map(() => undefined),
-        this._tellFailure(),
-      ),
-    );
+  copyDocument(document: DocumentReference): Observable<void> {
+    const form = getRouteToDocument(document.Model ?? document, false, 'repeat', document.Id);
+    const hasForm = form && this._pages ? from(this._pages.has(form.join('/'))) : of(false);
+    return runNow(hasForm.pipe(switchMap((isThere) => (isThere ? of(this._open(form)) : this._makeCopy(document)))));
   }
 
   checkCanSign(documents: DocumentReferences): boolean {
@@ -135,7 +136,9 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   signDocument(documents: DocumentReferences): Observable<void> {
     if (!this.checkCanSign(documents)) return EMPTY;
     return runNow(
-      this._openSigning(documents).pipe(
+      this._sign(documents).pipe(
+        filter(Boolean),
+        map(() => undefined),
         tap(() => {
           NotificationsService.showSuccess(Array.isArray(documents) ? 'Документы успешно подписаны.' : 'Документ успешно подписан.');
           this.actionCallback$.next(true);
@@ -145,20 +148,25 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     );
   }
 
+  signAndSend(documents: DocumentReferences, deleteWhenCanceled = false): Observable<DocumentOutcome> {
+    if (!this.checkCanSign(documents)) return of('cancelled');
+    return this._signAndSend(documents, deleteWhenCanceled).pipe(
+      map(({ outcome }) => outcome),
+      // The user has been told, and can begin anew.
+      catchError(() => (deleteWhenCanceled ? this._deleteAll(documents) : of(undefined)).pipe(map((): DocumentOutcome => 'cancelled'))),
+      catchError(() => of<DocumentOutcome>('cancelled')),
+    );
+  }
+
   signAndSendDocument(documents?: DocumentReferences | null, deleteWhenCanceled = false): Observable<boolean | null> {
-    const list = [documents ?? []].flat();
-    if (!documents || !list.length || !this.checkCanSign(documents)) return of(null);
-    return defer(() =>
-      this._openSigning(documents, true).pipe(
-        switchMap(() => this.sendDocuments(documents, true)),
-        map(() => true),
-        tap(() => this.actionCallback$.next(true)),
-        defaultIfEmpty(false),
-        switchMap((isSent) => {
-          if (isSent) return of(true);
-          return deleteWhenCanceled ? forkJoin(list.map(({ Id = '' }) => this._history.deleteDocument(Id))).pipe(map(() => false)) : NEVER;
-        }),
-      ),
+    if (!documents || ![documents].flat().length || !this.checkCanSign(documents)) return of(null);
+    return this._signAndSend(documents, deleteWhenCanceled).pipe(
+      switchMap(({ outcome, refusal }) => {
+        if (outcome === 'not_sent') throw refusal;
+        if (outcome === 'cancelled') return deleteWhenCanceled ? of(false) : NEVER;
+        if (outcome === 'signed') NotificationsService.showSuccess(describeAwaitingOthers(this._isClaim(documents)));
+        return of(outcome === 'sent' || null);
+      }),
     );
   }
 
@@ -167,22 +175,13 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   }
 
   sendDocuments(documents: DocumentReferences, isAfterSigning = false): Observable<void> {
-    const list = [documents].flat();
-    return defer(() => this._documents.sendDocuments(documents)).pipe(
-      defaultIfEmpty([]),
-      map((results) => {
-        // Whatever became of them, the lists are out of date: an answer that was lost may have been a success.
-        for (const { DocType, Id } of list) this._history.updateDocument({ id: Id, docType: DocType });
-        const failure = joinFailures(results);
-        if (failure) throw this._documents.explainSendError(failure);
-        for (const docIdentity of list) this._history.checkStatusChange({ docIdentity, checkBalance: true });
-      }),
-      tap({
-        next: () => {
-          if (isAfterSigning || !list.length) return;
-          NotificationsService.showSuccess(list.length > 1 ? 'Документы отправлены в обработку.' : 'Документ отправлен в обработку.');
-        },
-        error: (failure) => this._modals.showError(failure),
+    const { length } = [documents].flat();
+    return this._send(documents).pipe(
+      map(({ outcome, refusal }) => {
+        if (outcome === 'not_sent') throw refusal;
+        if (outcome === 'signed') throw ErrorModel.create(describeAwaitingOthers(this._isClaim(documents)));
+        if (isAfterSigning || !length) return;
+        NotificationsService.showSuccess(length > 1 ? 'Документы отправлены в обработку.' : 'Документ отправлен в обработку.');
       }),
     );
   }
@@ -311,13 +310,52 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     return tap<T>({ error: (failure: unknown) => NotificationsService.showError(ErrorModel.safeCast(failure)) });
   }
 
-  /** Ends without a value when the user gives up. */
-  private _openSigning(documents: DocumentReferences, isSentNext = false): Observable<void> {
-    return this._signing.openSigning(documents, false, isSentNext).pipe(
-      take(1),
-      filter((signed) => signed !== null),
+  private _sign(documents: DocumentReferences, isSentNext = false): Observable<boolean> {
+    return this._road.sign(documents, isSentNext).pipe(tap({ error: (failure) => this._modals.showError(failure) }));
+  }
+
+  private _signAndSend(documents: DocumentReferences, deleteWhenCanceled: boolean): Observable<Ending> {
+    return this._sign(documents, true).pipe(
+      switchMap((isSigned): Observable<Ending> => {
+        if (isSigned) return this._send(documents).pipe(tap(() => this.actionCallback$.next(true)));
+        return (deleteWhenCanceled ? this._deleteAll(documents) : of(undefined)).pipe(map(() => ({ outcome: 'cancelled' })));
+      }),
+    );
+  }
+
+  private _deleteAll(documents: DocumentReferences): Observable<unknown> {
+    return forkJoin([documents].flat().map(({ Id = '' }) => this._history.deleteDocument(Id)));
+  }
+
+  /** Whatever has become of the documents, the lists are out of date. */
+  private _send(documents: DocumentReferences): Observable<Sending> {
+    return this._road.send(documents).pipe(
+      tap(({ outcome }) => {
+        for (const docIdentity of [documents].flat()) {
+          this._history.updateDocument({ id: docIdentity.Id, docType: docIdentity.DocType });
+          if (outcome === 'sent') this._history.checkStatusChange({ docIdentity, checkBalance: true });
+        }
+      }),
+    );
+  }
+
+  private _isClaim(documents: DocumentReferences): boolean {
+    return [documents].flat().every(({ DocType }) => getDocumentKind(DocType)?.isClaim);
+  }
+
+  private _makeCopy({ Id = '' }: DocumentReference): Observable<void> {
+    const page = this._router.url;
+    return this._documents.copyDocument(Id).pipe(
+      tap((copy) => {
+        const identity = DocumentIdentity.fromDto(copy as DocumentIdentityDto);
+        this._history.updateDocument({ id: identity.Id, docType: identity.DocType });
+        // Who has gone on meanwhile finds the copy in the list.
+        if (this._router.url !== page) return;
+        this.toDetailDocument(identity);
+        NotificationsService.showMessage('Создана копия документа');
+      }),
       map(() => undefined),
-      tap({ error: (failure) => this._modals.showError(failure) }),
+      this._tellFailure(),
     );
   }
 
@@ -387,13 +425,6 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
       NotificationsService.showSuccess(`${this._text('Документ')} ${escapeHtml(this._text(Status.StatusCaption || ' ').trim())}`);
     }
   }
-}
-
-/** Documents of several kinds may have been refused for several reasons. */
-function joinFailures(results: OperationActionResultModel[]): ErrorModel | undefined {
-  const failures = results.flatMap(({ ErrorModel: failure, IsSuccess }) => (IsSuccess ? [] : (failure ?? new ErrorModel())));
-  const texts = new Set(failures.map(({ ErrorText }) => ErrorText).filter(Boolean));
-  return texts.size > 1 ? ErrorModel.create([...texts].join('\n'), failures[0].ErrorCode) : failures[0];
 }
 
 /** A name comes from a user, and questions may hold markup. */

@@ -1,17 +1,27 @@
-import { Provider } from '@angular/core';
+import { EnvironmentProviders, inject, provideEnvironmentInitializer, Provider } from '@angular/core';
 
+import { DocumentFactoryService } from 'corvane/document/document-factory.service';
+import { DocumentService } from 'corvane/document/document.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentActionsService } from './details/document-actions.service';
+import { DocumentsContainerService } from './details/documents-container.service';
 import { HistoryDetailsActionsService } from './details/history-details-actions.service';
+import { DocumentEndingService } from './document-ending.service';
 import { TemplateRouteResolver } from './template-route.resolver';
 
-/** What the screens of a feature need to sign, send, revoke and otherwise handle documents. */
-export function provideDocumentActions(): Provider[] {
+/** What all screens of the cabinet need to sign, send, revoke and otherwise handle documents, and to end their forms. */
+export function provideDocumentActions(): (Provider | EnvironmentProviders)[] {
   return [
+    // Features may bring the models of their documents as factories, too.
+    provideEnvironmentInitializer(() => {
+      const factories = inject(DocumentFactoryService, { optional: true }) as DocumentFactoryService[] | null;
+      inject(DocumentService).concatDocumentFactory(factories ?? []);
+    }),
     TemplateRouteResolver,
-    // One instance under both names, or its `actionCallback$` would be heard on the wrong one.
     { provide: ITemplateRouteResolver, useExisting: TemplateRouteResolver },
     DocumentActionsService,
+    DocumentsContainerService,
+    DocumentEndingService,
     HistoryDetailsActionsService,
   ];
 }

@@ -79,6 +79,8 @@ describe('the router of document actions', () => {
     router = create({
       sendDocuments: () => of(results),
       explainSendError: (failure: ErrorModel) => failure,
+      showSendError: log('error'),
+      getDocumentByIds: () => throwError(() => new ErrorModel()),
     });
   });
   afterEach(() => notices.unsubscribe());
@@ -182,7 +184,7 @@ describe('the router of document actions', () => {
 
   it('opens the page for what there is', () => {
     router.toDetailDocument(payment('7'));
-    router.toDetailDocument(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.request_cancel, '8'));
+    router.toDetailDocument(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.cash_order, '8'));
     router.toDetailDocument({ Id: '9' });
     for (const CorrType of [ContragentTypes.UL, ContragentTypes.TAMOZH, ContragentTypes.FL]) router.createPaymentFromQr({ CorrType });
     router.toOppositeTransfer({ Id: '5', Currency: 'RUR' });
@@ -192,7 +194,7 @@ describe('the router of document actions', () => {
     router.toEdit('6');
     expect(events).toEqual([
       'to /cabinet/documents document-info rozuvoz doc_platpor 7',
-      'to /cabinet/documents document-info rozuvoz request_cancel 8 withDetails',
+      'to /cabinet/documents document-info rozuvoz cash_order 8 withDetails',
       'to /cabinet/documents statement-info 9',
       'to /cabinet/operations/payment-order-rub {"fromQrCode":true}',
       'to /cabinet/operations/payment-order-budget/tamozh {"fromQrCode":true}',
@@ -211,7 +213,7 @@ describe('the router of document actions', () => {
       place.url = url;
       copied.next({ docModule: 'rozuvoz', docType: 'doc_platpor', id: url ? '8' : '9' });
     }
-    expect(events).toEqual(['to /cabinet/documents document-info rozuvoz doc_platpor 9']);
+    expect(events).toEqual(['to /cabinet/documents document-info rozuvoz doc_platpor 9', 'normal: Создана копия документа']);
   });
 
   it('prints several documents into one file', () => {

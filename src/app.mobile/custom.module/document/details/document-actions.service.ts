@@ -2,8 +2,7 @@ import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 
 import { applyDocumentAction } from 'corvane/document/apply-document-action';
-import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
+import { DocumentReference, ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 
 /** Does what a document's buttons say. The user is told how it ended; pages hear it, too. */
 @Injectable()
@@ -13,8 +12,8 @@ export class DocumentActionsService {
 
   constructor(private readonly _router: ITemplateRouteResolver) {}
 
-  toAction(item: HistoryItemViewModel, action: string): void {
-    applyDocumentAction(this._router, item, action).subscribe({
+  toAction(document: DocumentReference, action: string): void {
+    applyDocumentAction(this._router, document, action).subscribe({
       next: (isDone) => this.ActionCallback.next(isDone),
       error: () => this.ActionCallback.next(false),
     });

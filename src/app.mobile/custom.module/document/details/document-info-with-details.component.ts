@@ -1,7 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, from, map, Observable, of, ReplaySubject, switchMap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -14,11 +13,10 @@ import { HistoryItemDocumentFactoryComponent } from 'corvane/history/items/histo
 import { HistoryItemOrderCorporateComponent } from 'corvane/history/items/history-item-order-corporate.component';
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
-import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ProductService } from 'corvane/products/core/product.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
 import { getTransactionProduct } from './transaction-product';
 
@@ -28,13 +26,11 @@ import { getTransactionProduct } from './transaction-product';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AsyncPipe,
-    CustomButtonComponent,
     HistoryItemDocumentFactoryComponent,
     HistoryItemOrderCorporateComponent,
     HistoryNavbarDetailsComponent,
     KwNavigateBarModule,
-    LoaderComponent,
-    TranslatePipe,
+    LoadStateComponent,
   ],
   templateUrl: './document-info-with-details.component.html',
   styleUrl: './document-info.component.scss',

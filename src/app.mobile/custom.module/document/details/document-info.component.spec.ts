@@ -14,6 +14,8 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { CharTypes } from 'corvane/history/data/char-types.enum';
+import { TransactionModel } from 'corvane/history/data/transaction.model';
 import { HistoryService } from 'corvane/history/history.service';
 import { PaymentFields } from 'corvane/history/view-models/history-item.view-model';
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
@@ -122,13 +124,6 @@ describe('the details of a document', () => {
     ['a signature that is not valid', { status: signed, signValid: false }, [], ['Электронная подпись верна']],
     ['no signature where there is none', {}, [], ['Электронная подпись верна']],
     ['the account', { fields: { AccId: 1 } }, ['Со счёта *1234'], []],
-    ['what has become of a form', { queryParams: { showSuccess: 'true' } }, ['Документ отправлен в банк'], []],
-    [
-      'a form that has only been saved',
-      { queryParams: { showSuccess: 'true' }, status: { Status: DocumentStatuses.new } },
-      ['Документ сохранен'],
-      ['отправлен'],
-    ],
   ])('show %s', async (_, setup, shown, hidden) => {
     const { page, read } = create(setup);
     page.ionViewWillEnter();
@@ -154,15 +149,17 @@ describe('the details of a document', () => {
     page.ionViewWillLeave();
     page.ionViewWillEnter();
     expect(getDocument.mock.calls.map(([, useCache]) => useCache)).toEqual([false, false, false]);
+
+    page.toAction(page.Model!, 'sign_and_send');
+    expect(page.actionApplied).toBe(true);
     actions.ActionCallback.next(false);
-    expect(getDocument).toHaveBeenCalledTimes(4);
+    expect([page.actionApplied, getDocument.mock.calls.length]).toEqual([false, 4]);
   });
 
   it('of a statement line are those that the list has handed over', async () => {
     const { page, read } = create({ url: '/cabinet/documents/statement-info/5' });
-    const line = new TransactionListItemViewModel(
-      new TransactionItemModel(null, { Id: '5', Details: 'Комиссия банка', Amount: -90, Currency: 'RUB' }),
-    );
+    const commission = Object.assign(new TransactionModel(), { Id: '5', Details: 'Комиссия банка', Amount: 90, CharType: CharTypes.Debet });
+    const line = new TransactionListItemViewModel(new TransactionItemModel(null, commission));
     TestBed.inject(DocumentsContainerService).setModel(statementLine, line);
     page.ionViewWillEnter();
     expect(await read()).toContain('Комиссия банка');

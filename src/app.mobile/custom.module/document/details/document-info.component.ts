@@ -16,28 +16,24 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { DocumentService } from 'corvane/document/document.service';
+import { DocumentDetailsKind, getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { HistoryService } from 'corvane/history/history.service';
 import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
-import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
-import { DocumentSuccessSendComponent } from 'corvane/mobile/document-success/document-success-send.component';
 import { FileDownloadDirective } from 'corvane/mobile/file-share/file-download.directive';
-import { InfoResultModel } from 'corvane/mobile/modals/info-result.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 import { SigningService } from 'corvane/signing/signing.service';
 import { CardB2cTransferDocInfoComponent } from './card-b2c-transfer-doc-info.component';
@@ -47,29 +43,24 @@ import { HistoryDetailsActionsService } from './history-details-actions.service'
 import { getRequisites, Requisite } from './requisites';
 import { getTransactionProduct } from './transaction-product';
 
-const cardTransfers = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
-const fasterPayments = [DocumentTypes.incoming_sbp_transfers_b2b, DocumentTypes.outgoing_sbp_transfers_b2b];
-const declined = [DocumentStatuses.cancel, DocumentStatuses.decline, DocumentStatuses.not_accepted, DocumentStatuses.to_accept];
-const unsent = [DocumentStatuses.new, DocumentStatuses.draft, DocumentStatuses.for_send];
+const { annulled, cancel, decline, error, not_accepted, refused, rejected, to_accept } = DocumentStatuses;
+const declined = [annulled, cancel, decline, error, not_accepted, refused, rejected, to_accept];
 
 /** One document with all that can be done with it, or one line of an account's statement. */
 @Component({
   selector: 'document-info',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    BalanceFormatDirective,
     CardB2cTransferDocInfoComponent,
     ContainerWithShadowComponent,
-    CurrencySignDirective,
-    CustomButtonComponent,
     CustomIconComponent,
     DetailsActionMobileComponent,
-    DocumentSuccessSendComponent,
     FileDownloadDirective,
     KeyValueComponent,
     KwNavigateBarModule,
-    LoaderComponent,
+    LoadStateComponent,
     LocalizeOnlyTextPipe,
+    MoneyComponent,
     NotificationAlertComponent,
     StatusComponent,
     TranslatePipe,
@@ -87,8 +78,6 @@ export class DocumentInfoComponent implements OnDestroy {
   requisites: Requisite[] = [];
   /** Why there is nothing to show. */
   errorText = '';
-  /** Tells whoever comes from a form what has become of the document. */
-  success?: InfoResultModel;
 
   private _visit?: Subscription;
   private _reading?: Subscription;
@@ -109,12 +98,9 @@ export class DocumentInfoComponent implements OnDestroy {
     private readonly _translate: TranslateService,
   ) {}
 
-  get isCardTransfer(): boolean {
-    return this.Model?.DocType !== undefined && cardTransfers.includes(this.Model.DocType);
-  }
-
-  get isFasterPayment(): boolean {
-    return this.Model?.DocType !== undefined && fasterPayments.includes(this.Model.DocType);
+  /** What the kind of the document shows in a way of its own. */
+  get kind(): DocumentDetailsKind {
+    return getDocumentKind(this.Model?.DocType)?.details ?? {};
   }
 
   get hasDeclineInfo(): boolean {
@@ -174,7 +160,7 @@ export class DocumentInfoComponent implements OnDestroy {
   }
 
   getCountry(item: HistoryItemViewModel): Observable<void> {
-    if (item.DocType !== DocumentTypes.doc_platpor_curr) return EMPTY;
+    if (getDocumentKind(item.DocType)?.details?.payee !== 'foreign') return EMPTY;
     return this._dictionaries.getDictionary(DictionaryTypes.country).pipe(
       map((countries) => {
         this.country = countries.find(({ Code }) => Code === item.Model?.CorrCountryCode)?.IntName ?? '';
@@ -208,8 +194,7 @@ export class DocumentInfoComponent implements OnDestroy {
       this._delete(item);
       return;
     }
-    // Nobody hears of a signature before the sending that the user has given up.
-    this.actionApplied = action !== DocumentActions.sign_and_send;
+    this.actionApplied = true;
     this._documentActions.toAction(item, action);
   }
 
@@ -238,13 +223,6 @@ export class DocumentInfoComponent implements OnDestroy {
   private _show(item: TransactionListItemViewModel): void {
     this.Model = item;
     this.requisites = getRequisites(item, this.country);
-    if (this._comesFromForm) this.success = this._getSuccess(item);
-  }
-
-  private _getSuccess({ SignStatus, Status }: HistoryItemViewModel): InfoResultModel {
-    if (this.hasDeclineInfo) return new InfoResultModel('Банк отклонил документ', 'decline');
-    if (Status && !unsent.includes(Status)) return new InfoResultModel('Документ отправлен в банк');
-    return new InfoResultModel(SignStatus === DocumentSignStatuses.signed ? 'Документ подписан' : 'Документ сохранен');
   }
 
   private _delete({ Id }: HistoryItemViewModel): void {

@@ -1,4 +1,4 @@
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 
@@ -11,16 +11,17 @@ export interface Requisite {
 
 /** To whom a document's money goes and by what number, caption by caption; what a document doesn't have is left out. */
 export function getRequisites(item: HistoryItemViewModel, country: string): Requisite[] {
-  const isCurrency = item.DocType === DocumentTypes.doc_platpor_curr;
+  const isForeign = getDocumentKind(item.DocType)?.details?.payee === 'foreign';
   const body = item.Details[1]?.Body;
   const details = Array.isArray(body) ? (body as HistoryItemDetailRowViewModel[]) : [];
   const [, , city, street] = details;
   const rows = [
-    [isCurrency ? 'Код SWIFT' : 'БИК Банка', item.CorrBankBik || item.Model?.CorrBankSwift],
+    [isForeign ? 'Код SWIFT' : 'БИК Банка', item.CorrBankBik || item.Model?.CorrBankSwift],
     ['Корр. счет', item.CorrBankCorrAccount],
-    [isCurrency ? 'Номер счёта или IBAN' : 'Расчетный счет', item.CorrAccNumber],
-    ...details.map(({ Title, Body }) => [Title, Body]),
-    ...(isCurrency
+    [isForeign ? 'Номер счёта или IBAN' : 'Расчетный счет', item.CorrAccNumber],
+    // The payee's name stands above, beside the amount.
+    ...details.filter(({ Body }) => Body !== item.ContragentName).map(({ Title, Body }) => [Title, Body]),
+    ...(isForeign
       ? [
           ['Страна', country],
           ['Город', city?.Body],
@@ -36,7 +37,8 @@ export function getRequisites(item: HistoryItemViewModel, country: string): Requ
 }
 
 function toRequisite(caption: string, value: unknown): Requisite[] {
-  if (typeof value === 'string' || typeof value === 'number') return value === '' ? [] : [{ caption, value }];
+  // People have no tax numbers: the bank keeps a zero for them.
+  if (typeof value === 'string' || typeof value === 'number') return value === '' || value === '0' ? [] : [{ caption, value }];
   const { amount, currencyISO } = (value ?? {}) as { amount?: number; currencyISO?: string };
   return amount === undefined ? [] : [{ caption, value: amount, currency: currencyISO }];
 }

@@ -24,6 +24,7 @@ export class DocumentCsrModel extends DocumentBaseModel {
 
   constructor(docType = DocumentTypes.cert_req) {
     super(DocumentModules.doc, docType);
+    this.IsOrder = true;
     this.Title = 'Заявка на сертификат';
   }
 

@@ -2,7 +2,7 @@ import { printFormatDateString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
-import { CryptoModuleOptions } from './crypto-module.options';
+import { CryptoModuleOptions } from 'corvane/security/crypto/request/crypto-module.options';
 import { DocumentCsrDto, DocumentCsrModel } from './document-csr.model';
 
 export interface DocumentRegenCsrDto extends DocumentCsrDto {

@@ -1,24 +1,19 @@
-import { Inject, Injectable, Optional, Type } from '@angular/core';
+import { Inject, Injectable, Optional } from '@angular/core';
 import {
   catchError,
   defer,
   EMPTY,
   filter,
-  finalize,
   forkJoin,
   map,
-  merge,
-  mergeMap,
   NEVER,
   Observable,
   of,
   shareReplay,
   switchMap,
-  take,
   takeUntil,
   tap,
   throwError,
-  throwIfEmpty,
 } from 'rxjs';
 
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
@@ -29,37 +24,36 @@ import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryService } from 'corvane/history/history.service';
-import { whenModalGone } from 'corvane/security/confirmation/when-modal-gone';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { AddPseFormViewModel } from 'corvane/security/crypto/forms/add-pse-form.view-model';
 import type { ChangePinViewModel } from 'corvane/security/crypto/forms/change-pin.view-model';
-import { CryptoLoginViewModel } from 'corvane/security/crypto/forms/crypto-login.view-model';
+import type { CryptoLoginViewModel } from 'corvane/security/crypto/forms/crypto-login.view-model';
 import type { CryptoProviderCreateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-create-csr.view-model';
 import type { CryptoProviderRegenerateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-regenerate-csr.view-model';
 import { isRenewalOpen } from 'corvane/security/crypto/renewal-window';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { createCSRModel } from './create-csr.model';
-import { CryptoFormManagerBaseService } from './crypto-form-manager-base.service';
-import { CRYPTO_FORM_OPTIONS, CryptoFormView, ICryptoFormOptions } from './crypto-form.options';
-import { CryptoLoginErrorModel } from './crypto-login-error.model';
-import { CryptoService } from './crypto.service';
+import { createCSRModel } from 'corvane/security/crypto/request/create-csr.model';
+import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
+import { CRYPTO_FORM_OPTIONS, ICryptoFormOptions } from 'corvane/security/crypto/request/crypto-form.options';
+import type { CryptoLoginErrorModel } from 'corvane/security/crypto/request/crypto-login-error.model';
+import { CryptoService } from 'corvane/security/crypto/request/crypto.service';
 import type { DocumentCsrModel } from './document-csr.model';
-import { hasStatus } from './has-status';
-import { RutokenCreateError } from './rutoken-create-error';
+import { hasStatus } from 'corvane/security/crypto/request/has-status';
+import { RutokenCreateError } from 'corvane/security/crypto/request/rutoken-create-error';
+import { TokenPinService } from 'corvane/security/crypto/request/token-pin.service';
 
-/** A token that has just been opened is not asked for its PIN again so soon. */
-const loginPause = 3000;
-const pinRefused = 'Ввод PIN-кода отменён';
 const noDevice = 'Устройство не найдено';
 
 type RequestForm = CryptoProviderCreateCSRViewModel | CryptoProviderRegenerateCSRViewModel;
 
 @Injectable()
 export class CryptoFormManagerService extends CryptoFormManagerBaseService {
+  private readonly _pin: TokenPinService;
+
   constructor(
     private readonly _modals: IModalService,
     private readonly _crypto: CryptoService,
@@ -70,6 +64,7 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
     private readonly _history: HistoryService,
   ) {
     super();
+    this._pin = new TokenPinService(_modals, _crypto, _options);
   }
 
   /** A renewal is on offer as long as some certificate may be renewed. */
@@ -185,7 +180,7 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
     }
     const request = viewModel.toModel();
     if (!request.Device) return throwError(() => ErrorModel.create(noDevice));
-    return whileLoading(viewModel, () => this._withPin(() => this._crypto.sendCSR(request))).pipe(
+    return whileLoading(viewModel, () => this._pin.withPin(() => this._crypto.sendCSR(request))).pipe(
       map(({ ErrorModel: error, Result }) => {
         if (error) throw error;
         return Result as string;
@@ -200,58 +195,19 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
 
   changePin(viewModel: ChangePinViewModel): Observable<unknown> {
     const model = viewModel.toModel();
-    return this._withPin(() => this._crypto.changePin(model));
+    return this._pin.withPin(() => this._crypto.changePin(model));
   }
 
-  /** The outcome is shown here; callers only wait for it. */
   loginCrypto(viewModel: CryptoLoginViewModel): Observable<unknown> {
-    if (viewModel.Loading || !viewModel.Form.valid) {
-      if (!viewModel.Loading) viewModel.markAsTouched();
-      return NEVER;
-    }
-    viewModel.Loading = true;
-    const login = this._crypto.loginCryptoProvider(viewModel.toModel()).pipe(shareReplay(1));
-    const stop = () => (viewModel.Loading = false);
-    login.subscribe({
-      next: () => setTimeout(stop, loginPause),
-      error: (failure: unknown) => {
-        stop();
-        this._modals.showError(failure);
-      },
-    });
-    return login;
+    return this._pin.loginCrypto(viewModel);
   }
 
   catchTokenPinError(error: unknown): Observable<void> {
-    return error instanceof CryptoLoginErrorModel ? this.openPinLayer(error) : throwError(() => error);
+    return this._pin.catchTokenPinError(error);
   }
 
-  /** Opens the token with the PIN that opened it before, or asks the user. */
-  openPinLayer({ DeviceId, Type }: CryptoLoginErrorModel): Observable<void> {
-    const { component } = this._options;
-    if (!component) return NEVER;
-    return defer(() => {
-      const form = new CryptoLoginViewModel(DeviceId, Type);
-      form.initialize();
-      const pin = this._crypto.loadPinCode(DeviceId);
-      if (pin) {
-        form.setFormValue('Code', pin);
-        return this.loginCrypto(form).pipe(take(1), toNothing);
-      }
-      const logIn = () =>
-        this.loginCrypto(form).pipe(
-          tap(() => this._crypto.savePin(form.toModel().Pin, DeviceId)),
-          // After a refusal the user may try again.
-          catchError(() => {
-            form.getControl('Code')?.resetValue();
-            return EMPTY;
-          }),
-        );
-      return this._ask(component, form, logIn).pipe(
-        throwIfEmpty(() => pinRefused),
-        toNothing,
-      );
-    });
+  openPinLayer(error: CryptoLoginErrorModel): Observable<void> {
+    return this._pin.openPinLayer(error);
   }
 
   /** Adds a key container to the token choice of the form. Ends without a value when the user gives up. */
@@ -262,47 +218,15 @@ export class CryptoFormManagerService extends CryptoFormManagerBaseService {
     const form = new AddPseFormViewModel();
     const add = () =>
       form.Form.valid && !form.Loading
-        ? whileLoading(form, () => this._withPin(() => this._crypto.addPse(library.Type, form.toModel())))
+        ? whileLoading(form, () => this._pin.withPin(() => this._crypto.addPse(library.Type, form.toModel())))
         : EMPTY;
-    return whileLoading(model, () => this._ask(component, form, add)).pipe(
+    return whileLoading(model, () => this._pin.ask(component, form, add)).pipe(
       tap((device) => {
         model.addDevice(device);
         model.selectDevice(device.Serial);
       }),
       toNothing,
     );
-  }
-
-  /** Shows a form until a submit has led to a value. Ends without one when the user leaves it. */
-  private _ask<T>(component: Type<CryptoFormView>, form: unknown, submit: () => Observable<T>): Observable<T> {
-    return defer(() => {
-      const container = this._modals.showModal(component, { useV2: true });
-      const content = container.InnerComponent;
-      const view = content.instance;
-      /** The form of whoever needs the token stands below, and goes on when this one is done. */
-      const isLayer = container.Visible;
-      view.initialize(form);
-      // A tap beside the keyboard is no wish to give up.
-      void container.open('', { offOverlayClose: true });
-      let isGone = false;
-      const gone = whenModalGone(container).pipe(tap(() => (isGone = true)));
-      return view.submit.pipe(
-        mergeMap(submit),
-        takeUntil(merge(view.cancel, gone)),
-        take(1),
-        finalize(() => {
-          // The container may by now hold another's content.
-          if (isGone) return;
-          if (isLayer && container.Visible) content.destroy?.();
-          else container.close();
-        }),
-      );
-    });
-  }
-
-  /** A token that wants its PIN gets it, and then one more try. */
-  private _withPin<T>(work: () => Observable<T>): Observable<T> {
-    return work().pipe(catchError((failure: unknown) => this.catchTokenPinError(failure).pipe(take(1), switchMap(work))));
   }
 
   private _checkTokens(model: CryptoProviderRegenerateCSRViewModel): void {

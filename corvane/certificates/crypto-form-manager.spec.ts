@@ -3,6 +3,7 @@ import { asapScheduler, defaultIfEmpty, firstValueFrom, Observable, of, schedule
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { FakeModals } from 'corvane/security/confirmation/fake-modals.testing';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
@@ -12,10 +13,12 @@ import { CryptoLoginViewModel } from 'corvane/security/crypto/forms/crypto-login
 import { CryptoProviderCreateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-create-csr.view-model';
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { CryptoFormManagerService } from './crypto-form-manager.service';
-import { CryptoService } from './crypto.service';
-import { DeviceModel } from './device.model';
-import { SendCertRequestModel } from './send-cert-request.model';
-import { TokenSessionService } from './token-session.service';
+import { CryptoService } from 'corvane/security/crypto/request/crypto.service';
+import { DeviceModel } from 'corvane/security/crypto/request/device.model';
+import { SendCertRequestModel } from 'corvane/security/crypto/request/send-cert-request.model';
+import { TokenSessionService } from 'corvane/security/crypto/request/token-session.service';
+
+keepOptions(SecurityModuleOptions.Instance);
 
 const pin = '12345678';
 const type = SecurityTypes.AKTIV_RUTOKEN;
@@ -85,7 +88,6 @@ describe('the road to a certificate', () => {
       { getDocumentVisualList: () => of(claims.map((Status) => ({ Status: { Status } }))), updateDocument: changed } as never,
     );
   });
-  afterEach(() => SecurityModuleOptions.setOptions({ cryptoLib: { checkClaimsForCreateCrypto: false, checkClaimsForRegenCrypto: false } }));
 
   const fillForm = () => {
     const form = new CryptoProviderCreateCSRViewModel();

@@ -1,0 +1,100 @@
+import { catchError, defaultIfEmpty, defer, forkJoin, map, Observable, of, switchMap, take } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { groupBy } from 'corvane/core/utils/array.utils';
+import type { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { DocumentIdentity } from './core/document-identity';
+import { DocumentSignStatuses } from './core/document-sign-statuses';
+import { isWithAuthor } from './core/document-statuses';
+import type { DocumentService } from './document.service';
+import type { DocumentOutcome } from './form/document-outcome';
+import { DocumentDetailsRequestModel } from './models/document-details-request.model';
+import { DocumentModuleOptions } from './models/document-module.options';
+
+/** How a sending has ended. What keeps a document here has been told to the user. */
+export interface Sending {
+  outcome: Extract<DocumentOutcome, 'signed' | 'sent' | 'not_sent'>;
+  refusal?: ErrorModel;
+  /** The user may sign, but not send. */
+  isBarred?: boolean;
+}
+
+const mayNotSend = 3004;
+
+/** The one way from a saved document to the bank, for the forms as for the lists: signed by the user, then sent. */
+export class DocumentRoad {
+  constructor(
+    private readonly _documents: DocumentService,
+    private readonly _signing?: SigningFormManagerBaseService | null,
+  ) {}
+
+  /** False when the user has given up. */
+  sign(documents: DocumentIdentity | DocumentIdentity[], isSentNext = false): Observable<boolean> {
+    return defer(() => {
+      if (!this._signing) throw ErrorModel.create('Нет средств подписи');
+      return this._signing.openSigning(documents, false, isSentNext);
+    }).pipe(
+      take(1),
+      map((signed) => signed !== null),
+    );
+  }
+
+  /** Never fails: a document that has not left is still here. */
+  send(documents: DocumentIdentity | DocumentIdentity[]): Observable<Sending> {
+    const list = [documents].flat();
+    return defer(() => this._documents.sendDocuments(documents)).pipe(
+      defaultIfEmpty([]),
+      switchMap((results) => {
+        const refusals = results.flatMap(({ ErrorModel: refusal, IsSuccess }) => (IsSuccess ? [] : (refusal ?? new ErrorModel())));
+        return refusals.length ? this._settle(list, refusals) : of<Sending>({ outcome: 'sent' });
+      }),
+    );
+  }
+
+  /** An answer that was lost, or a gateway's in its place, says nothing: the documents themselves do. */
+  private _settle(documents: DocumentIdentity[], refusals: ErrorModel[]): Observable<Sending> {
+    return this._readSending(documents).pipe(
+      catchError(() => of(undefined)),
+      switchMap((outcome) => {
+        if (outcome === 'sent' || outcome === 'signed') return of<Sending>({ outcome });
+        return this._tell(documents, refusals, outcome !== undefined);
+      }),
+    );
+  }
+
+  private _readSending(documents: DocumentIdentity[]): Observable<Sending['outcome']> {
+    const kinds = groupBy(documents, ({ DocModule, DocType }) => `${DocModule}/${DocType}`);
+    const requests = kinds.map(({ Values }) => {
+      const [{ DocModule: docModule, DocType: docType }] = Values;
+      const ids = Values.flatMap(({ Id }) => Id ?? []);
+      return this._documents.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids }), false);
+    });
+    return forkJoin(requests).pipe(
+      map((found) => {
+        const states = found.flat().map(({ Status }) => Status);
+        if (states.length < documents.length) throw new ErrorModel();
+        const waiting = states.filter(({ Status }) => isWithAuthor(Status));
+        if (!waiting.length) return 'sent';
+        return waiting.every(({ SignStatus }) => SignStatus === DocumentSignStatuses.partial_signed) ? 'signed' : 'not_sent';
+      }),
+    );
+  }
+
+  private _tell(documents: DocumentIdentity[], refusals: ErrorModel[], isHere: boolean): Observable<Sending> {
+    const [barred] = refusals.filter(({ ErrorCode }) => ErrorCode === mayNotSend);
+    const others = refusals.filter(({ ErrorCode }) => ErrorCode !== mayNotSend);
+    const refusal = this._documents.explainSendError(joinReasons(others.length ? others : refusals), isHere);
+    const sending: Sending = { outcome: 'not_sent', refusal, isBarred: Boolean(barred) };
+    const { ShowModalErrrorSend, Hide3004ErrorDocumentTypes } = DocumentModuleOptions.Instance.DocumentOptions;
+    const isSilent = !ShowModalErrrorSend || documents.some(({ DocType }) => DocType && Hide3004ErrorDocumentTypes.includes(DocType));
+    if (others.length) this._documents.showSendError(refusal);
+    const read = barred && !isSilent ? this._documents.showModalErrrorSend(barred.ErrorText) : of(undefined);
+    return read.pipe(map(() => sending));
+  }
+}
+
+/** Documents of several kinds may have been refused for several reasons. */
+function joinReasons(refusals: ErrorModel[]): ErrorModel {
+  const texts = new Set(refusals.map(({ ErrorText }) => ErrorText).filter(Boolean));
+  return texts.size > 1 ? ErrorModel.create([...texts].join('\n'), refusals[0].ErrorCode) : refusals[0];
+}

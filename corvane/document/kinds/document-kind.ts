@@ -1,0 +1,59 @@
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { knownKinds } from './known-kinds';
+
+/** What leads to a document's form: the document itself, or a template's. */
+export interface FormDocument {
+  Id?: DocumentId;
+  DocType?: DocumentTypes;
+}
+
+/** What the details of a type show otherwise than those of a payment to an account at a Russian bank. */
+export interface DocumentDetailsKind {
+  payee?: 'foreign' | 'card';
+  /** Stands for the document's own title, with a logo beside it. */
+  heading?: { title: string; icon: string };
+  /** The page with the operation's own table; claims have it unless said. */
+  withOperation?: boolean;
+}
+
+/** All that the app knows of one type of documents. Its feature says it once, and everybody asks here. */
+export interface DocumentKind {
+  type: DocumentTypes;
+  /** What lists, questions and details call such a document. */
+  title: string;
+  /** The server module that keeps it; `rozuvoz` unless said. */
+  module?: DocumentModules;
+  /** Something that a company asks of the bank, not a payment. */
+  isClaim?: boolean;
+  /** Its model, unless the common one is enough; the record is there for types with more than one. */
+  create?: (dto?: DocumentBaseDto) => DocumentBaseModel;
+  /** The page on which it is filled in, anew, as a copy or to change it. */
+  formAddress?: string | ((document: FormDocument) => string | undefined);
+  details?: DocumentDetailsKind;
+}
+
+const kinds = new Map<DocumentTypes, DocumentKind>();
+
+/** These stand for the registry where one thing is asked of it. Read them at the moment of use: they grow with it. */
+export let DocumentTypeTitle: Partial<Record<DocumentTypes, string>> = {};
+export let OrderDocumentTypesList: DocumentTypes[] = [];
+export let OrderDocumentTypes: { readonly [T in DocumentTypes]?: T } = {};
+
+/** A feature brings its types when the cabinet opens. */
+export function registerDocumentKinds(list: readonly DocumentKind[]): void {
+  for (const kind of list) kinds.set(kind.type, kind);
+  const all = [...kinds.values()];
+  DocumentTypeTitle = Object.fromEntries(all.map(({ type, title }) => [type, title]));
+  OrderDocumentTypesList = all.filter(({ isClaim }) => isClaim).map(({ type }) => type);
+  OrderDocumentTypes = Object.fromEntries(OrderDocumentTypesList.map((type) => [type, type]));
+}
+
+/** Nothing for a type that the app doesn't know. */
+export function getDocumentKind(type?: DocumentTypes): DocumentKind | undefined {
+  return type && kinds.get(type);
+}
+
+registerDocumentKinds(knownKinds);

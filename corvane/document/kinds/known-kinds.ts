@@ -1,0 +1,99 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+
+const claims = {
+  account_closure: 'Заявление на закрытие счета',
+  acquiring_contract: 'Договор на эквайринг',
+  acquiring_request: 'Заявка на эквайринг',
+  card_block_request: 'Заявка на блокировку карты',
+  card_close_request: 'Заявка на закрытие карты',
+  card_details_request: 'Заявка на запрос реквизитов виртуальной карты',
+  card_expense_limit: 'Заявка на изменение расходного лимита',
+  card_funds_distrib_request: 'Заявка на распределение средств по картам',
+  card_limit_change_request: 'Заявка на изменение лимитов карты',
+  card_param_request: 'Заявка на изменение параметров карты',
+  card_phone_request: 'Заявка на изменение телефона карты',
+  card_phone_trusted: 'Заявка на доверенный номер карты',
+  card_pin_request: 'Заявка на смену ПИН-кода',
+  cash_order: 'Заказ наличных',
+  change_contact_rko: 'Заявление на изменение контакта организации',
+  change_details_return_deposit: 'Заявление на изменение реквизитов возврата депозита',
+  client_request: 'Запрос в банк',
+  connection_employee_ul: 'Заявление на подключение сотрудника',
+  credit_prior_repayment: 'Заявление на досрочное погашение кредита',
+  credit_req_express: 'Заявка на экспресс-кредит',
+  credit_req_lite: 'Заявка на кредит',
+  credit_tranche: 'Заявление на получение транша',
+  direct1c_connect_request: 'Заявка на подключение Велмора Коннект',
+  direct1c_disconnect_request: 'Заявка на отключение Велмора Коннект',
+  disconnecting_employee_ul: 'Заявление на отключение сотрудника',
+  doc_card_b2c: 'Заявка на подключение B2C',
+  doc_push_notify: 'Заявление на подключение/отключение PUSH-уведомлений',
+  doc_service: 'Заявка на услугу',
+  doc_sms_inform: 'Заявка на информирование',
+  early_deposit_return: 'Заявление на досрочный возврат депозита',
+  electronic_checkbook_order: 'Заказ наличных по электронному чеку',
+  electronic_checkbook_request: 'Заявка на электронную чековую книжку',
+  electronic_contribution_order: 'Заявка на внесение наличных',
+  enquiry_request: 'Заявка на справку',
+  equity_construction_request: 'Заявка по долевому строительству',
+  extension_powers: 'Заявление на продление полномочий сотрудника',
+  gen_agreements_dep_request: 'Заявка на генеральное соглашение о депозитах',
+  guarantee_request: 'Заявка на банковскую гарантию',
+  open_acc_card_request: 'Заявка на счет для карт',
+  open_card_request: 'Заявка на выпуск карты',
+  partial_deposit_return: 'Заявление на частичный возврат депозита',
+  promo_request: 'Заявка на подключение акции',
+  regular_payment_off: 'Заявление на отключение регулярного платежа',
+  regular_payment_on: 'Заявление на подключение регулярного платежа',
+  reopen_card_request: 'Заявка на перевыпуск карты',
+  request_encashment_change: 'Заявка на изменение инкассации',
+  request_encashment_coins: 'Заявка на монету',
+  request_encashment_obj: 'Заявка на объект инкассации',
+  request_encashment_on: 'Заявка на подключение инкассации',
+  request_encashment_recalc: 'Заявка на пересчет наличных',
+  request_kontur_focus_off: 'Заявление на отключение услуги «Проверка контрагентов»',
+  request_kontur_focus_on: 'Заявление на подключение услуги «Проверка контрагентов»',
+  request_open_contr: 'Заявление на открытие депозита',
+  salary_employee_card_req: 'Заявка на выпуск зарплатных карт',
+  salary_package_req: 'Заявка на зарплатный проект',
+  scheduled_statement_request: 'Заявление на регулярную выписку',
+  second_account_request: 'Заявка на открытие второго счета',
+  service_package_request: 'Заявка на смену пакета услуг',
+  service_sbp_b2b_request: 'Заявка на подключение к СБП',
+  swift_statement_request: 'Заявка на выписку SWIFT',
+} satisfies Partial<Record<DocumentTypes, string>>;
+
+const currencyDocuments = {
+  dealing_rate_draft: 'Заявка на курс',
+  doc_currbuy: 'Покупка валюты',
+  doc_currsell: 'Продажа валюты',
+  doc_platpor_conv: 'Конверсия валюты',
+  ved_solution: 'Решение по внешнеэкономической сделке',
+} satisfies Partial<Record<DocumentTypes, string>>;
+
+const sbp = { title: 'Перевод через СБП', icon: 'sbp' };
+
+/**
+ * What is known of the types whose features are still to come, so that lists can name their documents. A feature that brings
+ * its own description takes its line from here.
+ */
+export const knownKinds = [
+  ...describe(claims, { isClaim: true }),
+  ...describe(currencyDocuments, { module: DocumentModules.rozuvoz_curr }),
+  { type: DocumentTypes.vornect_document, title: 'Заявление', isClaim: true, module: DocumentModules.doc_maker },
+  {
+    type: DocumentTypes.doc_platpor_curr,
+    title: 'Валютный платёж',
+    module: DocumentModules.rozuvoz_curr,
+    details: { payee: 'foreign' as const },
+  },
+  { type: DocumentTypes.card_b2b_transfer, title: 'Перевод на карту', details: { payee: 'card' as const } },
+  { type: DocumentTypes.card_b2c_transfer, title: 'Перевод на карту', details: { payee: 'card' as const } },
+  { type: DocumentTypes.incoming_sbp_transfers_b2b, title: 'Перевод через СБП', details: { heading: sbp } },
+  { type: DocumentTypes.outgoing_sbp_transfers_b2b, title: 'Перевод через СБП', details: { heading: sbp } },
+];
+
+function describe<T extends object>(titles: Record<string, string>, more: T): (T & { type: DocumentTypes; title: string })[] {
+  return Object.entries(titles).map(([type, title]) => ({ ...more, type: type as DocumentTypes, title }));
+}

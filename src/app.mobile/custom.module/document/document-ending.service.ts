@@ -1,0 +1,142 @@
+import { Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { catchError, defer, EMPTY, from, map, merge, Observable, of, switchMap, take } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { runNow } from 'corvane/core/utils/run-now';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
+import { DocumentService } from 'corvane/document/document.service';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
+import { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
+import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
+import { InfoResultModel } from 'corvane/mobile/modals/info-result.model';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
+
+const titles: Record<DocumentOutcome, string> = {
+  saved: 'Заявка сохранена',
+  signed: 'Заявка подписана',
+  sent: 'Заявка отправлена в банк',
+  not_sent: 'Заявка подписана, но не отправлена',
+  cancelled: '',
+};
+
+const nextSteps: Record<DocumentOutcome, string> = {
+  saved: 'Подпишите её, чтобы отправить в банк',
+  signed: 'Она уйдёт в банк, когда её подпишут все, чья подпись нужна',
+  sent: 'Отслеживайте статус в заявках',
+  not_sent: 'Отправьте её ещё раз из списка документов',
+  cancelled: '',
+};
+
+const details = 'details';
+
+/** Ends a form, each in the way of its document: the user hears what has become of it, and gets where they can go on. */
+@Injectable()
+export class DocumentEndingService {
+  constructor(
+    private readonly _documents: DocumentService,
+    private readonly _modals: IModalService,
+    private readonly _documentActions: ITemplateRouteResolver,
+    private readonly _pages: ExistingPagesService,
+    private readonly _router: Router,
+    private readonly _navigation: NavController,
+    private readonly _routing: RoutingState,
+    private readonly _back: GoBackService,
+  ) {}
+
+  /**
+   * A payment's details take the place of its form. A claim's result stands above the page until the user has read it: the
+   * stream then yields, so that the page can make way; who follows a link from there is gone without a value.
+   */
+  show(document: DocumentIdentity, outcome: DocumentOutcome, notice = describeOutcome(outcome)): Observable<void> {
+    if (outcome === 'cancelled') return EMPTY;
+    if (getDocumentKind(document.DocType)?.isClaim) return runNow(this._showResult(document, outcome));
+    NotificationsService.showMessage(notice);
+    this._leaveForm();
+    void this._navigation.navigateForward(['/cabinet/documents/document-info', document.DocModule, document.DocType, document.Id], {
+      replaceUrl: true,
+    });
+    return EMPTY;
+  }
+
+  /** Has a claim signed that its page has just made, sends it and shows the result. Yields how it ended once the user has read that. */
+  carryOut(claim: Observable<DocumentIdentity>): Observable<DocumentOutcome> {
+    return claim.pipe(switchMap((identity) => this.signAndShow(identity, true)));
+  }
+
+  signAndShow(claim: DocumentIdentity, deleteWhenCanceled = false): Observable<DocumentOutcome> {
+    return this._documentActions
+      .signAndSend(claim, deleteWhenCanceled)
+      .pipe(switchMap((outcome) => (outcome === 'cancelled' ? of(outcome) : this.show(claim, outcome).pipe(map(() => outcome)))));
+  }
+
+  /** "Back" must not open a form whose document is on its way. */
+  private _leaveForm(): void {
+    this._routing.clearNowUrl();
+    this._back.forgetCurrentRoute();
+  }
+
+  private _showResult(identity: DocumentIdentity, outcome: DocumentOutcome): Observable<void> {
+    const request = new DocumentDetailsRequestModel({ docModule: identity.DocModule, docType: identity.DocType, ids: identity.Id });
+    return defer(() => this._documents.getDocumentByIds(request, false)).pipe(
+      map(([claim]) => claim),
+      // The outcome is known without it.
+      catchError(() => of(undefined)),
+      switchMap((claim) => from(this._describe(identity, outcome, claim))),
+      switchMap((model) => this._ask(model)),
+      switchMap((pressed) => (pressed instanceof DocumentSuccessSendButtonViewModel ? this._follow(identity, pressed) : of(undefined))),
+    );
+  }
+
+  private async _describe(identity: DocumentIdentity, outcome: DocumentOutcome, claim?: DocumentBaseModel): Promise<SuccessSendModel> {
+    const own = claim?.getSuccessButtons?.() ?? [];
+    const links = await this._pages.filter(
+      own.filter(({ Route }) => Route),
+      ({ Route = '' }) => Route,
+    );
+    const isReady = outcome === 'signed' && claim?.Status.SignStatus === DocumentSignStatuses.signed;
+    const next = claim?.Status.Complete ? 'Банк уже выполнил её' : isReady ? nextSteps.not_sent : nextSteps[outcome];
+    return {
+      ...new InfoResultModel(claim?.getSuccessTitle?.() ?? titles[outcome], outcome === 'not_sent' ? 'decline' : undefined),
+      text: claim?.getSuccessSubTitle?.() ?? next,
+      details: [
+        new OfferPurchaseDetailViewModel('Заявка', claim?.Title || getDocumentKind(identity.DocType)?.title),
+        new OfferPurchaseDetailViewModel('Номер', claim?.DocNumber),
+        new OfferPurchaseDetailViewModel('Статус', claim && getMergedStatusCaption(claim.Status, true)),
+        ...(claim?.createSuccessInfo?.() ?? []),
+      ].filter(({ Body }) => Body),
+      buttons: [
+        ...own.filter((button) => !button.Route || links.includes(button)),
+        new DocumentSuccessSendButtonViewModel({ action: details, title: 'Посмотреть заявку' }),
+      ],
+    };
+  }
+
+  /** Yields what the user has pressed, or nothing in particular when they close the result. */
+  private _ask(model: SuccessSendModel): Observable<unknown> {
+    const container = this._modals.showResultModal(model);
+    return merge(container.InnerComponent.instance.submit as Observable<unknown>, container.onClose).pipe(take(1));
+  }
+
+  private _follow(identity: DocumentIdentity, { Action, QueryParams, Route }: DocumentSuccessSendButtonViewModel): Observable<void> {
+    if (Action === 'download' || Action === 'print') {
+      this._documentActions.printDocument(identity.Id ?? '');
+      return of(undefined);
+    }
+    this._leaveForm();
+    if (Action === details) this._documentActions.toDetailDocument(identity);
+    else void this._router.navigate([Route], { queryParams: QueryParams, replaceUrl: true });
+    return EMPTY;
+  }
+}

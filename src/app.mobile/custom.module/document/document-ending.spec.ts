@@ -1,0 +1,89 @@
+import { of, Subject, throwError } from 'rxjs';
+
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
+import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
+import { DocumentEndingService } from './document-ending.service';
+
+const { cash_order, doc_currbuy } = DocumentTypes;
+
+describe('the end of a form', () => {
+  let events: string[];
+  let result: SuccessSendModel;
+  let pressed: Subject<unknown>;
+  let closed: Subject<void>;
+  let claim: DocumentBaseModel | undefined;
+  let ending: DocumentEndingService;
+
+  beforeEach(() => {
+    [events, pressed, closed] = [[], new Subject(), new Subject()];
+    claim = Object.assign(new DocumentBaseModel(DocumentModules.rozuvoz, cash_order), {
+      DocNumber: '17',
+      getSuccessButtons: () =>
+        ['/cabinet/cash-order', '/cabinet/moon'].map(
+          (route) => new DocumentSuccessSendButtonViewModel({ action: route, title: route, route }),
+        ),
+    });
+    Object.assign(claim.Status, { Status: DocumentStatuses.send, SignStatus: DocumentSignStatuses.signed });
+    ending = new DocumentEndingService(
+      { getDocumentByIds: () => (claim ? of([claim]) : throwError(() => 'lost')) } as never,
+      {
+        showResultModal: (model: SuccessSendModel) => {
+          result = model;
+          return { InnerComponent: { instance: { submit: pressed } }, onClose: closed };
+        },
+      } as never,
+      { toDetailDocument: () => events.push('to the claim') } as never,
+      {
+        filter: async <T>(links: T[], addressOf: (link: T) => string) => links.filter((link) => !addressOf(link).endsWith('moon')),
+      } as never,
+      { navigate: ([route]: string[]) => events.push(`to ${route}`) } as never,
+      {
+        navigateForward: (route: string[], { replaceUrl }: { replaceUrl: boolean }) => events.push(`${route.join('/')} ${replaceUrl}`),
+      } as never,
+      { clearNowUrl: () => events.push('forgotten by the bars') } as never,
+      { forgetCurrentRoute: () => events.push('forgotten by the phone') } as never,
+    );
+  });
+
+  const show = async (type: DocumentTypes, outcome: DocumentOutcome) => {
+    ending.show(new DocumentIdentity(DocumentModules.rozuvoz, type, 5), outcome).subscribe(() => events.push('read'));
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+
+  it('of a payment is its details in place of the form, with a short notice', async () => {
+    const notices = NotificationsService.onNotify.subscribe(({ type, text }) => events.push(`${type}: ${text}`));
+    await show(doc_currbuy, 'not_sent');
+    notices.unsubscribe();
+    expect(events).toEqual([
+      'toast: Документ подписан, но не отправлен в банк.',
+      'forgotten by the bars',
+      'forgotten by the phone',
+      '/cabinet/documents/document-info/rozuvoz/doc_currbuy/5 true',
+    ]);
+  });
+
+  it('of a claim says what it is, how far, what comes next, and leads only where there is a page', async () => {
+    await show(cash_order, 'sent');
+    expect([result.title, result.text]).toEqual(['Заявка отправлена в банк', 'Отслеживайте статус в заявках']);
+    expect(result.details?.map(({ Body }) => Body)).toEqual(['Заказ наличных', '17', 'Отправлена']);
+    expect(result.buttons?.map(({ Title }) => Title)).toEqual(['/cabinet/cash-order', 'Посмотреть заявку']);
+    pressed.next(result);
+    expect(events).toEqual(['read']);
+  });
+
+  it('of a claim is known also when the bank no longer answers', async () => {
+    claim = undefined;
+    await show(cash_order, 'sent');
+    expect([result.title, result.details?.map(({ Body }) => Body)]).toEqual(['Заявка отправлена в банк', ['Заказ наличных']]);
+    pressed.next(result.buttons?.at(-1));
+    expect(events).toEqual(['forgotten by the bars', 'forgotten by the phone', 'to the claim']);
+  });
+});

@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ScrollAndFocusToFirstInvalidFieldDirective } from 'corvane/core/forms/scroll-to-control/scroll-and-focus-to-first-invalid-field.directive';
+import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+
+/** What the frame asks of its page: every `DocumentFormPage` has it. */
+interface FormPage {
+  Model?: { ButtonModels: ButtonViewModel[] };
+  failure: string;
+  actionApplied: boolean;
+  attempts: number;
+  initialize(): void;
+  toAction(action: string): void;
+  showAlert(): Promise<void>;
+}
+
+/** Around the form of a document: its outline while it is being prepared, and below it what can be done with the document. */
+@Component({
+  selector: 'document-form-frame',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    DetailsActionMobileComponent,
+    LoadStateComponent,
+    PageContentMobileComponent,
+    ScrollAndFocusToFirstInvalidFieldDirective,
+    TranslatePipe,
+  ],
+  template: `
+    <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="page.attempts">
+      <kw-load-state [loading]="!page.Model" [failed]="!!page.failure" [failedText]="page.failure" (retry)="page.initialize()">
+        <ng-content />
+        <app-container-with-shadow class="actions">
+          <details-action [model]="page.Model?.ButtonModels" [loading]="page.actionApplied" (toAction)="page.toAction($event)" />
+          <app-custom-button type="link" (click)="page.showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
+        </app-container-with-shadow>
+      </kw-load-state>
+    </page-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    .actions {
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class DocumentFormFrameComponent {
+  @Input({ required: true }) page!: FormPage;
+}

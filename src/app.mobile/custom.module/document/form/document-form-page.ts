@@ -1,0 +1,102 @@
+import { Directive, OnDestroy } from '@angular/core';
+import { finalize, Subject, takeUntil } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from '../document-ending.service';
+
+/**
+ * A page with the form of a document, from what it starts from to what has become of it. A subclass makes the form and calls
+ * `initialize`; its template puts the form into a `document-form-frame`, which draws the rest.
+ */
+@Directive()
+export abstract class DocumentFormPage<
+  TForm extends DocumentCreateFormViewModel,
+  TConfig extends DocumentFormConfig = DocumentFormConfig,
+> implements OnDestroy {
+  /** The form, once it can be filled in. */
+  Model?: TForm;
+  /** Why there is no form: something that it needs to know could not be read. */
+  failure = '';
+  actionApplied = false;
+  /** Grows with each attempt to send an unfinished form: the page then shows the first field that is wrong. */
+  attempts = 0;
+
+  /** What the user reads at the end, where the feature has words of its own. */
+  protected readonly notices: Partial<Record<DocumentOutcome, string>> = {};
+
+  private _config!: TConfig;
+  private readonly _left = new Subject<void>();
+
+  constructor(
+    protected readonly _formManager: DocumentFormManagerService<TForm>,
+    private readonly _ending: DocumentEndingService,
+    private readonly _modalService: IModalService,
+    private readonly _routingState: RoutingState,
+    private readonly _goBack: GoBackService,
+  ) {}
+
+  protected abstract createForm(): TForm;
+
+  ngOnDestroy(): void {
+    this._left.next();
+    if (!this.Model) return;
+    this._formManager.unsubscribeFromChanges();
+    this.Model.unsubscribeFromChanges();
+    this.Model = undefined;
+  }
+
+  /** Without a configuration it tries the last one again. */
+  initialize(config: TConfig = this._config): void {
+    this._config = config;
+    this.failure = '';
+    this._formManager
+      .initialize(this.createForm(), config)
+      .pipe(takeUntil(this._left))
+      .subscribe({
+        next: (model) => (this.Model = model),
+        error: (error) => (this.failure = ErrorModel.safeCast(error).ErrorText || 'Не удалось открыть форму'),
+      });
+  }
+
+  toAction(action: string): void {
+    const model = this.Model;
+    if (!model || this.actionApplied) return;
+    if (model.Form.invalid) {
+      model.markAsTouched();
+      this.attempts++;
+      return;
+    }
+    this.actionApplied = true;
+    this._formManager
+      .applyAction(model, action, true)
+      .pipe(finalize(() => (this.actionApplied = false)))
+      .subscribe({
+        next: () => this._formManager.outcome !== 'cancelled' && this.finish(model, this._formManager.outcome),
+        error: (failure) => this._modalService.showError(failure),
+      });
+  }
+
+  toBack(): void {
+    this._routingState.toBack();
+  }
+
+  async showAlert(): Promise<void> {
+    if (await this._goBack.showLostDataAlertByPromise()) this.toBack();
+  }
+
+  /** The document is made. The page may be gone before the user has read of it: what is still to be done must outlive it. */
+  protected finish(model: TForm, outcome: DocumentOutcome): void {
+    const notice = this.notices[outcome] ?? describeOutcome(outcome);
+    // Who has gone elsewhere meanwhile is told, and stays there.
+    if (this.Model) this._ending.show(model.toIdentity(), outcome, notice).subscribe(() => this.toBack());
+    else NotificationsService.showMessage(notice);
+  }
+}
