@@ -1,14 +1,9 @@
 import { NgModule } from '@angular/core';
 import { FormsModule, ReactiveFormsModule } from '@angular/forms';
 
-import { SigningFormManagerService } from 'corvane/signing/form-manager/signing-form-manager.service';
-import { SigningService } from 'corvane/signing/signing.service';
 import { SharedMobileModule } from './shared-mobile.module';
 import { SharedModule } from './shared.module';
 
-/** Gives every feature that imports it its own signing services. */
-@NgModule({
-  imports: [FormsModule, ReactiveFormsModule, SharedMobileModule, SharedModule],
-  providers: [SigningFormManagerService, SigningService],
-})
+/** For front ends that are built of modules. Signing comes from the cabinet, once for all features. */
+@NgModule({ exports: [FormsModule, ReactiveFormsModule, SharedMobileModule, SharedModule] })
 export class SharedComponentsModule {}

@@ -1,22 +1,24 @@
-import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 
 import { toMarkup } from 'corvane/core/modals/alert-markup';
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
+import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directive';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 
 /**
  * The app's own alert. A screen places it under a condition of its own and takes it away when it hears `close`
- * or has acted on `confirm`; the element itself stands at the end of the body, above the screen.
+ * or has acted on `confirm`.
  */
 @Component({
   selector: 'app-custom-alert',
   changeDetection: ChangeDetectionStrategy.Eager,
+  hostDirectives: [OverPageDirective],
   imports: [CustomButtonComponent, OpenLayerDirective],
   host: { '[attr.title]': 'null' },
   templateUrl: './custom-alert.component.html',
   styleUrl: './custom-alert.component.scss',
 })
-export class CustomAlertComponent implements OnDestroy {
+export class CustomAlertComponent {
   @Input() title = '';
   @Input() text = '';
   @Input() confirmButtonText = '';
@@ -25,15 +27,6 @@ export class CustomAlertComponent implements OnDestroy {
   @Output() readonly confirm = new EventEmitter<void>();
 
   readonly toMarkup = toMarkup;
-
-  constructor(private readonly _element: ElementRef<HTMLElement>) {
-    const { nativeElement } = _element;
-    nativeElement.ownerDocument.body.append(nativeElement);
-  }
-
-  ngOnDestroy(): void {
-    this._element.nativeElement.remove();
-  }
 
   /** Only the backdrop itself closes the alert, not the panel that lies on it. */
   backdropClick(event: Event): void {

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { toMarkup } from 'corvane/core/modals/alert-markup';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { CustomAlertComponent } from './custom-alert.component';
+import { HintMarkComponent } from './hint-mark.component';
 
 /** More than this reads better in a sheet than in an alert. */
 const shortHint = 160;
@@ -12,7 +13,7 @@ const shortHint = 160;
 @Component({
   selector: 'app-custom-hint',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomAlertComponent, CustomModalComponent, TranslatePipe],
+  imports: [CustomAlertComponent, CustomModalComponent, HintMarkComponent, TranslatePipe],
   templateUrl: './custom-hint.component.html',
   styleUrl: './hint.scss',
 })

@@ -1,15 +1,14 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
 /** An amount with its currency; green for money that comes in. */
 @Component({
   selector: 'app-custom-balance',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencySignDirective],
+  imports: [MoneyComponent],
   host: { '[class.green]': "color === 'green'" },
-  template: `<span [balanceFormat]="amount"></span>&nbsp;<span [currencySign]="currency"></span>`,
+  template: `<kw-money [amount]="amount" [currency]="currency" />`,
   styles: `
     :host {
       font: var(--font-body-strong);

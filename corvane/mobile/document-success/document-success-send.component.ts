@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { toMarkup } from 'corvane/core/modals/alert-markup';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
 import { IconComponent } from 'corvane/shared/components/icon/icon.component';
@@ -11,6 +12,8 @@ import { DocumentSuccessSendIconEnum } from './document-success-send-icon.enum';
 
 export interface SuccessSendModel {
   title?: string;
+  /** What comes next. */
+  text?: string;
   mainIcon?: DocumentSuccessSendIconEnum;
   buttons?: DocumentSuccessSendButtonViewModel[] | null;
   details?: OfferPurchaseDetailViewModel[] | null;
@@ -32,6 +35,7 @@ export class DocumentSuccessSendComponent {
   /** The button that was pressed; whoever shows the screen does its action or follows its route. */
   @Output() readonly onClick = new EventEmitter<DocumentSuccessSendButtonViewModel>();
 
+  readonly toMarkup = toMarkup;
   readonly IconPath = 'corvane/Content/images/svg/success-btns/';
 
   get isError(): boolean {

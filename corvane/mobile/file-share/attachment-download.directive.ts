@@ -5,12 +5,13 @@ import { FileShareService } from './file-share.service';
 /** A tap hands a document's attachment to the user. */
 @Directive({ selector: '[attachmentDownload]' })
 export class AttachmentDownloadDirective {
-  @Input() attachmentDownload?: { URI: string; FileName?: string } | null;
+  @Input() attachmentDownload?: { URI?: string; FileName?: string } | null;
 
   constructor(private readonly _files: FileShareService) {}
 
   @HostListener('click')
   download(): void {
-    if (this.attachmentDownload) this._files.exportUrlFile(this.attachmentDownload.URI, this.attachmentDownload.FileName);
+    const { URI, FileName } = this.attachmentDownload ?? {};
+    if (URI) this._files.exportUrlFile(URI, FileName);
   }
 }

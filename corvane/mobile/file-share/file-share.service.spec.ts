@@ -8,6 +8,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DigestRequestService } from 'corvane/core/http-requests/session/digest-request.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { FileShareModalComponent } from './file-share-modal.component';
 import { FileShareService } from './file-share.service';
 import { FileEntry } from './native/file-entry';
@@ -15,6 +16,8 @@ import { FileOpenerService } from './native/file-opener.service';
 import { FileSystemService } from './native/file-system.service';
 import { FileTransferService } from './native/file-transfer.service';
 import { SharingService } from './native/sharing.service';
+
+keepOptions(AppSettings.Instance);
 
 const entry = (name: string): FileEntry => ({ name, fullPath: `/${name}`, nativeURL: `file:///cache/${name}` });
 

@@ -1,12 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 
 import { CustomModalComponent } from './custom-modal.component';
 
 describe('the modal sheet', () => {
   const open = () => {
-    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }]), provideTranslateService()] });
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const sheet = TestBed.createComponent(CustomModalComponent);
     const close = vi.fn();
     sheet.componentInstance.close.subscribe(close);
@@ -30,9 +29,9 @@ describe('the modal sheet', () => {
     expect(close).toHaveBeenCalledTimes(1);
   });
 
-  it('is dismissed by its handle, the only control that a screen reader finds', () => {
+  it('is dismissed by its close button, the only control that a screen reader finds', () => {
     const { element, close } = open();
-    element.querySelector<HTMLElement>('[role="button"]')?.click();
+    element.querySelector<HTMLElement>('button')?.click();
     expect(close).toHaveBeenCalledTimes(1);
   });
 
@@ -42,12 +41,6 @@ describe('the modal sheet', () => {
     drag(300, 100);
     expect(close).not.toHaveBeenCalled();
     drag(300, 400);
-    expect(close).toHaveBeenCalledTimes(1);
-  });
-
-  it("doesn't wait on a page that the user has left", async () => {
-    const { close } = open();
-    await TestBed.inject(Router).navigateByUrl('/elsewhere');
     expect(close).toHaveBeenCalledTimes(1);
   });
 });

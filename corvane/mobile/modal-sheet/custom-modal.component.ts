@@ -1,10 +1,8 @@
-import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, OnDestroy, OnInit, Output, ViewChild } from '@angular/core';
-import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, Output, ViewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, skipWhile, Subscription } from 'rxjs';
 
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
-import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom-tabs.service';
+import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directive';
 
 /** How far down a finger draws the sheet to dismiss it, in CSS pixels. */
 const shortestSwipe = 50;
@@ -13,12 +11,13 @@ const shortestSwipe = 50;
 @Component({
   selector: 'app-custom-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
+  hostDirectives: [OverPageDirective],
   imports: [OpenLayerDirective, TranslatePipe],
   templateUrl: './custom-modal.component.html',
   styleUrl: './custom-modal.component.scss',
 })
-export class CustomModalComponent implements OnInit, OnDestroy {
-  /** The tab bar comes back when the sheet goes; pages without one pass false. */
+export class CustomModalComponent {
+  /** What the page says of its tab bar. The sheet lies over the bar and leaves it as it is. */
   @Input() showTabsOnClose = false;
   @Input() top = 'initial';
   @Input() overflow = '';
@@ -32,28 +31,10 @@ export class CustomModalComponent implements OnInit, OnDestroy {
   private _swipeStart = 0;
   /** Callers often toggle their flag, so a second report would open the sheet again. */
   private _dismissed = false;
-  private readonly _events = new Subscription();
-
-  constructor(private readonly _router: Router) {}
 
   /** Opened by a tap, the sheet grows from there. */
   get animation(): string {
     return this.transformOrigin ? 'modal__body_grow' : 'modal__body_rise';
-  }
-
-  ngOnInit(): void {
-    BottomTabsService.hideTabs();
-    // Pages stay alive behind the next one: the sheet doesn't wait there. The navigation that brought it here is not meant.
-    const leaving = this._router.events.pipe(
-      skipWhile((event) => !(event instanceof NavigationStart)),
-      filter((event) => event instanceof NavigationEnd),
-    );
-    this._events.add(leaving.subscribe(() => this.dismiss()));
-  }
-
-  ngOnDestroy(): void {
-    this._events.unsubscribe();
-    if (this.showTabsOnClose) BottomTabsService.showTabs();
   }
 
   backdropClick(event: Event): void {

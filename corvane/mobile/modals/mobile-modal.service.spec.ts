@@ -20,7 +20,6 @@ import { ApplicationErrors } from 'corvane/core/http-requests/models/application
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { ModalOpenOptions } from 'corvane/core/modals/i-modal-container';
-import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { ModalContainerComponent } from 'corvane/core/modals/modal-container.component';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -49,14 +48,7 @@ class PinComponent extends ModalBaseComponent {}
 @Component({
   selector: 'test-root',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerDirective,
-    CustomAlertComponent,
-    CustomModalComponent,
-    CustomNotificationsComponent,
-    ModalContainerComponent,
-    OpenLayerDirective,
-  ],
+  imports: [ContainerDirective, CustomAlertComponent, CustomModalComponent, CustomNotificationsComponent, ModalContainerComponent],
   template: `
     <button id="opener">Открыть</button>
     <app-custom-notifications />
@@ -65,9 +57,6 @@ class PinComponent extends ModalBaseComponent {}
     }
     @if (lists) {
       <app-custom-modal />
-    }
-    @if (menu) {
-      <div popover="manual"><div openLayer (leave)="menu = false"></div></div>
     }
     <div container></div>
     <modal-container />
@@ -82,8 +71,6 @@ class RootComponent {
   @ViewChild('pinContainer', { static: true }) modalPinContainer!: ModalContainerComponent;
   asks = false;
   lists = false;
-  /** As the content menu does, it lies above everything that the page can order. */
-  menu = false;
 }
 
 /** The kit's alerts, as far as the service uses them. */
@@ -227,6 +214,7 @@ describe('modals on the phone', () => {
 
       container.close();
       root.detectChanges();
+      await Promise.resolve();
       expect(document.activeElement).toBe(opener);
     });
 
@@ -287,13 +275,13 @@ describe('modals on the phone', () => {
       const payment = await openPayment();
       const heard = vi.fn();
       payment.onClose.subscribe(heard);
-      root.componentInstance.asks = root.componentInstance.menu = true;
+      root.componentInstance.asks = true;
       root.detectChanges();
 
       await showPin();
 
       expect(heard).toHaveBeenCalledTimes(1);
-      expect(root.componentInstance).toMatchObject({ asks: false, menu: false });
+      expect(root.componentInstance.asks).toBe(false);
     });
 
     it.each([
@@ -320,9 +308,9 @@ describe('modals on the phone', () => {
       const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
       back.manageRoute('/cabinet/documents');
       const heard = vi.fn();
-      modals.showSuccess('Пароль изменен')?.instance.close.subscribe(heard);
+      modals.showInfo('Изменился тариф')?.instance.close.subscribe(heard);
       root.detectChanges();
-      expect(root.nativeElement.textContent).toContain('Операция прошла успешно');
+      expect(root.nativeElement.textContent).toContain('Изменился тариф');
       back.handleEvent();
       expect(navigate).not.toHaveBeenCalled();
 
@@ -331,6 +319,17 @@ describe('modals on the phone', () => {
 
       expect(layers()).toBe(0);
       expect(heard).toHaveBeenCalledTimes(1);
+      back.handleEvent();
+      expect(navigate).toHaveBeenCalledWith('/cabinet/main');
+    });
+
+    it('about a success leaves the page and its way back to the user', async () => {
+      const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
+      back.manageRoute('/cabinet/documents');
+      modals.showSuccess('Отслеживайте статус в заявках', 'Заявка отправлена');
+      await wait(0);
+      expect(root.nativeElement.querySelector('.message').innerHTML).toContain('Заявка отправлена<br>Отслеживайте статус в заявках');
+      expect(layers()).toBe(0);
       back.handleEvent();
       expect(navigate).toHaveBeenCalledWith('/cabinet/main');
     });
@@ -368,6 +367,7 @@ describe('modals on the phone', () => {
       ['201 characters', 'a'.repeat(201), `${'a'.repeat(200)}...`],
       ['markup that the cut leaves open', `${'a'.repeat(190)}<b onclick="steal()">b</b>`, `${'a'.repeat(190)}`],
       ['an error model', failure({ ErrorText: 'Лимит исчерпан' }), 'Лимит исчерпан'],
+      ['markup that would lie over the screen', '<div class="ion-page">Отказ</div>', '<div>Отказ</div>'],
       ["the firewall's page", failure({ StatusCode: 444, Data: page }), '<p>Запрос заблокирован</p>'],
       ['something else', { message: 'TypeError' }, ''],
     ])('given as %s is shown safely', async (_, error, message) => {

@@ -14,9 +14,10 @@ import { AlertController } from 'corvane/core/modals/alert-controller';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { toSafeMarkup } from 'corvane/core/modals/alert-markup';
 import { IModalContainer } from 'corvane/core/modals/i-modal-container';
-import { ConfirmHandle } from 'corvane/core/modals/i-modal.service';
+import { ConfirmHandle, MessageLayerRef } from 'corvane/core/modals/i-modal.service';
 import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { ModalService } from 'corvane/core/modals/modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { MessagesStorageService } from 'corvane/core/storage/messages-storage.service';
 import { extractHtmlBody } from 'corvane/core/utils/html.utils';
 import { InfoModalComponent } from './info-modal.component';
@@ -25,6 +26,7 @@ import { ResultModalComponent } from './result-modal.component';
 
 const longestMessage = 200;
 const notificationTime = 3000;
+const successTime = 5000;
 /** The bank's firewall blocked the request and answered with a page of its own. */
 const blockedByFirewall = 444;
 
@@ -65,6 +67,13 @@ export class MobileModalService extends ModalService {
 
   override showModalNotification<T>(componentType: Type<T>, isAutoClose = true): IModalContainer<T> | null {
     return super.showModalNotification(componentType, isAutoClose, notificationTime);
+  }
+
+  /** Success asks for no answer: a short notice tells of it, and the user goes on. */
+  override showSuccess(message: string, title?: string): MessageLayerRef {
+    const lines = [title, message].filter((line) => line !== undefined && line !== '');
+    NotificationsService.showMessage(lines.map((line) => this._translate.instant(line!)).join('\n'), successTime);
+    return undefined;
   }
 
   override showError(error: unknown, header?: string | null): void {

@@ -7,13 +7,13 @@ import { ResultModalContent } from 'corvane/core/modals/modal.service';
 import { DocumentSuccessSendComponent, SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 
-/** A result that the user confirms. */
+/** A result that the user confirms. `submit` gives the button that was pressed, or the model when it was the common one. */
 @Component({
   selector: 'result-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [DocumentSuccessSendComponent, KwUiButtonComponent, TranslatePipe],
   template: `
-    <document-success-send [model]="model">
+    <document-success-send [model]="model" (onClick)="submit.next($event)">
       <kw-ui-button [fullSize]="true" (onClick)="submit.next(model)">{{ 'Понятно' | translate }}</kw-ui-button>
     </document-success-send>
   `,

@@ -11,10 +11,9 @@ export class ToastMessageWidthDirective implements AfterViewInit {
 
   adjustWidth(): void {
     const { nativeElement: element } = this._element;
-    if (!element.firstChild) return;
     const range = element.ownerDocument.createRange();
-    range.setStartBefore(element.firstChild);
-    range.setEndAfter(element.firstChild);
-    element.style.width = `${range.getBoundingClientRect().width}px`;
+    range.selectNodeContents(element);
+    const { width } = range.getBoundingClientRect();
+    if (width) element.style.width = `${width}px`;
   }
 }

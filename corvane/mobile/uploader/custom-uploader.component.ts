@@ -2,9 +2,10 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { AbstractControl } from '@angular/forms';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
+import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { AttachButtonComponent } from 'corvane/form-controls/components/file/attach-button.component';
 import { AttachedFileComponent } from 'corvane/form-controls/components/file/attached-file.component';
-import { findFileError, formatFileSize, readExtensions, toAccept } from 'corvane/form-controls/components/file/file-rules';
+import { findFileError, readExtensions, toAccept } from 'corvane/form-controls/components/file/file-rules';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
@@ -69,14 +70,15 @@ export class CustomUploaderComponent {
   }
 
   private _findError(files: File[]): string {
-    const extensions = readExtensions(this.extensions);
+    const limits = { extensions: this.extensions, singleSize: this.maxFileSize, totalSize: this.totalFilesSize };
+    let attached = this.files.reduce((sum, { size }) => sum + size, 0);
     for (const file of files) {
-      const error = findFileError(file, extensions, this.maxFileSize, this._translate);
-      if (error) return `${file.name}: ${error}`;
+      const error = findFileError(file, limits, attached, this._translate);
+      // The alert shows markup.
+      if (error) return `${escapeHtml(file.name)}: ${error}`;
+      attached += file.size;
     }
-    const total = [...this.files, ...files].reduce((sum, { size }) => sum + size, 0);
-    if (!this.totalFilesSize || total <= this.totalFilesSize) return '';
-    return `${this._translate.instant('Общий размер файлов не должен превышать')} ${formatFileSize(this.totalFilesSize, this._translate)}`;
+    return '';
   }
 
   private _setFiles(files: File[]): void {

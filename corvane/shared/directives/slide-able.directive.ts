@@ -1,5 +1,7 @@
 import { Directive, ElementRef, EventEmitter, Input, OnChanges, OnDestroy, Output, Renderer2 } from '@angular/core';
 
+import { roundToStep } from 'corvane/form-controls/components/slider/round-to-step';
+
 type Point = MouseEvent | TouchEvent;
 
 /** The handle of a slider: follows the finger along the track and fills the ribbon behind it. */
@@ -13,6 +15,8 @@ export class SlideAbleDirective implements OnChanges, OnDestroy {
   @Input() ribbonElem?: HTMLElement;
   @Input() min = 0;
   @Input() max = 100;
+  /** Without one the handle rests on whole numbers. */
+  @Input() step?: number;
   @Input() value: number | null | undefined = 0;
   @Output() readonly valueChange = new EventEmitter<number>();
 
@@ -56,9 +60,10 @@ export class SlideAbleDirective implements OnChanges, OnDestroy {
     this.valueChange.emit(value);
   }
 
-  /** Whole numbers between the ends; an end itself may have a fraction. */
+  /** The ends themselves may lie between two steps. */
   private _round(value: number): number {
-    return Math.min(this.max, Math.max(this.min, value === this.max ? value : Math.round(value)));
+    if (value === this.min || value === this.max) return value;
+    return Math.min(this.max, Math.max(this.min, roundToStep(value, this.step || 1)));
   }
 
   private _place(value: number): void {

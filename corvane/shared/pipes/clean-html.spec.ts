@@ -4,7 +4,7 @@ describe('cleanHtml', () => {
   it.each([
     ['<b style="color: red;">Важно</b><br>'],
     ['<mark>Ром</mark>ашка &amp; Ко'],
-    ['<ul class="list"><li>1</li></ul>'],
+    ['<ul><li>100 <span class="currency rub">a</span></li></ul>'],
     ['<a href="https://bank.example/terms">Условия</a>'],
     ['<a href="tel:+78000000000">Звонок</a>'],
     ['<img src="data:image/png;base64,AAAA" alt="">'],
@@ -17,6 +17,7 @@ describe('cleanHtml', () => {
     ['<a href=" java\nscript:steal()">x</a>', '<a>x</a>'],
     ['<a href="data:text/html,<script>steal()</script>">x</a>', '<a>x</a>'],
     ['a<script>steal()</script>b', 'ab'],
+    ['<div class="ion-page">x</div>', '<div>x</div>'],
     ['<svg><a xlink:href="javascript:steal()"><text>x</text></a></svg>', ''],
     ['<math><mtext><table><mglyph><style><!--</style><img title="--&gt;&lt;img src=1 onerror=steal()&gt;">', ''],
     ['<iframe srcdoc="<script>steal()</script>"></iframe>', ''],

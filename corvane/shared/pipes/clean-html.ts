@@ -1,3 +1,5 @@
+import { dropForeignClasses } from 'corvane/core/utils/html.utils';
+
 const words = (text: string) => new Set(text.split(/\s+/));
 
 /** Texts, lists, tables and pictures. */
@@ -33,6 +35,7 @@ function cleanElement(element: Element): void {
   for (const { name: attribute, value } of [...element.attributes]) {
     if (!attributes.has(attribute) || !isSafe(attribute, value)) element.removeAttribute(attribute);
   }
+  dropForeignClasses(element);
   if (element.hasAttribute('style')) cleanStyle((element as HTMLElement).style);
   if (element.hasAttribute('target')) element.setAttribute('rel', 'noopener noreferrer');
 }

@@ -1,25 +1,36 @@
 import { Injectable } from '@angular/core';
 import { Share, ShareOptions } from '@capacitor/share';
-import { catchError, from, map, Observable, of, throwError } from 'rxjs';
+import { catchError, defer, finalize, map, Observable, of, throwError } from 'rxjs';
 
+import { CordovaBackGroundResumeService } from 'corvane/core/platform/background-resume.service';
 import { FileEntry } from './file-entry';
 
-/** The phone's share sheet. */
+/** The phone's share sheet. Who comes back from it isn't asked for the PIN. */
 @Injectable({ providedIn: 'root' })
 export class SharingService {
+  constructor(private readonly _background: CordovaBackGroundResumeService) {}
+
   shareFiles(files: FileEntry[]): Observable<void> {
-    return share({ files: files.map(({ nativeURL }) => nativeURL) });
+    return this._share({ files: files.map(({ nativeURL }) => nativeURL) });
   }
 
   shareLink(text: string, url: string): Observable<void> {
-    return share({ text, url });
+    return this._share({ text, url });
   }
-}
 
-/** A user who closes the sheet without choosing has ended the sharing too; the plugin calls it a failure. */
-function share(options: ShareOptions): Observable<void> {
-  return from(Share.share(options)).pipe(
-    map(() => undefined),
-    catchError((failure) => (/cancel/i.test(failure?.message) ? of(undefined) : throwError(() => failure))),
-  );
+  shareText(text: string): Observable<void> {
+    return this._share({ text });
+  }
+
+  /** A user who closes the sheet without choosing has ended the sharing too; the plugin calls it a failure. */
+  private _share(options: ShareOptions): Observable<void> {
+    return defer(() => {
+      this._background.BackGroundWork = true;
+      return Share.share(options);
+    }).pipe(
+      map(() => undefined),
+      catchError((failure) => (/cancel/i.test(failure?.message) ? of(undefined) : throwError(() => failure))),
+      finalize(() => (this._background.BackGroundWork = false)),
+    );
+  }
 }

@@ -2,8 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 
@@ -11,7 +10,7 @@ import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-p
 @Component({
   selector: 'kw-offer-purchase-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencySignDirective, NgTemplateOutlet, TranslatePipe],
+  imports: [MoneyComponent, NgTemplateOutlet, TranslatePipe],
   templateUrl: './offer-purchase-detail-mobile.component.html',
   styleUrl: './offer-purchase-detail-mobile.component.scss',
 })

@@ -1,20 +1,19 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { RequisitAmount, RequisitItemViewModel } from 'corvane/shared/view-models/requisit-item.view-model';
 
 /** A row of what the user is about to confirm. */
 @Component({
   selector: 'kw-requisites-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencySignDirective, TranslatePipe],
+  imports: [MoneyComponent, TranslatePipe],
   template: `
     <div class="title">{{ model.Title | translate }}</div>
     <div class="value">
       @if (amount; as money) {
-        <span [balanceFormat]="money.Amount"></span>&nbsp;<span [currencySign]="money.Currency"></span>
+        <kw-money [amount]="money.Amount" [currency]="money.Currency" />
       } @else {
         {{ text }}
       }

@@ -1,19 +1,18 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
 /** A label with its value; with a currency the value is an amount of money. */
 @Component({
   selector: 'app-key-value',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencySignDirective, TranslatePipe],
+  imports: [MoneyComponent, TranslatePipe],
   template: `
     <div class="key">{{ key | translate }}</div>
     <div class="value">
       @if (currency) {
-        <span [balanceFormat]="value"></span>&nbsp;<span [currencySign]="currency"></span>
+        <kw-money [amount]="value" [currency]="currency" />
       } @else {
         {{ value }}
       }

@@ -99,6 +99,22 @@ describe('VirtualScrollComponent', () => {
     expect(page.scroll.bottomHeight).toBe('6000px');
   });
 
+  it('keeps the measured heights when the list is read again, and reports only other days', async () => {
+    const { fixture, page, scrollTo } = await create();
+    for (let top = 50; top <= 3050; top += screenHeight) await scrollTo(top);
+    const { topHeight, bottomHeight } = page.scroll;
+
+    const draw = vi.spyOn(page.scroll.virtualItemsChange, 'emit');
+    await scrollTo(3060);
+    expect(draw).not.toHaveBeenCalled();
+
+    page.days = page.days.map(([date, operations]) => [date, [...operations]]);
+    fixture.detectChanges();
+    await fixture.whenStable();
+    expect([page.scroll.topHeight, page.scroll.bottomHeight]).toEqual([topHeight, bottomHeight]);
+    expect(page.shown.every((day) => page.days.includes(day))).toBe(true);
+  });
+
   it('returns to the first day for another tab and for a reloaded list', async () => {
     const { fixture, page, viewport, scrollTo } = await create();
     await scrollTo(3000);

@@ -1,10 +1,13 @@
 import {
+  AfterViewInit,
   ChangeDetectionStrategy,
   Component,
   ElementRef,
   EventEmitter,
   Input,
+  NgZone,
   OnChanges,
+  OnDestroy,
   Output,
   SimpleChanges,
   ViewChild,
@@ -19,16 +22,19 @@ export interface VirtualScrollPosition {
 
 /** Stands for the height of a row until the first ones have been measured. */
 const assumedRow = 72;
+/** So many milliseconds without a scroll event are a pause. */
+const pause = 120;
 
 /**
  * Draws of a long list, grouped by date, what lies in and near the view: the owner draws every group of `virtualItems` inside this
- * element, each in one element of its own, so that its height can be measured. Two spacers stand for the rest.
+ * element, each in one element of its own, so that its height can be measured. Two spacers stand for the rest. The page is drawn
+ * anew only when other groups come into view, not at every step of the finger.
  */
 @Component({
   selector: 'app-virtual-scroll',
   changeDetection: ChangeDetectionStrategy.Eager,
   template: `
-    <div #viewport class="viewport" [style.height]="'calc(' + viewportHeight + ')'" (scroll)="onScroll()">
+    <div #viewport class="viewport" [style.height]="'calc(' + viewportHeight + ')'">
       <div [style.height]="topHeight"></div>
       <ng-content />
       <div [style.height]="bottomHeight"></div>
@@ -42,15 +48,18 @@ const assumedRow = 72;
     .viewport {
       overflow: hidden auto;
       overscroll-behavior: contain;
+      /* Not all phones do it, so the component keeps the place itself. */
+      overflow-anchor: none;
     }
   `,
 })
-export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly unknown[]]> implements OnChanges {
+export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly unknown[]]> implements AfterViewInit, OnChanges, OnDestroy {
   @Input() viewportHeight = '100vh';
   @Input() itemsWithDates?: TGroup[] | null = [];
   @Input() virtualItems?: TGroup[] | null = [];
   @Input() scrollTop?: VirtualScrollPosition | null;
   @Output() readonly virtualItemsChange = new EventEmitter<TGroup[]>();
+  /** Where the list stands: when other groups have come into view, and when the scrolling pauses. */
   @Output() readonly onScrollEmit = new EventEmitter<VirtualScrollPosition>();
 
   @ViewChild('viewport', { static: true }) viewport!: ElementRef<HTMLElement>;
@@ -60,8 +69,22 @@ export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly u
 
   private _drawn: TGroup[] = [];
   private _start = 0;
-  private _row = assumedRow;
-  private readonly _heights = new WeakMap<TGroup, number>();
+  /** The first rows speak for all: an estimate that changed would move everything below it. */
+  private _row?: number;
+  /** What has been measured, by date: a list that is read again has the same days. */
+  private readonly _heights = new Map<string, { height: number; rows: number }>();
+  private readonly _keys = new WeakMap<TGroup, string>();
+  private _isMeasured = false;
+  /** Where each group begins, and after the last the end: for thousands of them not to be added up at every step. */
+  private _tops?: { groups: TGroup[]; tops: number[] };
+  private _pause?: ReturnType<typeof setTimeout>;
+  private readonly _onScroll = () => this.onScroll();
+
+  constructor(private readonly _zone: NgZone) {}
+
+  ngAfterViewInit(): void {
+    this._zone.runOutsideAngular(() => this.viewport.nativeElement.addEventListener('scroll', this._onScroll, { passive: true }));
+  }
 
   ngOnChanges({ itemsWithDates, scrollTop }: SimpleChanges): void {
     if (!itemsWithDates && !scrollTop) return;
@@ -70,14 +93,26 @@ export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly u
     queueMicrotask(() => (position ? this._moveTo(position) : this._draw(this.viewport.nativeElement.scrollTop)));
   }
 
+  ngOnDestroy(): void {
+    this.viewport.nativeElement.removeEventListener('scroll', this._onScroll);
+    clearTimeout(this._pause);
+  }
+
   onScroll(): void {
-    const { scrollTop } = this.viewport.nativeElement;
-    this._draw(scrollTop);
-    this.onScrollEmit.emit({ top: scrollTop, start: this._start });
+    const place = this._findPlace();
+    const start = this._start;
+    if (this._draw(this.viewport.nativeElement.scrollTop)) this._keepPlace(place);
+    if (start !== this._start) this._report();
+    clearTimeout(this._pause);
+    this._pause = setTimeout(() => this._report(), pause);
   }
 
   scrollToTop(): void {
     this._moveTo({ top: 0, start: 0 });
+  }
+
+  private _report(): void {
+    this._zone.run(() => this.onScrollEmit.emit({ top: this.viewport.nativeElement.scrollTop, start: this._start }));
   }
 
   private _moveTo({ top, start }: VirtualScrollPosition): void {
@@ -87,47 +122,103 @@ export class VirtualScrollComponent<TGroup extends readonly [unknown, readonly u
     if (top) setTimeout(() => (this.viewport.nativeElement.scrollTop = top));
   }
 
-  /** Draws one screen above the offset and two below its top; `first` names the first group in place of the upper limit. */
-  private _draw(offset: number, first?: number): void {
+  /**
+   * Draws one screen above the offset and two below its top; `first` names the first group in place of the upper limit.
+   * Returns whether anything has changed.
+   */
+  private _draw(offset: number, first?: number): boolean {
     this._measure();
     const groups = this.itemsWithDates ?? [];
-    const tops = [0];
-    for (const group of groups) tops.push(tops[tops.length - 1] + this._heightOf(group));
-
+    const tops = this._getTops(groups);
     const screen = this.viewport.nativeElement.clientHeight || window.innerHeight;
     const start = Math.min(first ?? groups.findIndex((_, index) => tops[index + 1] > offset - screen), groups.length - 1);
     this._start = start < 0 ? Math.max(groups.length - 1, 0) : start;
     const below = groups.findIndex((_, index) => index > this._start && tops[index] >= offset + 2 * screen);
     const end = below < 0 ? groups.length : below;
 
-    this.topHeight = `${tops[this._start]}px`;
-    this.bottomHeight = `${tops[groups.length] - tops[end]}px`;
-    this._show(groups.slice(this._start, end));
+    const drawn = groups.slice(this._start, end);
+    const topHeight = `${tops[this._start]}px`;
+    const bottomHeight = `${tops[groups.length] - tops[end]}px`;
+    const isSame = drawn.length === this._drawn.length && drawn.every((group, index) => group === this._drawn[index]);
+    if (isSame && this.virtualItems === this._drawn && topHeight === this.topHeight && bottomHeight === this.bottomHeight) return false;
+
+    if (!isSame) {
+      this._drawn = drawn;
+      this._isMeasured = false;
+    }
+    this._zone.run(() => {
+      this.topHeight = topHeight;
+      this.bottomHeight = bottomHeight;
+      if (this.virtualItems !== this._drawn) this.virtualItemsChange.emit(this._drawn);
+    });
+    return true;
   }
 
-  private _show(groups: TGroup[]): void {
-    const isShown = groups.length === this._drawn.length && groups.every((group, index) => group === this._drawn[index]);
-    this._drawn = groups;
-    if (!isShown || this.virtualItems !== groups) this.virtualItemsChange.emit(groups);
+  /** A group that the user sees, and where. */
+  private _findPlace(): { group: TGroup; top: number } | undefined {
+    const elements = this._elements;
+    const { top } = this.viewport.nativeElement.getBoundingClientRect();
+    const index = elements.findIndex((element) => element.getBoundingClientRect().bottom > top);
+    return index < 0 ? undefined : { group: this._drawn[index], top: elements[index].getBoundingClientRect().top };
+  }
+
+  /** Groups that were drawn above it for the first time may be higher than was thought. */
+  private _keepPlace(place?: { group: TGroup; top: number }): void {
+    const element = place && this._elements[this._drawn.indexOf(place.group)];
+    const shift = element ? element.getBoundingClientRect().top - place.top : 0;
+    if (shift) this.viewport.nativeElement.scrollTop += shift;
+  }
+
+  /** One for each drawn group, once the owner has drawn them. */
+  private get _elements(): Element[] {
+    const elements = [...this.viewport.nativeElement.children].slice(1, -1);
+    return elements.length === this._drawn.length ? elements : [];
+  }
+
+  private _getTops(groups: TGroup[]): number[] {
+    if (this._tops?.groups === groups) return this._tops.tops;
+    this._name(groups);
+    const tops = [0];
+    for (const group of groups) tops.push(tops[tops.length - 1] + this._heightOf(group));
+    this._tops = { groups, tops };
+    return tops;
   }
 
   private _heightOf(group: TGroup): number {
-    return this._heights.get(group) ?? rowsOf(group) * this._row;
+    const rows = group[1].length + 1;
+    const known = this._heights.get(this._keyOf(group));
+    if (!known) return rows * (this._row ?? assumedRow);
+    return known.rows === rows ? known.height : (known.height / known.rows) * rows;
   }
 
   private _measure(): void {
-    const [, ...elements] = this.viewport.nativeElement.children;
-    const tops = elements.map((element) => element.getBoundingClientRect().top);
+    if (this._isMeasured) return;
+    const elements = this._elements;
+    const tops = [...elements, this.viewport.nativeElement.lastElementChild!].map((element) => element.getBoundingClientRect().top);
     const height = tops[tops.length - 1] - tops[0];
     if (!height) return;
 
-    this._row = height / this._drawn.reduce((rows, group) => rows + rowsOf(group), 0);
-    if (elements.length - 1 !== this._drawn.length) return;
-    this._drawn.forEach((group, index) => this._heights.set(group, tops[index + 1] - tops[index]));
+    this._isMeasured = true;
+    this._tops = undefined;
+    this._row ??= height / this._drawn.reduce((rows, [, items]) => rows + items.length + 1, 0);
+    this._drawn.forEach((group, index) =>
+      this._heights.set(this._keyOf(group), { height: tops[index + 1] - tops[index], rows: group[1].length + 1 }),
+    );
   }
-}
 
-/** The date's heading counts as a row. */
-function rowsOf([, items]: readonly [unknown, readonly unknown[]]): number {
-  return items.length + 1;
+  /** By date, and where several groups have one, by their order. */
+  private _name(groups: TGroup[]): void {
+    if (groups.every((group) => this._keys.has(group))) return;
+    const counts = new Map<string, number>();
+    for (const group of groups) {
+      const date = JSON.stringify(group[0]);
+      const count = counts.get(date) ?? 0;
+      counts.set(date, count + 1);
+      this._keys.set(group, `${date} ${count}`);
+    }
+  }
+
+  private _keyOf(group: TGroup): string {
+    return this._keys.get(group) ?? '';
+  }
 }

@@ -1,17 +1,9 @@
 import { AnimationEvent } from '@angular/animations';
-import {
-  AfterViewInit,
-  ChangeDetectionStrategy,
-  Component,
-  ElementRef,
-  Input,
-  OnDestroy,
-  ViewChild,
-  ViewEncapsulation,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, Input, OnDestroy, ViewChild, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
+import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directive';
 import { getFadeInAnimation, getTranslateYAnimation } from 'corvane/shared/animations/animations';
 
 /** The actions of a list item or a page, in a sheet from the bottom of the screen. Each is a button with the class `content-menu__item`. */
@@ -20,24 +12,24 @@ import { getFadeInAnimation, getTranslateYAnimation } from 'corvane/shared/anima
   changeDetection: ChangeDetectionStrategy.Eager,
   // The actions belong to the host's template and the scroll lock to the page.
   encapsulation: ViewEncapsulation.None,
-  imports: [OpenLayerDirective, TranslatePipe],
+  imports: [OpenLayerDirective, OverPageDirective, TranslatePipe],
   animations: [getFadeInAnimation(), getTranslateYAnimation()],
   templateUrl: './content-menu.component.html',
   styleUrl: './content-menu.component.scss',
 })
-export class ContentMenuComponent implements AfterViewInit, OnDestroy {
+export class ContentMenuComponent implements OnDestroy {
   /** A dark sign for light surfaces. */
   @Input() inversion = false;
 
   ShowMenu = false;
-
-  @ViewChild('layer', { static: true }) layer!: ElementRef<HTMLElement>;
+  /** The menu's place over the page, which stays until the sheet has moved out. */
+  hasLayer = false;
 
   private _scrollElement?: HTMLElement;
 
-  ngAfterViewInit(): void {
-    // An action may keep its tap to itself; the menu closes all the same.
-    this.layer.nativeElement.addEventListener('click', () => setTimeout(() => this.close()), true);
+  /** An action may keep its tap to itself; the menu closes all the same. */
+  @ViewChild('layer') set layer(layer: ElementRef<HTMLElement> | undefined) {
+    layer?.nativeElement.addEventListener('click', () => setTimeout(() => this.close()), true);
   }
 
   ngOnDestroy(): void {
@@ -50,8 +42,7 @@ export class ContentMenuComponent implements AfterViewInit, OnDestroy {
     event.stopPropagation();
     this._scrollElement.classList.add('scroll_disabled');
     this.ShowMenu = true;
-    // Above everything, wherever in the page the menu stands.
-    this.layer.nativeElement.togglePopover?.(true);
+    this.hasLayer = true;
   }
 
   /** The tap stays here: it would open the menu again, or the row around it. */
@@ -68,6 +59,6 @@ export class ContentMenuComponent implements AfterViewInit, OnDestroy {
 
   /** The sheet has moved out. */
   protected onMoved({ toState }: AnimationEvent): void {
-    if (toState === 'void' && !this.ShowMenu) this.layer.nativeElement.togglePopover?.(false);
+    if (toState === 'void' && !this.ShowMenu) this.hasLayer = false;
   }
 }

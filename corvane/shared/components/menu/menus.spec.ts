@@ -119,13 +119,13 @@ describe('ContentMenuComponent', () => {
     document.body.append(fixture.nativeElement);
     fixture.detectChanges();
     const click = async (selector: string) => {
-      fixture.nativeElement.querySelector(selector).click();
+      document.querySelector<HTMLElement>(selector)?.click();
       await new Promise((resolve) => setTimeout(resolve));
       fixture.changeDetectorRef.markForCheck();
       fixture.detectChanges();
     };
     const isOpen = () => [
-      Boolean(fixture.nativeElement.querySelector('.content-menu__sheet')),
+      Boolean(document.querySelector('.content-menu__sheet')),
       document.documentElement.className.includes('scroll_disabled'),
     ];
     return { fixture, host: fixture.componentInstance, click, isOpen };

@@ -38,6 +38,17 @@ describe('TimerViewModel', () => {
     expect(timer.timer).toBe(27);
   });
 
+  it('counts the time that the phone has slept', () => {
+    timer.setTimeOut(60);
+    vi.advanceTimersByTime(1000);
+    vi.setSystemTime(Date.now() + 20_000);
+    vi.advanceTimersByTime(1000);
+    expect(timer.timer).toBe(37);
+    vi.setSystemTime(Date.now() + 3_600_000);
+    vi.advanceTimersByTime(1000);
+    expect([timer.timer, timer.IsLive, ends]).toEqual([0, false, [true]]);
+  });
+
   it('asks to send again only when no countdown runs', () => {
     timer.setTimeOut(2);
     timer.reset();

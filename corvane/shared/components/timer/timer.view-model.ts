@@ -3,7 +3,7 @@ import { Subject, Subscription, timer } from 'rxjs';
 /** The ring's circumference: a circle of radius 6. */
 const circle = 2 * Math.PI * 6;
 
-/** A countdown in whole seconds. Its host owns and starts it; `kw-timer` shows it. */
+/** A countdown in whole seconds by the clock: ticks stop while a phone sleeps. Its host owns and starts it; `kw-timer` shows it. */
 export class TimerViewModel {
   timeOut?: number;
   timer?: number;
@@ -15,6 +15,7 @@ export class TimerViewModel {
   readonly OnReset = new Subject<boolean>();
 
   private _ticks?: Subscription;
+  private _start = 0;
 
   get Timer(): string {
     return this.timer === undefined ? '' : String(this.timer).padStart(2, '0');
@@ -29,6 +30,7 @@ export class TimerViewModel {
     this._ticks?.unsubscribe();
     this.timer = this.timeOut;
     this.IsLive = true;
+    this._start = Date.now();
     this._ticks = timer(0, 1000).subscribe(() => this._tick());
   }
 
@@ -47,7 +49,9 @@ export class TimerViewModel {
 
   private _tick(): void {
     if (!this.IsLive) return;
-    this.timer = (this.timer ?? 0) - 1;
+    const passed = Math.round((Date.now() - this._start) / 1000);
+    // The first second is over at once; a clock that is set back takes none back.
+    this.timer = Math.min((this.timer ?? 0) - 1, (this.timeOut ?? 0) - 1 - passed);
     this.StyleAngle = this.timeOut ? (circle * this.timer) / this.timeOut : 0;
     if (this.timer <= 0) this.dropTimer();
   }

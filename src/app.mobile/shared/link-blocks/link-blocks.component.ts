@@ -10,6 +10,8 @@ export interface PageLink {
   caption: string;
   icon: Icons;
   link: string;
+  /** What the page is for, where its name doesn't say it. */
+  note?: string;
 }
 
 export interface LinkBlock<T extends PageLink = PageLink> {
@@ -17,7 +19,7 @@ export interface LinkBlock<T extends PageLink = PageLink> {
   rows: T[];
 }
 
-/** Ways to other pages, in blocks with headings. */
+/** The menu of a section: ways to its pages, in blocks with headings. */
 @Component({
   selector: 'app-link-blocks',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -32,7 +34,12 @@ export interface LinkBlock<T extends PageLink = PageLink> {
           <app-container-with-arrow (click)="choose.emit(row.link)">
             <span class="row">
               <app-custom-icon color="var(--brand)" width="24" height="24" [name]="row.icon" />
-              {{ row.caption | translate }}
+              <span>
+                {{ row.caption | translate }}
+                @if (row.note) {
+                  <small>{{ row.note | translate }}</small>
+                }
+              </span>
             </span>
           </app-container-with-arrow>
         }
@@ -44,14 +51,44 @@ export interface LinkBlock<T extends PageLink = PageLink> {
       display: contents;
     }
 
+    app-container-with-shadow {
+      padding-block: var(--space-1);
+    }
+
     h2 {
-      margin-bottom: var(--space-1);
+      padding: var(--space-3) 0 var(--space-1);
+    }
+
+    app-container-with-arrow + app-container-with-arrow {
+      border-top: 1px solid var(--border);
+
+      &:not(:focus-visible) {
+        border-radius: 0;
+      }
     }
 
     .row {
       display: flex;
-      gap: var(--space-4);
+      gap: var(--space-3);
       align-items: center;
+      min-height: var(--touch-target);
+      overflow-wrap: anywhere;
+    }
+
+    app-custom-icon {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 40px;
+      height: 40px;
+      background: var(--brand-soft);
+      border-radius: var(--radius-m);
+    }
+
+    small {
+      display: block;
+      font: var(--font-small);
+      color: var(--text-muted);
     }
   `,
 })

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { fromEvent, merge, Subject, takeUntil } from 'rxjs';
 
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
+import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directive';
 import { getFadeInAnimation, getOnlyFadeInAnimation } from 'corvane/shared/animations/animations';
 import { ModalLayerMobileComponent } from './modal-layer-mobile.component';
 
@@ -9,6 +10,7 @@ import { ModalLayerMobileComponent } from './modal-layer-mobile.component';
 @Component({
   selector: 'modal-layer-for-keyboard',
   changeDetection: ChangeDetectionStrategy.Eager,
+  hostDirectives: [OverPageDirective],
   imports: [OpenLayerDirective],
   animations: [getFadeInAnimation(), getOnlyFadeInAnimation()],
   templateUrl: './modal-layer-mobile.component.html',

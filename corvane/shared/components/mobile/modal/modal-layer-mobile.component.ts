@@ -1,6 +1,8 @@
+import { AnimationEvent } from '@angular/animations';
 import { ChangeDetectionStrategy, Component, ElementRef, Input, OnDestroy, ViewChild } from '@angular/core';
 
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
+import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directive';
 import { guid } from 'corvane/core/utils/guid';
 import { getFadeInAnimation, getOnlyFadeInAnimation } from 'corvane/shared/animations/animations';
 import { ModalLayoutComponent } from './modal-layout.component';
@@ -12,6 +14,7 @@ const settlingTime = 100;
 @Component({
   selector: 'modal-layer',
   changeDetection: ChangeDetectionStrategy.Eager,
+  hostDirectives: [OverPageDirective],
   imports: [OpenLayerDirective],
   animations: [getFadeInAnimation(), getOnlyFadeInAnimation()],
   templateUrl: './modal-layer-mobile.component.html',
@@ -35,8 +38,8 @@ export class ModalLayerMobileComponent extends ModalLayoutComponent implements O
     this._timers.forEach(clearTimeout);
   }
 
-  override complete(): void {
-    super.complete();
+  override complete(motion: AnimationEvent): void {
+    super.complete(motion);
     this.recalculateHeight();
   }
 

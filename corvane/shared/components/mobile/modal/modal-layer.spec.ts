@@ -38,7 +38,7 @@ describe('a modal layer', () => {
       editor.detectChanges();
     };
     await draw(200);
-    const find = (name: string) => editor.nativeElement.querySelector(`.modal-layer${name}`) as HTMLElement | null;
+    const find = (name: string) => document.querySelector<HTMLElement>(`.modal-layer${name}`);
     return { editor, draw, find };
   };
 

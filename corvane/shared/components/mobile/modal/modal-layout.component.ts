@@ -1,6 +1,8 @@
+import { AnimationEvent } from '@angular/animations';
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
+import { OverPageDirective } from 'corvane/core/modals/layers/over-page.directive';
 import { getFadeInAnimation } from 'corvane/shared/animations/animations';
 import { ConfigurableTemplateComponent } from 'corvane/shared/directives/configurable-template.component';
 
@@ -11,6 +13,7 @@ import { ConfigurableTemplateComponent } from 'corvane/shared/directives/configu
 @Component({
   selector: 'modal-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
+  hostDirectives: [OverPageDirective],
   imports: [OpenLayerDirective],
   animations: [getFadeInAnimation()],
   templateUrl: './modal-layout.component.html',
@@ -41,8 +44,8 @@ export class ModalLayoutComponent extends ConfigurableTemplateComponent {
     this.onClose.emit(value);
   }
 
-  /** The panel has finished coming or going. */
-  complete(): void {
-    this.visibleContainer = this.visible;
+  /** The panel has finished coming or going. A panel that leaves while it still comes has finished neither. */
+  complete(motion: AnimationEvent): void {
+    if (this.visible || motion.toState === 'void') this.visibleContainer = this.visible;
   }
 }

@@ -1,0 +1,89 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { SkeletonFactoryComponent } from 'corvane/shared/components/skeleton/skeleton-factory.component';
+import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
+
+/**
+ * What is being read from the bank: its outline while the user waits, the failure with a way to try again, a word
+ * that there is none, or the content itself.
+ *
+ * Angular makes the content at once and shows it later, so it guards itself:
+ * ```html
+ * <kw-load-state
+ *   skeleton="historyItem"
+ *   failedText="Не удалось получить список операций"
+ *   emptyText="Операций пока нет"
+ *   [loading]="!operations"
+ *   [failed]="failed"
+ *   [empty]="!operations?.length"
+ *   (retry)="read()"
+ * >
+ *   @for (operation of operations; track operation.Id) { … }
+ *   <app-custom-button whenEmpty (click)="create()">Создать</app-custom-button>
+ * </kw-load-state>
+ * ```
+ */
+@Component({
+  selector: 'kw-load-state',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, CustomIconComponent, SkeletonFactoryComponent, TranslatePipe],
+  template: `
+    @if (failed) {
+      <div class="note" role="alert">
+        <app-custom-icon name="warning" color="var(--amber-dark)" width="40" height="40" />
+        <p>{{ failedText | translate }}</p>
+        <app-custom-button type="secondary" (click)="retry.emit()">{{ 'Повторить' | translate }}</app-custom-button>
+      </div>
+    } @else if (loading) {
+      <div role="status" aria-busy="true" [attr.aria-label]="'Загрузка' | translate">
+        <app-skeleton-factory [type]="skeletonTypes[skeleton]" [quantity]="quantity" />
+      </div>
+    } @else if (empty) {
+      <div class="note">
+        @if (emptyIcon) {
+          <app-custom-icon color="var(--brand)" width="72" height="72" [name]="emptyIcon" />
+        }
+        <p>{{ emptyText | translate }}</p>
+        <ng-content select="[whenEmpty]" />
+      </div>
+    } @else {
+      <ng-content />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .note {
+      display: grid;
+      gap: var(--space-4);
+      justify-items: center;
+      padding: var(--space-12) var(--space-4);
+      overflow-wrap: anywhere;
+      text-align: center;
+    }
+  `,
+})
+export class LoadStateComponent {
+  /** Nothing can be shown yet. While known content is read again it stays, without this flag. */
+  @Input({ transform: booleanAttribute }) loading = false;
+  /** The bank didn't answer or refused. It says nothing about whether there is any content. */
+  @Input({ transform: booleanAttribute }) failed = false;
+  /** The bank has answered that there is none. */
+  @Input({ transform: booleanAttribute }) empty = false;
+
+  @Input() skeleton: keyof typeof SkeletonType = 'claimItem';
+  @Input() quantity = 3;
+  @Input() failedText = 'Не удалось загрузить данные';
+  @Input() emptyText = 'Здесь пока ничего нет';
+  @Input() emptyIcon?: string;
+
+  /** The user wants to try again. */
+  @Output() readonly retry = new EventEmitter<void>();
+
+  readonly skeletonTypes = SkeletonType;
+}
