@@ -1,23 +1,42 @@
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { TemplateDescriptionDto, TemplateDescriptionModel } from './template-description.model';
+
+export enum TemplateStatus {
+  valid = 'valid',
+  /** The payment can no longer be made as it stands there. */
+  error = 'error',
+}
 
 export interface TemplateDto {
   id?: DocumentId;
   docModule?: string;
   docType?: string;
+  corrType?: number | string;
   isPlanned?: boolean | string;
-  description?: { name?: string };
+  status?: string;
+  errorMessage?: string;
+  amount?: number | string;
+  currency?: string;
+  description?: TemplateDescriptionDto;
 }
 
 /** A payment that the company keeps to pay it again. */
 export class TemplateModel {
   Id?: DocumentId;
-  TemplateDescription: { Name: string } = { Name: '' };
+  CorrType?: ContragentTypes;
+  TemplateDescription = new TemplateDescriptionModel();
   /** It is paid by a schedule. */
   IsPlanned = false;
+  Status = TemplateStatus.valid;
+  ErrorMessage = '';
+  Balance?: number;
+  Currency?: string;
   /** The payment itself, once it has been loaded. */
   DocumentDetail?: DocumentBaseModel | null;
 
@@ -32,9 +51,42 @@ export class TemplateModel {
     return template;
   }
 
-  fromDto({ id, isPlanned, description }: TemplateDto): void {
+  static fromDocument({ DocModule, DocType, Id }: DocumentBaseModel, description: TemplateDescriptionModel): TemplateModel {
+    const template = new TemplateModel(DocModule, DocType);
+    template.TemplateDescription = description;
+    template._documentId = Id;
+    return template;
+  }
+
+  /** The document from which the template is being made. */
+  private _documentId?: DocumentId;
+
+  /** The name under which lists show the template. */
+  get Info(): string {
+    return this.TemplateDescription.Name;
+  }
+
+  /** The text "true" when the company's other users have it, too. */
+  get SharedAccess(): string {
+    return String(this.TemplateDescription.SharedAccess);
+  }
+
+  fromDto(dto: TemplateDto): void {
+    this.Id = dto.id;
+    this.CorrType = Number(dto.corrType) || undefined;
+    this.IsPlanned = String(dto.isPlanned) === 'true';
+    this.Status = dto.status === TemplateStatus.error ? TemplateStatus.error : TemplateStatus.valid;
+    this.ErrorMessage = dto.errorMessage ?? '';
+    this.Balance = dto.amount === undefined ? undefined : parseNumber(dto.amount);
+    this.Currency = dto.currency;
+    this.TemplateDescription = TemplateDescriptionModel.fromDto(dto.description);
+  }
+
+  toCreateQueryParams(): Record<string, unknown> {
+    return { doc_id: this._documentId, doc_module: this.DocModule, doc_type: this.DocType };
+  }
+
+  setTemplateId(id?: DocumentId): void {
     this.Id = id;
-    this.IsPlanned = String(isPlanned) === 'true';
-    this.TemplateDescription = { Name: description?.name ?? '' };
   }
 }

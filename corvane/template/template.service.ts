@@ -7,7 +7,9 @@ import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
 import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { TemplateEndPoints } from './template.end-points';
 import { TemplateDto, TemplateModel } from './template.model';
 
@@ -44,6 +46,16 @@ export class TemplateService {
     );
   }
 
+  /** Keeps a payment that nobody makes now: its record says how the template is called. */
+  createFromForm(document: DocumentBaseModel): Observable<unknown> {
+    return this._save(document, { createDoc: false });
+  }
+
+  /** The document of a template, whose id it has. */
+  updateTemplate(document: DocumentBaseModel): Observable<unknown> {
+    return this._save(document);
+  }
+
   deleteTemplate(id: DocumentId): Observable<void> {
     return this._post(TemplateEndPoints.Instance.TemplateDelete, id).pipe(tap(() => this.templateListChange()));
   }
@@ -57,9 +69,12 @@ export class TemplateService {
     this._data.dataChange(listKey);
   }
 
+  private _save(document: DocumentBaseModel, more: object = {}): Observable<unknown> {
+    const { DocType = DocumentTypes.unknown } = document;
+    return this._documents.saveDocument(DocType, { ...document.toDto(), ...more }).pipe(tap(() => this.templateListChange()));
+  }
+
   private _post(url: string, id: DocumentId): Observable<void> {
-    return this._request
-      .postLocked(url, {}, { params: { template_id: id }, token: `${url}_${id}` })
-      .pipe(map((response) => void readAnswer(response)));
+    return this._request.postLocked(url, {}, { params: { template_id: id } }).pipe(map((response) => void readAnswer(response)));
   }
 }

@@ -1,0 +1,50 @@
+import dayjs from 'dayjs';
+
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { isAccBudget, validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
+import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
+import type { AccountDto } from 'corvane/products/core/models/product.dto';
+import { russianBanks } from '../contragents/bank-directory';
+import { refuse } from '../frame/feature';
+import { toCents } from '../ledger/ledger';
+import type { Entry } from '../products/books';
+
+const wrongField = 4002;
+
+export const paymentSettings = { docBeforeDays: 10, docAfterDays: 10, futurePaymentMaxDays: 9, maxDescriptionLength: 210 };
+
+/** The first thing that the bank has against an order. `payer` is the account that it names, if the company has it. */
+export function checkPayment(order: PaymentOrderDto, payer?: Entry<AccountDto>): void {
+  const { amount, corrAccNumber = '', corrBankBik = '', corrFullname, corrType, description = '' } = order;
+  const payeeBank = russianBanks.find(({ bik }) => bik === corrBankBik);
+  const { docBeforeDays, docAfterDays, futurePaymentMaxDays, maxDescriptionLength } = paymentSettings;
+
+  const faults: [boolean, string][] = [
+    [!payer, 'Выберите счёт списания'],
+    [payer?.currency !== 'RUB', 'Платёж в рублях можно отправить только с рублёвого счёта'],
+    [!(toCents(amount) > 0), 'Укажите сумму'],
+    [!corrFullname?.trim(), 'Укажите получателя'],
+    [!payeeBank, 'Банк с таким БИК не найден'],
+    [!validateRsCheckSum(corrAccNumber, corrBankBik, payeeBank?.typeCode), 'Счёт получателя не соответствует БИК банка'],
+    [corrAccNumber === payer?.number, 'Счёт списания и счёт получателя совпадают'],
+    [!isBudgetPayment(corrType) && isAccBudget(corrAccNumber), 'Платежи на данный счет необходимо создавать через форму В бюджет.'],
+    [!description.trim(), 'Укажите назначение платежа'],
+    [description.length > maxDescriptionLength, `Назначение платежа длиннее ${maxDescriptionLength} символов`],
+    [!isWithin(order.docDate, -docBeforeDays, docAfterDays), 'Дата документа вне допустимого периода'],
+    [!isWithin(order.futurePaymentDate, 1, futurePaymentMaxDays), 'Укажите корректную дату исполнения платежа'],
+  ];
+  const fault = faults.find(([isWrong]) => isWrong);
+  if (fault) refuse(400, wrongField, fault[1]);
+}
+
+function isBudgetPayment(kind: PaymentOrderDto['corrType']): boolean {
+  const { NALOG, TAMOZH, BUDGET, NALOG_THIRD_PARTY, GIS_GMP } = ContragentTypes;
+  return [NALOG, TAMOZH, BUDGET, NALOG_THIRD_PARTY, GIS_GMP].includes(Number(kind));
+}
+
+/** Days counted from today; no date is no fault. */
+function isWithin(date: string | undefined, first: number, last: number): boolean {
+  if (!date) return true;
+  const days = dayjs(date).startOf('day').diff(dayjs().startOf('day'), 'day');
+  return days >= first && days <= last;
+}

@@ -1,0 +1,17 @@
+import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
+import { ownBics } from '../contragents/bank-directory';
+import type { Fee } from '../documents/document-kind';
+import { toCents } from '../ledger/ledger';
+
+const urgent = '4';
+
+/** What the bank takes for a payment: nothing between its own clients. */
+export function getFees({ corrBankBik = '', sendtype, amount }: PaymentOrderDto): Fee[] {
+  if (ownBics.includes(corrBankBik)) return [];
+  if (sendtype !== urgent) return [{ title: 'Перевод в другой банк', summa: 32 }];
+  const share = Math.round(toCents(amount) / 1000) / 100;
+  return [
+    { title: 'Перевод в другой банк', summa: 32 },
+    { title: 'Срочная отправка', summa: Math.min(500, Math.max(150, share)) },
+  ];
+}

@@ -1,0 +1,66 @@
+import type { DocumentId, DocumentIdentityDto } from 'corvane/document/core/document-identity';
+import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
+import type { TemplateDescriptionDto } from 'corvane/template/template-description.model';
+import type { DocumentBody } from '../documents/document-kind';
+import { Bank } from '../frame/bank';
+import { refuse } from '../frame/feature';
+
+export interface BankTemplate {
+  id: string;
+  companyId: string;
+  type: DocumentTypes;
+  description: TemplateDescriptionDto;
+  /** The payment as it is made each time. */
+  body: DocumentBody;
+}
+
+/** Payments that companies keep to make them again. */
+export class TemplateBook {
+  private _templates: BankTemplate[] = [];
+  private _lastId = 700_000;
+
+  of(companyId: string): BankTemplate[] {
+    return this._templates.filter((template) => template.companyId === companyId);
+  }
+
+  find(companyId: string, id: unknown): BankTemplate | undefined {
+    return this.of(companyId).find((template) => template.id === String(id));
+  }
+
+  get(companyId: string, id: unknown): BankTemplate {
+    return this.find(companyId, id) ?? refuse(404, 4041, 'Шаблон не найден');
+  }
+
+  /** A template that the client names by its `clientUuid` is made once, however often it comes. */
+  keep(companyId: string, type: DocumentTypes, description: TemplateDescriptionDto, body: DocumentBody): BankTemplate {
+    const known = this.of(companyId).find(({ description: { clientUuid } }) => clientUuid && clientUuid === description.clientUuid);
+    if (known) return this.change(known, description, body);
+    const template = { id: String(++this._lastId), companyId, type, description, body };
+    this._templates.push(template);
+    return this.change(template, description, body);
+  }
+
+  change(template: BankTemplate, description: TemplateDescriptionDto, body: DocumentBody): BankTemplate {
+    // Each payment gets a day and a number of its own.
+    const { id: _id, clientUuid: _uuid, docDate: _date, docNumber: _number, futurePaymentDate: _day, ...payment } = body;
+    return Object.assign(template, { description, body: payment });
+  }
+
+  delete(companyId: string, id: unknown): void {
+    const template = this.get(companyId, id);
+    this._templates = this._templates.filter((other) => other !== template);
+  }
+
+  toIdentity({ id, type }: BankTemplate): DocumentIdentityDto & { id: DocumentId } {
+    return { id, docType: type, docModule: getDocumentModuleByType(type) };
+  }
+}
+
+export function checkDescription({ name }: TemplateDescriptionDto): void {
+  if (!name?.trim()) refuse(400, 4002, 'Укажите название шаблона');
+}
+
+export function templatesOf(bank: Bank): TemplateBook {
+  return bank.keep('templates', () => new TemplateBook()).value;
+}

@@ -1,0 +1,76 @@
+import type { ContragentRequisitesDto } from 'corvane/contragent/contragent-requisites.model';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { PaymentOrderDto } from './payment-order.dto';
+
+/** What the company owes the state, as the state's payment system has it. */
+export interface ChargeDto {
+  id: DocumentId;
+  /** Names the payment, where the charge has such a number. */
+  uip?: string;
+  /** Names the charge. */
+  uin?: string;
+  amount?: number | string;
+  purpose?: string;
+  payeeName?: string;
+  payeeInn?: string;
+  payeeKpp?: string;
+  payeeAccount?: string;
+  payeeBik?: string;
+  /** The payer's status (101). */
+  stat1256?: string;
+  /** The classification code (104). */
+  kbkCode?: string;
+  oktmo?: string;
+  ground?: string;
+  /** The tax period, or the code of a customs office (107). */
+  taxPeriod?: string;
+  taxDocNumber?: string;
+  taxDocDate?: string;
+}
+
+/** The customs service's codes begin so. */
+const customsKbk = '153';
+
+export function getCorrTypeFromChargeDto({ uip, stat1256, kbkCode }: Pick<ChargeDto, 'uip' | 'stat1256' | 'kbkCode'>): ContragentTypes {
+  if (uip) return ContragentTypes.UL;
+  return stat1256 && kbkCode?.startsWith(customsKbk) ? ContragentTypes.TAMOZH : ContragentTypes.NALOG;
+}
+
+/** Writes field 107. A tax period stands there in three parts: "МС.03.2026", also without its points; any other text is none. */
+export function setContragentTax(docContragent: ContragentRequisitesDto, CorrType: ContragentTypes, taxPeriod?: string): void {
+  if (CorrType !== ContragentTypes.NALOG) {
+    docContragent.tax1 = taxPeriod;
+    return;
+  }
+  if (!taxPeriod || taxPeriod === '0') {
+    docContragent.tax1 = '0';
+    return;
+  }
+  const [, kind, , part, year] = /^(..)(\.?)(\d\d)\2(\d{4})$/.exec(taxPeriod) ?? [];
+  if (kind) Object.assign(docContragent, { tax1: kind, tax2: part, tax3: year });
+}
+
+/** The order that pays the charge. */
+export function toPaymentOrder(charge: ChargeDto): PaymentOrderDto {
+  const corrType = getCorrTypeFromChargeDto(charge);
+  const order: PaymentOrderDto = {
+    corrType,
+    amount: charge.amount,
+    description: charge.purpose,
+    uin: charge.uin ?? charge.uip,
+    corrFullname: charge.payeeName,
+    corrInn: charge.payeeInn,
+    corrKpp: charge.payeeKpp,
+    corrAccNumber: charge.payeeAccount,
+    corrBankBik: charge.payeeBik,
+    stat: charge.stat1256,
+    kbk: charge.kbkCode,
+    okato: charge.oktmo,
+    ground: charge.ground,
+    taxdocnum: charge.taxDocNumber,
+    taxdocdate: charge.taxDocDate,
+  };
+  setContragentTax(order, corrType, charge.taxPeriod);
+  return order;
+}

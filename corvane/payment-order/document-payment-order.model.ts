@@ -1,0 +1,208 @@
+import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentTransferBaseModel, toWireDate } from 'corvane/document/models/document-transfer-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { TemplateDescriptionModel } from 'corvane/template/template-description.model';
+import { BankruptPaymentType } from './bankrupt-payment-type.enum';
+import { ChargeDto, toPaymentOrder } from './charge';
+import { GisGmpClientChoice } from './gis-gmp.enums';
+import { PaymentOrderDto } from './payment-order.dto';
+
+type Keys = Partial<Record<keyof DocumentPaymentOrderModel, keyof PaymentOrderDto>>;
+
+/** The fields of the order by their names on the wire: those that stand there as they are, the days, and the switches. */
+const plainFields = {
+  CorrAccId: 'corrAccId',
+  CurrCodeIso: 'currCodeIso',
+  CorrAccCurrIso: 'corrAccCurrIso',
+  FullName: 'fullname',
+  Inn: 'inn',
+  Kpp: 'kpp',
+  Description: 'description',
+  NdsTypeId: 'ndsTypeId',
+  NdsText: 'ndsText',
+  CashbackPurpose: 'cashbackPurpose',
+  RevenueTypeCode: 'revenueTypeCode',
+  Sendtype: 'sendtype',
+  Urgenttype: 'urgenttype',
+  Uin: 'uin',
+  GisGmpClientChoice: 'gisGmpClientChoice',
+  ThirdPartyDescription: 'thirdPartyDescription',
+  ThirdPartyPayee: 'thirdPartyPayee',
+  ThirdPartyInn: 'thirdPartyInn',
+  ThirdPartyKpp: 'thirdPartyKpp',
+  CreditContractNum: 'creditContractNum',
+  bankruptPaymentType: 'bankruptPaymentType',
+  CurrOperCode: 'currOperCode',
+  Vk3: 'vk3',
+  ContractNumber: 'contractNumber',
+  MyContractName: 'myContractName',
+  DeveloperContractId: 'developerContractId',
+  DeveloperContractNumber: 'developerContractNumber',
+  DeveloperTargetFundsCode: 'developerTargetFundsCode',
+  NotifyReceiverPhone: 'notifyReceiverPhone',
+  NotifyReceiverEmail: 'notifyReceiverEmail',
+} satisfies Keys;
+
+const dateFields = {
+  FuturePaymentDate: 'futurePaymentDate',
+  Vk2: 'vk2',
+  ContractDate: 'contractDate',
+  MyContractDate: 'myContractDate',
+  DeveloperContractDate: 'developerContractDate',
+} satisfies Keys;
+
+const flagFields = {
+  AcceptCli: 'acceptCli',
+  ThirdPartyEnabled: 'thirdPartyEnabled',
+  IsMyContract: 'isMyContract',
+  NotifyReceiverEnabled: 'notifyReceiverEnabled',
+} satisfies Keys;
+
+const ruble = 'RUB';
+
+/** A payment in rubles: to a company, a person, the budget, or another account of the payer. */
+export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
+  /** The ordinary way; "4" is urgent. */
+  static readonly SendtypeDef = '0';
+
+  CorrType?: ContragentTypes;
+  /** Who is paid. */
+  Contragent = new ContragentRequisitesModel();
+  /** The payee's account and its bank. */
+  CorrDirection = new CorrDirectionModel();
+  /** The payee's account when it is one of the payer's own. */
+  CorrAccId?: DocumentId;
+  CurrCodeIso = ruble;
+  CorrAccCurrIso?: string;
+
+  /** The payer. */
+  FullName?: string;
+  Inn?: string;
+  Kpp?: string;
+
+  Description?: string;
+  NdsTypeId?: DocumentId;
+  NdsText?: string;
+  CashbackPurpose?: string;
+  RevenueTypeCode?: string;
+  ExecDocAmount?: number;
+
+  Sendtype = DocumentPaymentOrderModel.SendtypeDef;
+  Urgenttype?: string;
+  FuturePaymentDate?: Date;
+  AcceptCli = false;
+
+  Uin?: string;
+  GisGmpStatus?: string;
+  GisGmpStatusCaption?: string;
+  GisGmpClientChoice?: GisGmpClientChoice;
+
+  ThirdPartyEnabled = false;
+  ThirdPartyDescription?: string;
+  ThirdPartyPayee?: string;
+  ThirdPartyInn?: string;
+  ThirdPartyKpp?: string;
+
+  CreditContractNum?: string;
+  bankruptPaymentType?: BankruptPaymentType;
+
+  CurrOperCode?: string;
+  Vk3?: string;
+  Vk2?: Date;
+  IsMyContract = false;
+  ContractNumber?: string;
+  ContractDate?: Date;
+  MyContractName?: string;
+  MyContractDate?: Date;
+
+  DeveloperContractId?: DocumentId;
+  DeveloperContractNumber?: string;
+  DeveloperContractDate?: Date;
+  DeveloperTargetFundsCode?: string;
+
+  NotifyReceiverEnabled = false;
+  NotifyReceiverPhone?: string;
+  NotifyReceiverEmail?: string;
+
+  /** The payment is to be kept as a template, too. */
+  Template?: TemplateDescriptionModel;
+  /** The form goes on with another payment. It never leaves the app. */
+  CreateAnother = false;
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.doc_platpor);
+  }
+
+  /** The company that pays. */
+  override fromDtoOrganization({ INN, KPP, FullName }: { INN?: string; KPP?: string; FullName?: string }): void {
+    this.Inn = INN;
+    this.Kpp = KPP;
+    this.FullName = FullName;
+  }
+
+  override fromDto(dto: PaymentOrderDto): void {
+    super.fromDto(dto);
+    this._read(plainFields, dto, (value) => value);
+    this._read(dateFields, dto, (value) => (value ? (parseDate(String(value)) ?? undefined) : undefined));
+    this._read(flagFields, dto, (value) => String(value) === 'true');
+    this.Sendtype ??= DocumentPaymentOrderModel.SendtypeDef;
+    this.CurrCodeIso ??= ruble;
+    // An order made from a statement's line has the kind's name in place of its number.
+    this.CorrType = Number(dto.corrType) || ContragentTypes[dto.corrType as keyof typeof ContragentTypes];
+    this.ExecDocAmount = dto.execDocAmount ? parseNumber(dto.execDocAmount) : undefined;
+    this.GisGmpStatus = dto.gisGmpStatus;
+    this.GisGmpStatusCaption = dto.gisGmpStatusCaption;
+    this.Contragent = new ContragentRequisitesModel(dto);
+    this.CorrDirection = new CorrDirectionModel();
+    this.CorrDirection.fromDocumentDto(dto);
+  }
+
+  /** Pays a charge of the state, which is free of VAT. */
+  fromChargeDto(charge: ChargeDto, ndsTypes: DictionaryNdsTypeModel[]): void {
+    this.fromDto(toPaymentOrder(charge));
+    this.NdsTypeId = ndsTypes.find(({ UniqueCode }) => UniqueCode === NdsTypesUniqueCodes.WITHOUT_NDS)?.Id;
+  }
+
+  override toDto(noDocType = false): PaymentOrderDto {
+    const dto: PaymentOrderDto = { ...super.toDto(noDocType), docNumber: this.DocNumber, templateId: this.TemplateId };
+    this._write(plainFields, dto, (value) => value);
+    this._write(dateFields, dto, (value) => toWireDate(value as Date | undefined));
+    this._write(flagFields, dto, (value) => value);
+    dto.corrType = this.CorrType;
+    dto.execDocAmount = this.ExecDocAmount;
+    dto.template = this.Template?.toDto();
+    this.CorrDirection.toDocumentDto(dto);
+    const { corrInn, corrKpp } = dto;
+    this.Contragent.toDocumentDto(dto);
+    // Both may know them; the payee's own are the ones that the user has seen.
+    dto.corrInn ??= corrInn;
+    dto.corrKpp ??= corrKpp;
+    return dto;
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const { CorrBankName, CorrBankPlace } = this.CorrDirection;
+    const rows = [
+      { title: 'Получатель', body: this.Contragent.Fullname },
+      { title: 'Банк получателя', body: [CorrBankName, CorrBankPlace].filter(Boolean).join(', ') },
+    ];
+    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+  }
+
+  private _read(fields: Keys, dto: PaymentOrderDto, parse: (value: unknown) => unknown): void {
+    for (const [field, key] of Object.entries(fields)) Object.assign(this, { [field]: parse(dto[key]) });
+  }
+
+  private _write(fields: Keys, dto: PaymentOrderDto, format: (value: unknown) => unknown): void {
+    for (const [field, key] of Object.entries(fields)) Object.assign(dto, { [key]: format(this[field as keyof this]) });
+  }
+}

@@ -1,0 +1,100 @@
+import { distinctUntilChanged, skip, startWith, takeUntil } from 'rxjs';
+
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { PaymentOrderFormPart } from './payment-order-form-part';
+
+/** What the server takes for a credit that is still to be granted. */
+const futureCredit = 'not null';
+
+/** The money is a credit's: the bank sees to it that it goes where the credit's contract wants it to. */
+export class CreditPayment extends PaymentOrderFormPart {
+  Credits: CreditModel[] = [];
+
+  private _creditProducts: SelectProductFormControlItemViewModel[] = [];
+  /** The credit of the document in the form, for the time when the list comes. */
+  private _contractNum?: string;
+
+  /** Who has no credit isn't asked. */
+  get PaymentByCreditEnabled(): boolean {
+    return !!this.Credits.length || !!this._contractNum;
+  }
+
+  get isOn(): boolean {
+    return !!this._form.getFormValue('PaymentByCreditEnabled');
+  }
+
+  private get _credit(): SelectProductFormControlItemViewModel | null {
+    return this._form.getFormValue('CreditNumber');
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [
+      new SwitchToggleFormControlViewModel('PaymentByCreditEnabled', false, { label: 'За счёт кредита' }),
+      new SelectProductFormControlViewModel('CreditNumber', null, [], { label: 'Кредит', placeholder: 'Выберите кредит' }),
+    ];
+  }
+
+  override start(): void {
+    this.checkPaymentByCredit();
+  }
+
+  override fromModel({ CreditContractNum }: DocumentPaymentOrderModel): void {
+    this._contractNum = CreditContractNum;
+    this._form.setFormValue('PaymentByCreditEnabled', !!CreditContractNum, false, false);
+    this.requireCredit(!!CreditContractNum);
+    this.restoreCredit();
+  }
+
+  override updateModel(order: DocumentPaymentOrderModel): void {
+    order.CreditContractNum = this.isOn ? getContractNum(this._credit) : undefined;
+  }
+
+  setCreditSelectItems(credits: CreditModel[] = []): void {
+    this.Credits = credits.filter((credit) => this._form.currencyFilter(credit));
+    const future = new SelectProductFormControlItemViewModel({ Id: futureCredit, Title: 'За счёт будущего кредита' });
+    future.ProductModel = undefined;
+    this._creditProducts = [...SelectProductFormControlItemViewModel.prepareBaseData(this.Credits), future];
+    this._form.getControl<SelectProductFormControlViewModel>('CreditNumber')?.setItems(this._creditProducts);
+    this.restoreCredit();
+  }
+
+  checkPaymentByCredit(): void {
+    this._form
+      .valueChanges('PaymentByCreditEnabled')
+      .pipe(startWith(false), distinctUntilChanged(), skip(1), takeUntil(this._form.takeUntil$))
+      .subscribe((isOn) => {
+        this.requireCredit(isOn);
+        if (isOn) this.checkSingleCreditProduct();
+        else this._form.setFormValue('CreditNumber', null, true, false);
+        // An only account stays what it is.
+        const [first, ...others] = this._form.SrcProducts;
+        if (others.length) this._form.setFormValue('AccId', isOn ? first : null, true, false);
+      });
+  }
+
+  checkSingleCreditProduct(): void {
+    if (this._credit) return;
+    const [only, ...others] = this._creditProducts.filter(({ ProductModel }) => !ProductModel?.IsOverdraftCorporate);
+    if (!only || others.length) return;
+    this._form.setFormValue('CreditNumber', only, true, false);
+    this._form.getControl('CreditNumber')?.setReadonly(true);
+  }
+
+  private requireCredit(required: boolean): void {
+    this._form.getControl('CreditNumber')?.replaceOptions({ required, readonly: false }, { emitEvent: false });
+  }
+
+  private restoreCredit(): void {
+    const credit = this._creditProducts.find((item) => getContractNum(item) === this._contractNum);
+    if (this._contractNum && credit) this._form.setFormValue('CreditNumber', credit, true, false);
+  }
+}
+
+function getContractNum(credit?: SelectProductFormControlItemViewModel | null): string | undefined {
+  return credit?.ProductModel ? credit.Number : credit?.Id;
+}

@@ -1,0 +1,107 @@
+import { ValidatorFn } from '@angular/forms';
+import dayjs from 'dayjs';
+import { takeUntil } from 'rxjs';
+
+import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { HintPosition } from 'corvane/form-controls/view-models/hint-position';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { PaymentOrderFormData } from './payment-order-form-data';
+import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
+import { UrgentSending } from './urgent-sending';
+
+const defaultMaxDays = 9;
+
+/** The day on which the bank is to pay, when that isn't today. A deferred payment is never urgent. */
+export class FuturePaymentDate extends PaymentOrderFormPart {
+  /** The bank doesn't work on the chosen day. */
+  softCheckFuturePaymentDate = false;
+
+  private _calendar = new WorkingDayCalendar();
+  private _settings?: DocSettings;
+
+  constructor(
+    form: PaymentOrderForm,
+    private readonly _sending: UrgentSending,
+  ) {
+    super(form);
+  }
+
+  get date(): Date | null {
+    return this._form.getFormValue('FuturePaymentDate');
+  }
+
+  override getControls({ settings, calendar }: PaymentOrderFormData): FormControlViewModel[] {
+    this._settings = settings;
+    this._calendar = calendar ?? this._calendar;
+    return [this.getFuturePaymentDateControl()];
+  }
+
+  override start(): void {
+    this.setMaxFuturePaymentDate();
+    this.setChecksNonWorkingDayFuturePayment();
+    this.setSendTypeAfterChangeFuturePayment();
+  }
+
+  override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
+    const isPast = !order.FuturePaymentDate || dayjs(order.FuturePaymentDate).isBefore(this.getMinDate(), 'day');
+    this._form.setFormValue('FuturePaymentDate', isPast ? null : order.FuturePaymentDate, true, !noValidation);
+    this.setMaxFuturePaymentDate();
+  }
+
+  override updateModel(order: DocumentPaymentOrderModel): void {
+    order.FuturePaymentDate = this.date ?? undefined;
+  }
+
+  getFuturePaymentDateControl(): DateFormControlViewModel {
+    const minDate = dayjs().add(1, 'day').toDate();
+    return new DateFormControlViewModel('FuturePaymentDate', null, {
+      label: 'Дата исполнения',
+      floatLabelMode: true,
+      alignSelectorRight: false,
+      placeholder: 'Отложить платеж до',
+      hint: 'Укажите дату, если хотите исполнить платеж в другой день',
+      hintPosition: HintPosition.WITHIN,
+      minDate,
+      customValidators: notBefore(minDate, 'Укажите корректную дату исполнения платежа'),
+    });
+  }
+
+  /** `base` is the day of the order, from which the bank counts. */
+  setMaxFuturePaymentDate(base?: Date | null): void {
+    const days = (this._settings?.futurePaymentMaxDays || defaultMaxDays) - 1;
+    const last = dayjs(base ?? undefined).add(days, 'day');
+    const maxDate = last.isBefore(dayjs()) ? new Date() : last.toDate();
+    this._form.getControl('FuturePaymentDate')?.replaceOptions({ maxDate }, { emitEvent: false });
+    if (!this.date) return;
+    if (dayjs(this.getMinDate()).isAfter(maxDate, 'day')) this._form.setFormValue('FuturePaymentDate', null);
+    else if (dayjs(this.date).isAfter(maxDate, 'day')) this._form.setFormValue('FuturePaymentDate', maxDate);
+  }
+
+  setChecksNonWorkingDayFuturePayment(): void {
+    this._form
+      .valueChanges('FuturePaymentDate')
+      .pipe(takeUntil(this._form.takeUntil$))
+      .subscribe((date) => (this.softCheckFuturePaymentDate = !!date && !this._calendar.isWorkingDay(date)));
+  }
+
+  setSendTypeAfterChangeFuturePayment(): void {
+    this._form
+      .valueChanges('FuturePaymentDate')
+      .pipe(takeUntil(this._form.takeUntil$))
+      .subscribe((date) => this._sending.defer(!!date));
+  }
+
+  private getMinDate(): Date | null | undefined {
+    return this._form.getControl('FuturePaymentDate')?.ControlOptions.minDate;
+  }
+}
+
+function notBefore(minDate: Date, message: string): ValidatorFn {
+  return ({ value }) => {
+    const date = value?.jsdate ?? value;
+    return !date || (dayjs(date).isValid() && !dayjs(date).isBefore(minDate, 'day')) ? null : { futurePaymentDate: { message } };
+  };
+}

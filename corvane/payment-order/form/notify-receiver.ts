@@ -1,0 +1,58 @@
+import { distinctUntilChanged, takeUntil } from 'rxjs';
+
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { PaymentOrderFormPart } from './payment-order-form-part';
+import { PaymentOrderFormOptions } from './payment-order-form.options';
+
+const contacts = ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const;
+
+/** The bank tells the payee that the payment has gone. */
+export class NotifyReceiver extends PaymentOrderFormPart {
+  get Notify(): boolean {
+    return PaymentOrderFormOptions.Instance.Notify;
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return this.getNeedNotifyControl();
+  }
+
+  override start(): void {
+    // A contact that nobody sees must not keep the payment back.
+    const follow = (isEnabled: boolean) => contacts.forEach((name) => this._form.getControl(name)?.setDisabled(!isEnabled));
+    follow(false);
+    this._form.valueChanges('NotifyReceiverEnabled').pipe(distinctUntilChanged(), takeUntil(this._form.takeUntil$)).subscribe(follow);
+  }
+
+  override fromModel(order: DocumentPaymentOrderModel): void {
+    this._form.setFormValue('NotifyReceiverPhone', order.NotifyReceiverPhone ?? '', true, false);
+    this._form.setFormValue('NotifyReceiverEmail', order.NotifyReceiverEmail ?? '', true, false);
+    this._form.setFormValue('NotifyReceiverEnabled', !!order.NotifyReceiverEnabled, true, false);
+  }
+
+  override updateModel(order: DocumentPaymentOrderModel): void {
+    const isEnabled = this.Notify && !!this._form.getFormValue('NotifyReceiverEnabled');
+    order.NotifyReceiverEnabled = isEnabled;
+    order.NotifyReceiverPhone = isEnabled ? this._form.getFormValue('NotifyReceiverPhone') : '';
+    order.NotifyReceiverEmail = isEnabled ? this._form.getFormValue('NotifyReceiverEmail') : '';
+  }
+
+  getNeedNotifyControl(): FormControlViewModel[] {
+    return [
+      new SwitchToggleFormControlViewModel('NotifyReceiverEnabled', false, {
+        label: 'Сообщить об исполнении',
+        description: 'TransferPayment.NotifyReceiverFullHint',
+      }),
+      new PhoneFormControlViewModel('NotifyReceiverPhone', '', { label: 'SMS на телефон' }),
+      new TextFormControlViewModel('NotifyReceiverEmail', '', {
+        label: 'Уведомление на e-mail',
+        inputMode: 'email',
+        customValidators: ValidationService.getEmailValidatorForChangeEmail(),
+      }),
+    ];
+  }
+}

@@ -1,0 +1,214 @@
+import { distinctUntilChanged, Subject, takeUntil } from 'rxjs';
+
+import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
+import { SelectBankModel } from 'corvane/contragent/select-bank.model';
+import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { checkCurrencyAcc, isAccBudget } from 'corvane/core/utils/account-number.utils';
+import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
+import { AccountNumberAutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/account-number-autocomplete-input-form-control.view-model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { Payee } from './payee';
+import { PaymentOrderFormData } from './payment-order-form-data';
+import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
+
+const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NUMBER];
+
+/** Where the money goes: the payee's account and its bank. */
+export class PayeeAccount extends PaymentOrderFormPart {
+  BankItems: SelectBankModel[] = [];
+  SelectedBank?: SelectBankModel;
+  /** The account belongs to another form: the kind of payee that this is for. */
+  readonly Redirect = new Subject<ContragentTypes>();
+  /** The payee's account is a non-resident's, or in a foreign currency: such payments are subject to currency control. */
+  readonly CurrAccNumberSetted = new Subject<boolean>();
+  isNotResidentCreditAcc = false;
+
+  private _banks: BankRuModel[] = [];
+  private _disabledRedirectAlert = false;
+  private readonly _accountWithBik = new ChangeBikAccountService();
+
+  constructor(
+    form: PaymentOrderForm,
+    private readonly _payee: Payee,
+  ) {
+    super(form);
+  }
+
+  get accNumber(): string {
+    return this._form.getFormValue('CorrAccNumber') ?? '';
+  }
+
+  get bik(): string {
+    return this._form.getFormValue('CorrBankBik') ?? '';
+  }
+
+  /** A company's payment that goes to the treasury lacks what the state wants to know. */
+  get isForBudgetForm(): boolean {
+    return this._payee.ContragentType === ContragentTypes.UL && isAccBudget(this.accNumber);
+  }
+
+  private get isTaxOrCustoms(): boolean {
+    return [ContragentTypes.NALOG, ContragentTypes.TAMOZH].includes(this._payee.ContragentType);
+  }
+
+  private get _accounts(): CorrDirectionModel[] {
+    return this._payee.Contragent?.Accounts ?? [];
+  }
+
+  override getControls({ banks }: PaymentOrderFormData): FormControlViewModel[] {
+    this._banks = banks;
+    this.formatBanks(banks);
+    return [
+      new AccountNumberAutocompleteInputFormControlViewModel('CorrAccNumber', '', [], {
+        label: 'Счёт получателя',
+        required: true,
+        allowInput: true,
+        inputMode: 'numeric',
+        accbik: this._accountWithBik,
+      }),
+      new AutocompleteInputFormControlViewModel('CorrBankBik', '', this.BankItems, {
+        label: 'БИК банка получателя',
+        required: true,
+        allowInput: true,
+        inputMode: 'numeric',
+        maxLength: 9,
+        minLength: 9,
+        regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
+        customValidators: ValidationService.checkBik(banks.map(({ Bik }) => Bik)),
+      }),
+      new TextFormControlViewModel('control_15', '', { label: 'Корр. счёт', readonly: true }),
+      new TextFormControlViewModel('CorrBankingInformationName', '', { label: 'Банк получателя', readonly: true }),
+    ];
+  }
+
+  override start(): void {
+    this._accountWithBik.setControls(this._form.getControl('CorrAccNumber'), this._form.getControl('CorrBankBik'), this._banks);
+    this._payee.onSelectAgent.pipe(takeUntil(this._form.takeUntil$)).subscribe((agent) => this.offerAccounts(agent));
+    this._form
+      .valueChanges('CorrAccNumber')
+      .pipe(distinctUntilChanged(), takeUntil(this._form.takeUntil$))
+      .subscribe((number) => {
+        this.checkAccNumber(number ?? '', this._form.ControlsMap.CorrAccNumber.Control.valid);
+        this.checkRedirect();
+      });
+    this._form
+      .valueChanges('CorrBankBik')
+      .pipe(distinctUntilChanged(), takeUntil(this._form.takeUntil$))
+      .subscribe((bik) => {
+        this.setCorrBankingInformation(bik ?? '');
+        this.refillAccNumberByBik(bik ?? '');
+        this.checkRedirect();
+      });
+  }
+
+  override fromModel({ CorrDirection }: DocumentPaymentOrderModel, noValidation: boolean): void {
+    if (!CorrDirection?.CorrAccNumber && !CorrDirection?.CorrBankBik) return;
+    this.setAccount(CorrDirection.CorrAccNumber, CorrDirection.CorrBankBik, noValidation);
+  }
+
+  override updateModel(order: DocumentPaymentOrderModel): void {
+    const bank = this._banks.find(({ Bik }) => Bik === this.bik);
+    const { Inn, Kpp } = this._payee.ContragentRequisites.toModel();
+    order.CorrDirection = Object.assign(new CorrDirectionModel(), {
+      CorrAccNumber: this.accNumber,
+      CorrBankBik: this.bik,
+      CorrBankName: bank?.Name,
+      CorrBankPlace: bank?.Place,
+      CorrBankCorrAccount: bank?.CorrAccount,
+      CorrInn: Inn,
+      CorrKpp: Kpp,
+    });
+  }
+
+  formatBanks(banks?: BankRuModel[] | null): void {
+    this.BankItems = (banks ?? []).map((bank) => SelectBankModel.fromBank(bank, this.getBankName(bank)));
+  }
+
+  /** An account of the directory brings its bank along; any other tells at least who and where its owner is. */
+  checkAccNumber(accNumber: string, valid: boolean): void {
+    const known = this._accounts.find(({ CorrAccNumber }) => CorrAccNumber === accNumber);
+    if (known?.CorrBankBik) this._form.setFormValue('CorrBankBik', known.CorrBankBik);
+    this._payee.checkFormForFlRequesties(undefined, accNumber);
+    this._payee.ContragentRequisites.changesCorrAccNumber(accNumber);
+    this.isNotResidentCreditAcc = isUnderCurrencyControl(accNumber);
+    this.CurrAccNumberSetted.next(valid && this.isNotResidentCreditAcc);
+  }
+
+  /** The payee's only account at that bank, unless the user has typed an account that the directory doesn't know. */
+  refillAccNumberByBik(bik: string): void {
+    const isTyped = this.accNumber && !this._accounts.some(({ CorrAccNumber }) => CorrAccNumber === this.accNumber);
+    const [only, ...others] = this._accounts.filter(({ CorrBankBik }) => CorrBankBik === bik);
+    if (only && !others.length && !isTyped) this._form.setFormValue('CorrAccNumber', only.CorrAccNumber);
+  }
+
+  setCorrBankingInformation(bik: string): void {
+    const bank = this._banks.find(({ Bik }) => Bik === bik);
+    this.SelectedBank = this.BankItems.find(({ Value }) => Value === bik);
+    this._form.setFormValue('control_15', bank?.CorrAccount ?? '', false, false);
+    this._form.setFormValue('CorrBankingInformationName', bank ? this.getBankName(bank) : '', false, false);
+  }
+
+  checkRedirect(): void {
+    if (this._disabledRedirectAlert || !this.isComplete()) return;
+    const { NALOG, UL } = ContragentTypes;
+    if (this.isForBudgetForm) this.Redirect.next(NALOG);
+    if (this.isTaxOrCustoms && !isAccBudget(this.accNumber)) this.Redirect.next(UL);
+  }
+
+  /** The bank's service knows companies and people, not the state. */
+  checkPossibilityZSK(): boolean {
+    return !this.isForBudgetForm && !this.isTaxOrCustoms;
+  }
+
+  /** Each is judged by the other, which may have changed just now. */
+  private isComplete(): boolean {
+    return (['CorrAccNumber', 'CorrBankBik'] as const).every((name) => {
+      const { Control } = this._form.ControlsMap[name];
+      Control.updateValueAndValidity({ emitEvent: false });
+      return Control.valid;
+    });
+  }
+
+  private setAccount(accNumber?: string, bik?: string, noValidation = true): void {
+    // Half of a pair says nothing about the form that it belongs to.
+    this._disabledRedirectAlert = true;
+    this._form.setFormValue('CorrAccNumber', accNumber ?? '', true, !noValidation);
+    this._form.setFormValue('CorrBankBik', bik ?? '', true, !noValidation);
+    this._disabledRedirectAlert = false;
+    this.checkRedirect();
+  }
+
+  /** Another payee never keeps the account of the former one. */
+  private offerAccounts(agent?: ContragentModel): void {
+    const control = this._form.getControl<AccountNumberAutocompleteInputFormControlViewModel>('CorrAccNumber');
+    const isFormer = control?.items.some(({ Value }) => control.modelFormat(Value) === this.accNumber);
+    control?.setItems(
+      this._accounts.map((account) => new SelectItemModel(account.CorrAccNumber, account.CorrAccNumber ?? '', getPlace(account))),
+    );
+    if (!agent && !isFormer) return;
+    const [first, ...others] = this._accounts;
+    const chosen = this._accounts.find(({ CorrAccPrimary }) => CorrAccPrimary) ?? (others.length ? undefined : first);
+    this.setAccount(chosen?.CorrAccNumber, chosen?.CorrBankBik);
+  }
+
+  private getBankName({ Name, PlatporName, Place }: BankRuModel): string {
+    return [this._payee.IsBudget ? PlatporName : Name, Place].filter(Boolean).join(', ');
+  }
+}
+
+function getPlace({ AccDesctription, BankName }: CorrDirectionModel): string {
+  return [AccDesctription, BankName].filter(Boolean).join(', ');
+}
+
+function isUnderCurrencyControl(accNumber: string): boolean {
+  return checkCurrencyAcc(accNumber) || notResidents.some((prefix) => accNumber.startsWith(prefix));
+}

@@ -1,0 +1,54 @@
+import { flagOr, listOr, numberOr } from 'corvane/core/options/option-kinds';
+
+export interface IPaymentOrderFormOptions {
+  ownBiks?: string[];
+  amountForUrgentPays?: number;
+  maxDescriptionLength?: number;
+  noKvoInDescription?: boolean;
+  noAgreeExtraConditions?: boolean;
+  hideCommisionWarningForUrgent?: boolean;
+  notify?: boolean;
+  useSalaryPayments?: boolean;
+  vk2DirectionCodes?: string;
+  tariffsLink?: string;
+}
+
+/** A bank's settings for the form of a ruble payment. */
+export class PaymentOrderFormOptions {
+  static readonly Instance = new PaymentOrderFormOptions();
+
+  /** The bank's own BICs: a payment between its own clients is never urgent. */
+  OwnBiks: string[] = [];
+  /** In rubles; a larger payment goes through the urgent system alone. */
+  AmountForUrgentPays = 100_000_000;
+  MaxDescriptionLength = 210;
+  /** The server puts the code of the currency operation before the purpose. */
+  NoKvoInDescription = false;
+  NoAgreeExtraConditions = false;
+  HideCommisionWarningForUrgent = false;
+  /** The payee may be told of the payment. */
+  Notify = true;
+  /** A payment to a person may say that it is wages. */
+  UseSalaryPayments = true;
+  /** The currency operations that need the date of the goods, with commas between. */
+  Vk2DirectionCodes = '';
+  TariffsLink = '';
+
+  static setOptions(options?: IPaymentOrderFormOptions): void {
+    PaymentOrderFormOptions.Instance.setOptions(options);
+  }
+
+  setOptions(options?: IPaymentOrderFormOptions): void {
+    if (!options) return;
+    this.OwnBiks = listOr(this.OwnBiks, options.ownBiks);
+    this.AmountForUrgentPays = numberOr(this.AmountForUrgentPays, options.amountForUrgentPays);
+    this.MaxDescriptionLength = numberOr(this.MaxDescriptionLength, options.maxDescriptionLength);
+    this.NoKvoInDescription = flagOr(this.NoKvoInDescription, options.noKvoInDescription);
+    this.NoAgreeExtraConditions = flagOr(this.NoAgreeExtraConditions, options.noAgreeExtraConditions);
+    this.HideCommisionWarningForUrgent = flagOr(this.HideCommisionWarningForUrgent, options.hideCommisionWarningForUrgent);
+    this.Notify = flagOr(this.Notify, options.notify);
+    this.UseSalaryPayments = flagOr(this.UseSalaryPayments, options.useSalaryPayments);
+    this.Vk2DirectionCodes = options.vk2DirectionCodes ?? this.Vk2DirectionCodes;
+    this.TariffsLink = options.tariffsLink ?? this.TariffsLink;
+  }
+}

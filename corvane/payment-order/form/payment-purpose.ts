@@ -1,0 +1,175 @@
+import { takeUntil } from 'rxjs';
+
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { FormControlsGroupViewModel } from 'corvane/form-controls/view-models/form-controls-group.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { PaymentOrderFormData } from './payment-order-form-data';
+import { PaymentOrderFormPart } from './payment-order-form-part';
+import { PaymentOrderFormOptions } from './payment-order-form.options';
+import { changeFormatNdsDescription, createDescriptionNds, findNdsInDescription, getNdsTypeId, ndsCurrency } from './purpose/nds-text';
+import { getPurposeValidator } from './purpose/purpose.validator';
+import { atEnd, PartPlace, replacePart } from './purpose/replace-part';
+
+/** What the form itself writes into the purpose, beside the user's words. */
+type WrittenPart = 'nds' | 'kvo' | 'collected';
+
+const cardsReplenishment = 'Зачисление денежных средств на счет бизнес-карты, без НДС'; // data
+
+/** What the payment is for, and its VAT. */
+export class PaymentPurpose extends PaymentOrderFormPart {
+  /** The purpose of the document in the form named no kind of VAT. */
+  ShowNdsTypeAttention = false;
+
+  private _ndsType: DictionaryNdsTypeModel[] = [];
+  private readonly _written = new Map<WrittenPart, string>();
+  private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
+
+  get Description(): string {
+    return this._form.getFormValue('Description') ?? '';
+  }
+  set Description(text: string) {
+    this._form.setFormValue('Description', text, true, false);
+  }
+
+  /** What the purpose says of VAT. */
+  get DescriptionNds(): string {
+    return this._written.get('nds')?.trim() ?? '';
+  }
+
+  /** The bank has worked out a sum, which the user may want to check. */
+  get hasNdsSum(): boolean {
+    return /\d/.test(this.DescriptionNds);
+  }
+
+  /** The VAT has a rate of its own, which the user writes into the purpose. */
+  get IndividualNdsType(): boolean {
+    return this.findNdsType(this._form.getFormValue('NdsTypeId'))?.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
+  }
+
+  private get withoutNds(): DictionaryNdsTypeModel | undefined {
+    return this._ndsType.find(({ UniqueCode }) => UniqueCode === NdsTypesUniqueCodes.WITHOUT_NDS);
+  }
+
+  override getControls({ ndsTypes }: PaymentOrderFormData): FormControlViewModel[] {
+    this._ndsType = ndsTypes;
+    const items = ndsTypes.map(({ Id, Caption }) => new SelectItemModel(Id, Caption ?? ''));
+    return [
+      new TextAreaFormControlViewModel('Description', '', {
+        label: 'Назначение платежа',
+        placeholder: 'За что и по какому документу',
+        required: true,
+        maxLength: PaymentOrderFormOptions.Instance.MaxDescriptionLength,
+        maxRows: 8,
+        customValidators: getPurposeValidator((text) => this.getOwnWords(text)),
+      }),
+      new SelectFormControlViewModel('NdsTypeId', null, items, { label: 'НДС', placeholder: 'Выберите вид НДС', required: true }),
+    ];
+  }
+
+  override start({ corrType }: PaymentOrderFormData): void {
+    this._descriptionNdsGroupValue.initialize([this._form.getControl('NdsTypeId'), this._form.getControl('Amount')]);
+    this._descriptionNdsGroupValue.ValueChanges.pipe(takeUntil(this._form.takeUntil$)).subscribe(({ NdsTypeId, Amount }) => {
+      if (NdsTypeId) this.ShowNdsTypeAttention = false;
+      this.updateDescription(NdsTypeId, Amount);
+    });
+    // Who writes the purpose anew writes it without the VAT, which was chosen before.
+    const purpose = this._form.ControlsMap.Description;
+    purpose.OnBlur.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => this.Description && this.setText(this.Description));
+    if (corrType === ContragentTypes.FL) this._form.setFormValue('NdsTypeId', this.withoutNds?.Id, true, false);
+  }
+
+  override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
+    this._form.setFormValue('Description', this.checkNdsInDescription(order, false) ?? '', true, !noValidation);
+    this._form.setFormValue('NdsTypeId', this.findNdsType(order.NdsTypeId)?.Id, true, !noValidation);
+    this.checkCardsReplenishmentInDescription();
+  }
+
+  override updateModel(order: DocumentPaymentOrderModel): void {
+    order.Description = this.withNds(this.Description);
+    order.NdsTypeId = this._form.getFormValue('NdsTypeId') ?? undefined;
+    order.NdsText = this.DescriptionNds;
+  }
+
+  /** The purpose without what the form has written into it. */
+  getOwnWords(text = this.Description): string {
+    return [...this._written.values()].reduce((rest, part) => rest.replace(part, ''), text).trim();
+  }
+
+  /** Other words of the user's, or those that another field stands for; the VAT stays with them. */
+  setText(text: string): void {
+    this.Description = this.withNds(text);
+  }
+
+  /** Puts a part in the place of the one that the form wrote before, or where `place` says. */
+  writePart(name: WrittenPart, part: string, place: PartPlace): void {
+    const former = this._written.get(name) ?? '';
+    if (part === former) return;
+    this._written.set(name, part);
+    this.Description = replacePart(this.Description, former, part, place);
+  }
+
+  /** A part that a document's purpose came with. */
+  rememberPart(name: WrittenPart, part: string): void {
+    this._written.set(name, part);
+  }
+
+  updateDescription(ndsTypeId: DictionaryNdsTypeModel['Id'], amount: number | null): void {
+    const nds = createDescriptionNds(this.findNdsType(ndsTypeId), amount ?? 0, ndsCurrency);
+    this.writePart('nds', nds && ` ${nds}`, (text, part) => this.placeNds(text, part));
+  }
+
+  updataDescriptionMaxLength(reserved = 0): void {
+    const maxLength = PaymentOrderFormOptions.Instance.MaxDescriptionLength - reserved;
+    this._form.getControl('Description')?.replaceOptions({ maxLength }, { emitEvent: false });
+  }
+
+  /**
+   * The purpose that the form shows for a document. VAT that was put in other words gets the bank's, and names the kind of
+   * VAT. With `isDelete` the purpose comes without its VAT.
+   */
+  checkNdsInDescription(order: DocumentPaymentOrderModel, isDelete: boolean): string | undefined {
+    this.rememberPart('nds', '');
+    this.ShowNdsTypeAttention = false;
+    if (!order.Description || !order.Amount) return order.Description;
+
+    const text = changeFormatNdsDescription(order.Description);
+    order.Description = text;
+    order.NdsTypeId = getNdsTypeId(text, this._ndsType) ?? findNdsInDescription(text, this._ndsType).type?.Id;
+    this.ShowNdsTypeAttention = !order.NdsTypeId;
+
+    const write = (type: DictionaryNdsTypeModel) => createDescriptionNds(type, order.Amount, ndsCurrency);
+    const type = this.findNdsType(order.NdsTypeId);
+    if (!type) return this._ndsType.map(write).reduce((rest, nds) => rest.replace(nds, ''), text);
+    const nds = write(type);
+    this.rememberPart('nds', nds && ` ${nds}`);
+    return isDelete ? text.replace(nds, '') : text;
+  }
+
+  /** The money of a business card comes from the company itself: nothing of it can be changed. */
+  checkCardsReplenishmentInDescription(): void {
+    if (!this.Description.includes(cardsReplenishment)) return;
+    this._form.setFormValue('NdsTypeId', this.withoutNds?.Id, false);
+    this._form.setFormReadonly(true, false);
+  }
+
+  private withNds(text: string): string {
+    const nds = this._written.get('nds') ?? '';
+    return text.includes(nds) ? text : this.placeNds(text, nds);
+  }
+
+  /** Words on VAT that the user has written stand for the part: no purpose says it twice. */
+  private placeNds(text: string, part: string): string {
+    const own = findNdsInDescription(text, this._ndsType).text;
+    return own && part ? text.replace(own, () => part.trim()) : atEnd(text, part);
+  }
+
+  private findNdsType(id: DictionaryNdsTypeModel['Id'] | null): DictionaryNdsTypeModel | undefined {
+    return this._ndsType.find(({ Id }) => String(Id) === String(id));
+  }
+}

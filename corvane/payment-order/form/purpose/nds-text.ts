@@ -1,0 +1,76 @@
+import { getVatSum } from 'corvane/core/utils/vat.utils';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+
+/** What follows a VAT sum in the purpose of a ruble payment. */
+export const ndsCurrency = ' р.';
+
+const ndsPlace = '{NDS}';
+const amountPattern = String.raw`\d[\d ]*(?:[.,-]\d{1,2})?(?:\s*р(?:уб)?\.?)?`;
+
+/** The VAT of an amount. Only whole percents count. */
+export function getNdsSum({ NdsRate, NdsInAmount }: DictionaryNdsTypeModel, amount: number): number {
+  return getVatSum(amount, parseInt(NdsRate ?? '', 10) || 0, Boolean(NdsInAmount));
+}
+
+/** What a payment's purpose says of VAT: "В т.ч. НДС 20% - 166.67 р.". Every payment form writes it so. */
+export function createDescriptionNds(type?: DictionaryNdsTypeModel | null, amount = 0, currency = ''): string {
+  if (!type?.NdsTemplate) return '';
+  return type.NdsTemplate.replace(ndsPlace, () => getNdsSum(type, amount).toFixed(2) + currency);
+}
+
+/** The first phrase that a purpose holds names its kind of VAT. */
+const phrases: [string, NdsTypesUniqueCodes][] = [
+  ['Без НДС', NdsTypesUniqueCodes.WITHOUT_NDS], // data
+  ['В т.ч. НДС 10%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_10],
+  ['В т.ч. НДС 18%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_18],
+  ['В т.ч. НДС 20%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_20],
+  ['В т.ч. НДС 0%', NdsTypesUniqueCodes.INDIVIDUAL_NDS],
+  ['НДС исчисляется налоговым агентом', NdsTypesUniqueCodes.NDS_FROM_TAX_AGENT],
+  ['В т.ч. НДС 5%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_5],
+  ['В т.ч. НДС 7%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_7],
+  ['В т.ч. НДС 22%', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_22],
+];
+
+export function getNdsTypeId(text: string, types: DictionaryNdsTypeModel[]): DictionaryNdsTypeModel['Id'] {
+  const [, code] = phrases.find(([phrase]) => text.includes(phrase)) ?? [];
+  return code && types.find(({ UniqueCode }) => UniqueCode === code)?.Id;
+}
+
+/** The words that a kind of VAT puts into a purpose, whatever the sum. */
+export function getNdsTemplateExpression(template: string): RegExp {
+  const fixed = template.split(ndsPlace).map((part) => part.replace(/[.*+?^${}()|[\]\\]/g, String.raw`\$&`));
+  return new RegExp(fixed.join(amountPattern));
+}
+
+/** "В том числе НДС 20% - 166-67 руб.": the percentage is group 2, the sum group 4. */
+export const _individualNdsPatternWithPercent =
+  /(в\s+том\s+числе|в\s*т\.?\s*ч\.?)\s*НДС\s*\(?(\d{1,2}(?:[.,]\d+)?)\s*%\)?([\s:=–—]*)((?:-\s+)?\d[\d ]*(?:[.,-]\d{1,2})?)(?!\d)(?:\s*р(?:уб(?:лей|ля|ль)?)?(?![а-яё])\.?)?/gi;
+
+export function getIndividualDescriptionNds(text: string): string {
+  return text.match(_individualNdsPatternWithPercent)?.[0] ?? '';
+}
+
+/** The kind of VAT whose own words a purpose holds, and these words. */
+export function findNdsInDescription(text: string, types: DictionaryNdsTypeModel[]): { type?: DictionaryNdsTypeModel; text: string } {
+  for (const type of types) {
+    const [found] = (type.NdsTemplate && getNdsTemplateExpression(type.NdsTemplate).exec(text.trim())) || [];
+    if (found) return { type, text: found };
+  }
+  const isIndividual = ({ UniqueCode }: DictionaryNdsTypeModel) => UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
+  return { type: getIndividualDescriptionNds(text) ? types.find(isIndividual) : undefined, text: '' };
+}
+
+/** What follows is a sum or a percentage: the payment has VAT after all, or the words belong to something else. */
+const sumAhead = String.raw`\d+(?:%|(?:[.-]\d{1,2})?\s*[рубРУБ.])`;
+const withoutNds = new RegExp(String.raw`без\s+(?:налога\s+)?(?:\(\s*НДС\s*\)|НДС)(?=(?:(?!${sumAhead}).)*$)`, 'i');
+
+/** Writes what a user or another program said of VAT in the bank's own words, and leaves all other words alone. */
+export function changeFormatNdsDescription(text: string): string {
+  return text
+    .replace(_individualNdsPatternWithPercent, (_phrase, _words, percent: string, _space, sum: string) => {
+      const amount = parseFloat(sum.replace(/-\s/, '').replace(/\s/g, '').replace(/[-,]/, '.'));
+      return `В т.ч. НДС ${parseInt(percent, 10)}% - ${amount.toFixed(2)}${ndsCurrency}`;
+    })
+    .replace(withoutNds, 'Без НДС'); // data
+}

@@ -1,0 +1,74 @@
+import { FormControl } from '@angular/forms';
+
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+import { changeFormatNdsDescription, createDescriptionNds, findNdsInDescription, getNdsTypeId, ndsCurrency } from './nds-text';
+import { getPurposeValidator } from './purpose.validator';
+
+const included = (rate: string, code: NdsTypesUniqueCodes) =>
+  new DictionaryNdsTypeModel({
+    id: code,
+    uniqueCode: code,
+    ndsRate: rate,
+    ndsInAmount: true,
+    ndsTemplate: `В т.ч. НДС ${parseInt(rate)}% - {NDS}`,
+  });
+const twenty = included('20', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_20);
+const ten = included('10', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_10);
+const without = new DictionaryNdsTypeModel({ id: '20', uniqueCode: NdsTypesUniqueCodes.WITHOUT_NDS, ndsRate: '0', ndsTemplate: 'Без НДС' });
+const individual = new DictionaryNdsTypeModel({ id: '10', uniqueCode: NdsTypesUniqueCodes.INDIVIDUAL_NDS, ndsTemplate: '' });
+const types = [without, twenty, ten, individual];
+
+describe('the VAT of a payment', () => {
+  it.each([
+    ['20 % within the amount', twenty, 1000, 'В т.ч. НДС 20% - 166.67 р.'],
+    ['10 % within the amount', ten, 1000, 'В т.ч. НДС 10% - 90.91 р.'],
+    ['20 % on top', Object.assign(new DictionaryNdsTypeModel(), twenty, { NdsInAmount: false }), 1000, 'В т.ч. НДС 20% - 200.00 р.'],
+    [
+      'a fraction of a percent, which never counts',
+      included('20.5', NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_20),
+      1000,
+      'В т.ч. НДС 20% - 166.67 р.',
+    ],
+    ['none', without, 1000, 'Без НДС'],
+    ['a rate of its own, which the user writes', individual, 1000, ''],
+  ])('is written for %s', (_, type, amount, text) => expect(createDescriptionNds(type, amount, ndsCurrency)).toBe(text));
+
+  it.each([
+    ['Аренда, в том числе НДС (20%) 1 166-67 руб. за май', 'Аренда, В т.ч. НДС 20% - 1166.67 р. за май'],
+    ['Аренда в т.ч. НДС 20% - 166.67 р.', 'Аренда В т.ч. НДС 20% - 166.67 р.'],
+    ['в т.ч. НДС 10%: 90,91', 'В т.ч. НДС 10% - 90.91 р.'],
+    ['Аренда, без налога (НДС)', 'Аренда, Без НДС'],
+    ['Без НДС за аренду склада', 'Без НДС за аренду склада'],
+    ['без  ндс за аренду склада', 'Без НДС за аренду склада'],
+    ['Сумма без НДС 20% - 100.00 р.', 'Сумма без НДС 20% - 100.00 р.'],
+  ])('is put in the bank’s words and takes no others along: %s', (text, normal) => expect(changeFormatNdsDescription(text)).toBe(normal));
+
+  it.each([
+    ['Оплата. Без НДС', '20'],
+    ['Без НДС и В т.ч. НДС 20% - 5.00 р.', '20'],
+    ['Оплата. В т.ч. НДС 20% - 166.67 р.', '50'],
+    ['Оплата по счёту', undefined],
+  ])('is known by its words: %s', (text, id) => expect(getNdsTypeId(text, types)).toBe(id));
+
+  it('is found whatever its sum', () => {
+    expect(findNdsInDescription('Оплата В т.ч. НДС 20% - 1 200,00 р. за май', types)).toEqual({
+      type: twenty,
+      text: 'В т.ч. НДС 20% - 1 200,00 р.',
+    });
+    expect(findNdsInDescription('Оплата, в т.ч. НДС 13% - 5 руб.', types).type).toBe(individual);
+  });
+});
+
+describe('the purpose of a payment', () => {
+  it.each([
+    ['Оплата по счёту № 15 от 10.05.2026 «Ромашка» — аванс {5%}. Без НДС', null],
+    ['Аванс\nдоговор 7', null],
+    ['Спасибо 😀', 'Уберите символы, которых не бывает в платежах: смайлы, иероглифы'],
+    [' Без НДС', 'Напишите, за что платите'],
+    ['', null],
+  ])('may be "%s"', (text, message) => {
+    const errors = getPurposeValidator((own) => own.replace(' Без НДС', ''))(new FormControl(text));
+    expect(errors?.['purpose'].message ?? null).toBe(message);
+  });
+});

@@ -1,0 +1,15 @@
+import { ValidatorFn } from '@angular/forms';
+
+import { textOf } from 'corvane/core/forms/validation/validation.utils';
+
+/** What the bank's own code page has: no smileys, no letters of other alphabets. */
+const foreign = /[^\s -~А-яЁё№§°±·•…«»„“”‘’–—]/u;
+
+/** `getOwnWords` takes off what the form itself has written into the purpose: that alone is none. */
+export function getPurposeValidator(getOwnWords: (text: string) => string): ValidatorFn {
+  return ({ value }) => {
+    const text = textOf(value);
+    if (foreign.test(text)) return { purpose: { message: 'Уберите символы, которых не бывает в платежах: смайлы, иероглифы' } };
+    return !text || getOwnWords(text) ? null : { purpose: { message: 'Напишите, за что платите' } };
+  };
+}

@@ -1,0 +1,79 @@
+import { takeUntil } from 'rxjs';
+
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { Payee } from './payee';
+import { PaymentOrderFormData } from './payment-order-form-data';
+import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
+import { PaymentOrderFormOptions } from './payment-order-form.options';
+import { PaymentPurpose } from './payment-purpose';
+
+const wages = 'Зарплата'; // data
+const salaryKinds = [wages, 'Аванс', 'Отпускные', 'Командировочные', 'Больничный', 'Премия', 'Расчет']; // data
+
+/** The place of a payment in the queue of those that an account has no money for. */
+export enum PaymentPriorities {
+  Salary = '3',
+  Other = '5',
+}
+
+/** The payment's priority, and what a company pays its people: the kind writes the purpose. */
+export class SalaryPayment extends PaymentOrderFormPart {
+  private _organizationInfo?: OrganizationInfoModel;
+
+  constructor(
+    form: PaymentOrderForm,
+    private readonly _payee: Payee,
+    private readonly _purpose: PaymentPurpose,
+  ) {
+    super(form);
+  }
+
+  get isOffered(): boolean {
+    return PaymentOrderFormOptions.Instance.UseSalaryPayments && this._payee.isCorrFl;
+  }
+
+  override getControls({ organization }: PaymentOrderFormData): FormControlViewModel[] {
+    this._organizationInfo = organization;
+    const priorities = ['1', '2', '3', '4', '5'].map((priority) => new SelectItemModel(priority, priority));
+    return [
+      new SelectFormControlViewModel('Urgenttype', PaymentPriorities.Other, priorities, { label: 'Очерёдность платежа' }),
+      this.generateSelectByPaymentType(),
+    ];
+  }
+
+  override start(): void {
+    this._form
+      .valueChanges('SalaryPaymentType')
+      .pipe(takeUntil(this._form.takeUntil$))
+      .subscribe((kind) => kind && this.describe(kind));
+  }
+
+  override fromModel({ Urgenttype }: DocumentPaymentOrderModel): void {
+    if (Urgenttype) this._form.setFormValue('Urgenttype', Urgenttype, true, false);
+  }
+
+  override updateModel(order: DocumentPaymentOrderModel): void {
+    order.Urgenttype = this._form.getFormValue('Urgenttype') ?? PaymentPriorities.Other;
+  }
+
+  generateSelectByPaymentType(): SelectFormControlViewModel {
+    const kinds = salaryKinds.map((kind) => new SelectItemModel(kind, kind));
+    return new SelectFormControlViewModel('SalaryPaymentType', null, kinds, {
+      label: 'Вид платежа',
+      placeholder: 'Для выплат сотрудникам',
+      isAllowClear: true,
+    });
+  }
+
+  private describe(kind: string): void {
+    const { PaymentContractNumber, PaymentContractDate } = this._organizationInfo ?? {};
+    const contract = PaymentContractNumber && PaymentContractDate ? `\nдоговор ${PaymentContractNumber} от ${PaymentContractDate}` : '';
+    const priority = kind === wages ? PaymentPriorities.Salary : this._form.getFormValue('Urgenttype') || PaymentPriorities.Other;
+    this._form.setFormValue('Urgenttype', priority);
+    this._purpose.setText(`Перечисление средств #${kind}#${contract}`);
+  }
+}

@@ -1,0 +1,379 @@
+import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { contragentSelectItemFactory } from 'corvane/contragent/contragent-select-items';
+import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { PaymentOrderField } from './payment-order-fields';
+import { PaymentOrderFormOptions } from './payment-order-form.options';
+import { TransferPaymentOrderViewModel } from './transfer-payment-order.view-model';
+
+const ownBik = '044525998';
+const bik = '044525417';
+const farBik = '040349572';
+const treasuryBik = '017003983';
+const account = '40702810900000012345';
+const otherAccount = '40702810500000099001';
+const personAccount = '40817810000000054321';
+
+const company = new ContragentModel({
+  id: 1,
+  fullname: 'ООО «Горизонт»',
+  inn: '7707083893',
+  kpp: '773601001',
+  corrType: ContragentTypes.UL,
+  accList: [{ id: 1, accNumber: account, bankBik: bik }],
+});
+const namesake = new ContragentModel({
+  id: 2,
+  fullname: 'ООО «Горизонт»',
+  inn: '5024002119',
+  kpp: '502401001',
+  accList: [{ id: 2, accNumber: otherAccount, bankBik: bik }],
+});
+const person = new ContragentModel({
+  id: 3,
+  fullname: 'Кравцова Анна Сергеевна',
+  corrType: ContragentTypes.FL,
+  accList: [{ id: 3, accNumber: personAccount, bankBik: bik }],
+});
+
+const included = new DictionaryNdsTypeModel({
+  id: 50,
+  uniqueCode: '50',
+  ndsRate: '20',
+  ndsInAmount: true,
+  ndsTemplate: 'В т.ч. НДС 20% - {NDS}',
+});
+const without = new DictionaryNdsTypeModel({ id: 20, uniqueCode: '20', ndsRate: '0', ndsTemplate: 'Без НДС' });
+
+function createForm(corrType = ContragentTypes.UL): TransferPaymentOrderViewModel {
+  const form = new TransferPaymentOrderViewModel();
+  form.initialize([Object.assign(new AccountModel(), { Id: '7', Number: '40702810500000001234', Currency: 'RUB', Balance: 1e12 })], {
+    corrType,
+    contragents: [namesake, company, person],
+    banks: [
+      new BankRuModel({ bik, name: 'АО «Меридиан Банк»' }),
+      new BankRuModel({ bik: farBik, name: 'АО «Кубань Инвест Банк»', uercode: '1' }),
+      new BankRuModel({ bik: treasuryBik, name: 'УФК по Тульской области', typeCode: '52' }),
+      new BankRuModel({ bik: ownBik, name: 'АО Банк «Велмора»' }),
+    ],
+    ndsTypes: [without, included],
+    settings: new DocSettings([
+      { name: 'acceptCliBikEnabled', value: farBik },
+      { name: 'futurePaymentMaxDays', value: '5' },
+    ]),
+  });
+  return form;
+}
+
+const choose = (form: TransferPaymentOrderViewModel, payee: ContragentModel) =>
+  form.setFormValue('CorrFullName', contragentSelectItemFactory(payee, 'Контрагенты'));
+const values = (form: TransferPaymentOrderViewModel, ...names: PaymentOrderField[]) => names.map((name) => form.getFormValue(name));
+
+function createOrder(fields: Partial<DocumentPaymentOrderModel> = {}): DocumentPaymentOrderModel {
+  const order = Object.assign(new DocumentPaymentOrderModel(), {
+    CorrType: ContragentTypes.UL,
+    Amount: 1000,
+    Description: 'Аренда',
+    ...fields,
+  });
+  order.Contragent = Object.assign(new ContragentRequisitesModel(), { Fullname: company.Fullname, Inn: company.Inn, Kpp: company.Kpp });
+  order.CorrDirection = new CorrDirectionModel({ accNumber: account, bankBik: bik });
+  return order;
+}
+
+keepOptions(PaymentOrderFormOptions.Instance);
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-05-12T12:00:00') });
+  PaymentOrderFormOptions.setOptions({ ownBiks: [ownBik], amountForUrgentPays: 1000 });
+});
+afterEach(() => vi.useRealTimers());
+
+describe('the payee of a payment', () => {
+  it('comes from the directory with requisites, account and bank, and goes with all of them', () => {
+    const form = createForm();
+    choose(form, company);
+    expect(form.toModel()).toMatchObject({
+      CorrType: ContragentTypes.UL,
+      Contragent: { Fullname: company.Fullname, Inn: company.Inn, Kpp: company.Kpp },
+      CorrDirection: { CorrAccNumber: account, CorrBankBik: bik, CorrBankName: 'АО «Меридиан Банк»' },
+    });
+
+    form.setFormValue('CorrFullName', new SelectItemModel('ИП', 'ИП'));
+    expect(form.toModel()).toMatchObject({ Contragent: { Inn: '', Kpp: '' }, CorrDirection: { CorrAccNumber: '', CorrBankBik: '' } });
+  });
+
+  it.each([
+    ['общество с ограниченной ответственностью «Ёлка»', 'ООО Елка', true],
+    ['ООО «Ёлка»', 'общество с ограниченной ответственностью ел', true],
+    ['ООО «Ёлка»', '770708', true],
+    ['ООО «Ёлка»', '083893', false],
+    ['ООО «Ёлка»', 'Палка', false],
+  ])('is found as people write it: %s by "%s"', (fullname, query, isFound) => {
+    const item = contragentSelectItemFactory(new ContragentModel({ id: 'a', fullname, inn: '7707083893' }), '');
+    expect(createForm().Payee.corrTypeFilterFn(query, item)).toBe(isFound);
+  });
+
+  it('keeps its requisites while its name is corrected', () => {
+    const form = createForm();
+    choose(form, company);
+    form.setFormValue('CorrFullName', new SelectItemModel('ООО «Горизонт+»', 'ООО «Горизонт+»'));
+    expect(form.toModel()).toMatchObject({
+      Contragent: { Fullname: 'ООО «Горизонт+»', Inn: company.Inn },
+      CorrDirection: { CorrAccNumber: account },
+    });
+  });
+
+  it('of a document is never taken for a namesake', () => {
+    const form = createForm();
+    form.fromModel(createOrder());
+    expect([form.Payee.Contragent, ...values(form, 'CorrAccNumber')]).toEqual([company, account]);
+    const unknown = createOrder();
+    unknown.Contragent.Kpp = '773601999';
+    form.fromModel(unknown);
+    expect([form.Payee.Contragent, ...values(form, 'CorrAccNumber')]).toEqual([undefined, account]);
+  });
+
+  it('who is a person without an INN is known by the name', () => {
+    const order = createOrder({ CorrType: ContragentTypes.FL });
+    order.Contragent = Object.assign(new ContragentRequisitesModel(), { Fullname: person.Fullname, Inn: '0', Kpp: '0' });
+    order.CorrDirection = new CorrDirectionModel();
+    const form = createForm(ContragentTypes.FL);
+    form.fromModel(order);
+    expect(values(form, 'CorrAccNumber', 'CorrBankBik')).toEqual([personAccount, bik]);
+  });
+
+  it('is a person when the account is a person’s', () => {
+    const form = createForm();
+    form.setFormValue('CorrAccNumber', personAccount);
+    expect([form.Payee.isCorrFl, form.toModel().Contragent.Kpp]).toEqual([true, '0']);
+    form.setFormValue('CorrAccNumber', '4');
+    expect(form.Payee.isCorrFl).toBe(true);
+    form.setFormValue('CorrAccNumber', account);
+    expect(form.Payee.isCorrFl).toBe(false);
+  });
+
+  it('keeps an account that the directory doesn’t know when the user names the bank', () => {
+    const form = createForm();
+    choose(form, company);
+    form.setFormValue('CorrAccNumber', otherAccount);
+    form.setFormValue('CorrBankBik', '');
+    form.setFormValue('CorrBankBik', bik);
+    expect(values(form, 'CorrAccNumber')).toEqual([otherAccount]);
+  });
+
+  it('on a treasury account belongs to another form', () => {
+    const form = createForm();
+    const redirects: ContragentTypes[] = [];
+    form.PayeeAccount.Redirect.subscribe((kind) => redirects.push(kind));
+    choose(form, company);
+    form.setFormValue('CorrAccNumber', '03100643000000016600');
+    expect(redirects).toEqual([]);
+    form.setFormValue('CorrBankBik', treasuryBik);
+    expect(redirects).toEqual([ContragentTypes.NALOG]);
+  });
+});
+
+describe('the purpose of a payment order', () => {
+  it('carries the VAT of the present amount once, behind the user’s words', () => {
+    const form = createForm();
+    form.setFormValue('Description', 'Аренда за май');
+    form.setFormValue('NdsTypeId', included.Id);
+    form.setFormValue('Amount', 500);
+    form.setFormValue('Amount', 1000);
+    expect(values(form, 'Description')).toEqual(['Аренда за май В т.ч. НДС 20% - 166.67 р.']);
+    form.setFormValue('NdsTypeId', without.Id);
+    expect(values(form, 'Description')).toEqual(['Аренда за май Без НДС']);
+  });
+
+  it('has no VAT of its own beside the user’s', () => {
+    const form = createForm();
+    form.setFormValue('Description', 'Аренда. Без НДС. Договор 7');
+    form.setFormValue('NdsTypeId', without.Id);
+    expect(values(form, 'Description')).toEqual(['Аренда. Без НДС. Договор 7']);
+  });
+
+  it.each([
+    ['Аренда В т.ч. НДС 20% - 166.67 р.', included.Id, false, 'Аренда В т.ч. НДС 20% - 333.33 р.'],
+    ['Аренда без налога (НДС)', without.Id, false, 'Аренда Без НДС'],
+    ['Аренда', null, true, 'Аренда'],
+  ])('of a document, "%s", tells its VAT and follows the new amount', (text, type, attention, later) => {
+    const form = createForm();
+    form.fromModel(createOrder({ Description: text }));
+    expect([...values(form, 'NdsTypeId'), form.Purpose.ShowNdsTypeAttention]).toEqual([type, attention]);
+    form.setFormValue('Amount', 2000);
+    expect(values(form, 'Description')).toEqual([later]);
+  });
+
+  it('begins with the code of a currency operation, as long as there is one', () => {
+    const form = createForm();
+    form.setFormValue('Description', 'Аренда');
+    form.setFormValue('CorrBankBik', bik);
+    form.setFormValue('CorrAccNumber', '40807810600000012345');
+    for (const [code, purpose] of [
+      ['1110', 'Аренда'],
+      ['11100', '{VO11100} Аренда'],
+      ['21100', '{VO21100} Аренда'],
+      ['', 'Аренда'],
+    ]) {
+      form.setFormValue('currOperCode', code);
+      expect(values(form, 'Description')).toEqual([purpose]);
+    }
+  });
+});
+
+describe('urgent sending', () => {
+  const sendtype = (form: TransferPaymentOrderViewModel) => form.toModel().Sendtype === '4';
+
+  it.each<[string, [PaymentOrderField, unknown][], boolean, boolean]>([
+    ['an amount at the limit', [['Amount', 1000]], false, false],
+    ['an amount above it', [['Amount', 1000.01]], true, true],
+    [
+      'an amount that came back',
+      [
+        ['Amount', 2000],
+        ['Amount', 500],
+      ],
+      false,
+      false,
+    ],
+    ['the user’s wish', [['SendtypeCheckbox', true]], true, false],
+    [
+      'the user’s wish and a small change',
+      [
+        ['SendtypeCheckbox', true],
+        ['Amount', 500],
+      ],
+      true,
+      false,
+    ],
+    [
+      'a client of this bank',
+      [
+        ['Amount', 2000],
+        ['CorrBankBik', ownBik],
+      ],
+      false,
+      true,
+    ],
+    [
+      'another payee after that',
+      [
+        ['Amount', 2000],
+        ['CorrBankBik', ownBik],
+        ['CorrBankBik', bik],
+      ],
+      true,
+      true,
+    ],
+    [
+      'no bank after that',
+      [
+        ['CorrBankBik', ownBik],
+        ['CorrBankBik', ''],
+        ['Amount', 2000],
+      ],
+      false,
+      true,
+    ],
+    [
+      'a later day',
+      [
+        ['Amount', 2000],
+        ['FuturePaymentDate', new Date('2026-05-14')],
+      ],
+      false,
+      true,
+    ],
+  ])('follows %s', (_, steps, isUrgent, isLocked) => {
+    const form = createForm();
+    for (const [name, value] of steps) form.setFormValue(name, value);
+    expect(sendtype(form)).toBe(isUrgent);
+    vi.advanceTimersByTime(600);
+    expect([sendtype(form), form.Sending.isUrgent, form.ControlsMap.SendtypeCheckbox.Readonly]).toEqual([isUrgent, isUrgent, isLocked]);
+  });
+
+  it('warns of banks that take it at a price, and asks no consent for those that close early', () => {
+    const form = createForm();
+    form.setFormValue('AgreeExtraConditions', true);
+    form.setFormValue('CorrBankBik', farBik);
+    expect([form.Sending.ShowCommissionWarning, ...values(form, 'AgreeExtraConditions')]).toEqual([false, false]);
+    form.setFormValue('Amount', 2000);
+    expect(form.Sending.ShowCommissionWarning).toBe(true);
+    form.setFormValue('CorrBankBik', bik);
+    expect(form.Sending.ShowCommissionWarning).toBe(false);
+  });
+});
+
+describe('the day of a payment', () => {
+  it.each([
+    ['a working day', '2026-05-14', false, '2026-05-14'],
+    ['a Saturday', '2026-05-16', true, '2026-05-16'],
+    ['a day too far', '2026-05-18', true, '2026-05-16'],
+    ['a day that has gone', '2026-05-11', false, undefined],
+  ])('of a document may be %s', (_, day, isWarned, kept) => {
+    const form = createForm();
+    form.fromModel(createOrder({ FuturePaymentDate: new Date(`${day}T00:00:00`) }));
+    expect([form.FuturePayment.softCheckFuturePaymentDate, form.toModel().FuturePaymentDate?.toLocaleDateString('sv')]).toEqual([
+      isWarned,
+      kept,
+    ]);
+  });
+});
+
+describe('wages', () => {
+  it('write their purpose and say what has been collected of them', () => {
+    const form = createForm(ContragentTypes.FL);
+    form.setFormValue('SalaryPaymentType', 'Зарплата');
+    form.setFormValue('RevenueTypeCode', '1');
+    form.setFormValue('ExecDocAmount', 1500.5);
+    form.setFormValue('ExecDocAmount', 1500);
+    expect(values(form, 'Urgenttype', 'Description')).toEqual(['3', 'Перечисление средств #Зарплата# Без НДС //ВЗС//1500-00//']);
+    const order = form.toModel();
+    form.fromModel(order);
+    form.setFormValue('ExecDocAmount', 7.5);
+    expect(values(form, 'Description')).toEqual(['Перечисление средств #Зарплата# Без НДС //ВЗС//7-50//']);
+    form.setFormValue('RevenueTypeCode', '2');
+    expect(form.toModel()).toMatchObject({ Description: 'Перечисление средств #Зарплата# Без НДС', ExecDocAmount: undefined });
+  });
+});
+
+describe('a payment with a loan', () => {
+  const loan = Object.assign(new CreditModel(), { Id: 5, Number: 'КД-5', Currency: 'RUB' });
+  const inDollars = Object.assign(new CreditModel(), { Id: 6, Number: 'КД-6', Currency: 'USD' });
+
+  it('needs one, and takes a future loan where there is no other', () => {
+    const form = createForm();
+    form.Credit.setCreditSelectItems([inDollars]);
+    form.setFormValue('PaymentByCreditEnabled', true);
+    expect([form.toModel().CreditContractNum, form.ControlsMap.CreditNumber.Readonly]).toEqual(['not null', true]);
+    form.setFormValue('PaymentByCreditEnabled', false);
+    expect([form.toModel().CreditContractNum, ...values(form, 'CreditNumber')]).toEqual([undefined, null]);
+    form.Credit.setCreditSelectItems([loan]);
+    form.setFormValue('PaymentByCreditEnabled', true);
+    expect(form.ControlsMap.CreditNumber.Control.valid).toBe(false);
+  });
+
+  it('of a document keeps it, though the list comes later', () => {
+    const form = createForm();
+    form.fromModel(createOrder({ CreditContractNum: 'КД-5' }));
+    form.Credit.setCreditSelectItems([loan]);
+    expect(form.toModel().CreditContractNum).toBe('КД-5');
+  });
+});
+
+it('a locked payment leaves the purpose of a charge alone when it is unlocked', () => {
+  const form = createForm();
+  form.OneWindowPaymentRef = 'UIN';
+  form.setFormReadonly(true);
+  form.setFormReadonly(false);
+  expect((['Description', 'AccId', 'Amount'] as const).map((name) => form.ControlsMap[name].Readonly)).toEqual([true, false, false]);
+});

@@ -1,0 +1,65 @@
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { getCorrTypeFromChargeDto, setContragentTax } from './charge';
+import { DocumentPaymentOrderModel } from './document-payment-order.model';
+import { PaymentOrderDto } from './payment-order.dto';
+
+const { NALOG, TAMOZH, UL } = ContragentTypes;
+
+describe('a payment order', () => {
+  const record: PaymentOrderDto = {
+    id: '17',
+    docType: 'doc_platpor',
+    docNumber: '5',
+    docDate: '2026-03-02',
+    accId: '1001001',
+    amount: 1500.5,
+    corrType: 3,
+    corrFullname: 'ООО «Ромашка»',
+    corrInn: '7736050003',
+    corrKpp: '773601001',
+    corrAccNumber: '40702810400000000001',
+    corrBankBik: '044525417',
+    description: 'Аренда за март',
+    ndsTypeId: 4081,
+    sendtype: '4',
+    futurePaymentDate: '2026-03-05',
+    acceptCli: true,
+  };
+
+  it('comes back to the bank as it was read', () => {
+    const order = new DocumentPaymentOrderModel();
+    order.fromDto({ ...record, acceptCli: 'true', amount: '1500.50' });
+    expect(order.toDto()).toMatchObject(record);
+  });
+
+  it("keeps the payee's INN and KPP, whichever of its two parts knows them", () => {
+    const order = new DocumentPaymentOrderModel();
+    order.CorrDirection.CorrInn = '7736050003';
+    order.Contragent.Kpp = '773601001';
+    expect(order.toDto()).toMatchObject({ corrInn: '7736050003', corrKpp: '773601001' });
+  });
+});
+
+describe('a charge of the state', () => {
+  it.each([
+    ['with a payment number of its own', { uip: '104', stat1256: '06', kbkCode: '15301061301010000510' }, UL],
+    ['of the customs', { stat1256: '06', kbkCode: '15301061301010000510' }, TAMOZH],
+    ['of the customs without a payer status', { kbkCode: '15301061301010000510' }, NALOG],
+    ['of the tax authority', { stat1256: '01', kbkCode: '18210101011011000110' }, NALOG],
+  ])('%s leads to its form', (_, charge, kind) => expect(getCorrTypeFromChargeDto(charge)).toBe(kind));
+
+  const former = { tax1: 'ГД', tax2: '00', tax3: '2025' };
+  it.each([
+    ['МС.03.2026', NALOG, { tax1: 'МС', tax2: '03', tax3: '2026' }],
+    ['МС032026', NALOG, { tax1: 'МС', tax2: '03', tax3: '2026' }],
+    ['05.03.2026', NALOG, { tax1: '05', tax2: '03', tax3: '2026' }],
+    ['МС03.2026', NALOG, former],
+    ['0', NALOG, { ...former, tax1: '0' }],
+    [undefined, NALOG, { ...former, tax1: '0' }],
+    ['10702000', TAMOZH, { ...former, tax1: '10702000' }],
+  ])('writes %s into field 107', (period, kind, expected) => {
+    const order = { ...former };
+    setContragentTax(order, kind, period);
+    expect(order).toEqual(expected);
+  });
+});

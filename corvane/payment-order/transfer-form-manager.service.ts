@@ -1,0 +1,149 @@
+import { Injectable, Optional } from '@angular/core';
+import { catchError, EMPTY, map, Observable, of, startWith, switchMap, takeUntil, tap, timer } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentService, SavedCommissionsDto } from 'corvane/document/document.service';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { HistoryService } from 'corvane/history/history.service';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { TemplateService } from 'corvane/template/template.service';
+import { CommissionDescription } from './commission/commission-description';
+import { TransferDocument, TransferFormBaseViewModel } from './transfer-form-base.view-model';
+
+export type TransferForm = TransferFormBaseViewModel<TransferDocument, string>;
+
+/** What a page knows of a transfer before the user fills it in. */
+export interface TransferFormConfig extends DocumentFormConfig {
+  amount?: string | number;
+  /** What the new form starts from. */
+  doc?: TransferDocument;
+  /** The account that pays, by its id or its number. */
+  srcId?: DocumentId;
+  srcAccNum?: string;
+  /** The company's own account that receives. */
+  tgtId?: DocumentId;
+  tgtAccNum?: string;
+}
+
+/** Until then the user may still be typing. */
+const quietTime = 1000;
+
+/** Drives the forms of transfers: gives them their accounts and keeps their commission up to date. */
+@Injectable()
+export class TransferFormManagerService<TForm extends TransferForm = TransferForm> extends DocumentFormManagerService<TForm> {
+  /** Nobody wants the draft of a payment that they decided not to make. */
+  override UseDeleteOnCancel = true;
+  /** The commission is not asked for after each change. */
+  quick = false;
+
+  constructor(
+    @Optional() signingFormManager: SigningFormManagerBaseService | null,
+    documentService: DocumentService,
+    confirmationManager: ConfirmationManagerBaseService,
+    @Optional() protected readonly _templateService: TemplateService | null,
+    historyService: HistoryService,
+  ) {
+    super(signingFormManager, documentService, confirmationManager, historyService);
+  }
+
+  override fillModel<T extends TForm>(model: T, _config: TransferFormConfig): Observable<T> {
+    return this._documentService.getAffordableProducts(model.DocType).pipe(
+      map(({ AccIdProducts, CorrAccIdProducts }) => {
+        model.initialize(AccIdProducts.AllProducts, { targetProducts: CorrAccIdProducts.AllProducts });
+        model.setButtonModel([DocumentAction.Create_new, DocumentAction.Save_template]);
+        return model;
+      }),
+    );
+  }
+
+  override intializeModelWithTemplate<T extends TForm>(model: T, config: TransferFormConfig): Observable<T> {
+    const template = this._templateService?.getById(config.templateId!) ?? of(undefined);
+    return this.prepare(model, config, template, (found) => model.fromTemplate(found, config.editMode));
+  }
+
+  /** An only account has been chosen already; a number counts when nothing else has named the account. */
+  override loadDefaultValue(model: TForm, { amount, srcId, srcAccNum, tgtId, tgtAccNum }: TransferFormConfig): void {
+    if (amount) model.setAmount(parseNumber(amount));
+    if (tgtId) model.setTgtId(tgtId, true);
+    if (srcId) model.setAccId(srcId, true);
+    if (tgtAccNum) model.setTgtfromAccNum(tgtAccNum, true);
+    if (srcAccNum && !model.getFormValue('AccId')) model.setSrcfromAccNum(srcAccNum);
+  }
+
+  /** A page may know the order beforehand: it fills a new form. */
+  override intializeModel<T extends TForm>(model: T, config: TransferFormConfig): Observable<T> {
+    return this.prepare(model, config, of(config.doc ?? null));
+  }
+
+  /** Asks for the commission now and each time the form has rested; an answer to former values is not listened to. */
+  override afterInitialize(model: TForm): void {
+    const rest = (): Observable<unknown> => (this.quick ? EMPTY : timer(quietTime));
+    model.Form.valueChanges
+      .pipe(
+        tap(() => this._forgetCommission(model)),
+        map(rest),
+        startWith<Observable<unknown>>(of(null)),
+        switchMap((rested) => rested.pipe(switchMap(() => this.getComission(model)))),
+        takeUntil(model.takeUntil$),
+      )
+      .subscribe();
+  }
+
+  /** Never fails: the form shows what went wrong. Without a valid form there is nothing to ask. */
+  getComission<T extends TForm>(model: T): Observable<T> {
+    if (!model.Form.valid) return EMPTY;
+    model.LoadingComission = true;
+    return this._documentService.getCommission(model.toModel()).pipe(
+      tap(({ Success, Amount, CommissionInfo }) => Success && model.setCommission(Amount, CommissionInfo)),
+      catchError((failure) => {
+        model.CommissionError = true;
+        model.CommissionErrorText = ErrorModel.safeCast(failure).ErrorText || 'Ошибка расчета комиссии';
+        return of(null);
+      }),
+      map(() => {
+        model.LoadingComission = false;
+        return model;
+      }),
+    );
+  }
+
+  prepareCommissionDescription({ commissions = [], calculationTime }: SavedCommissionsDto): CommissionDescription {
+    const items = commissions.map(({ summa, title }) => ({ sum: parseNumber(summa), title: title ?? '' }));
+    return { totalAmount: items.reduce((total, { sum }) => total + sum, 0), commissions: items, calculationTime };
+  }
+
+  /** Takes the amount that the bank has converted. Never fails: without an answer it stays as it was. */
+  convertAmount<T extends TForm>(model: T): Observable<T> {
+    if (!model.Form.valid) return EMPTY;
+    const document = model.toModel();
+    document.Amount = undefined;
+    return this._documentService.getRate(document).pipe(
+      tap((rate) => {
+        model.Rate = rate;
+        model.setFormValue('Amount', rate.Amount || model.getFormValue('PayAmount'));
+      }),
+      map(() => model),
+      catchError(() => of(model)),
+    );
+  }
+
+  /** The template alone, without a payment. */
+  protected override saveTemplate(model: TForm): Observable<unknown> {
+    if (!this._templateService) return super.saveTemplate(model);
+    const document = model.toModel();
+    return model.EditTemplate ? this._templateService.updateTemplate(document) : this._templateService.createFromForm(document);
+  }
+
+  private _forgetCommission(model: TForm): void {
+    model.Commission = undefined;
+    model.PayAmountError = false;
+    model.CommissionError = false;
+    model.setFormValue('PayAmount', 0, false, false);
+    model.LoadingComission = !this.quick && model.Form.valid;
+  }
+}

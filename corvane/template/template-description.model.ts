@@ -1,0 +1,53 @@
+import type { DocumentId } from 'corvane/document/core/document-identity';
+
+export interface TemplateDescriptionDto {
+  /** Of the template whose description changes; a new template has none. */
+  id?: DocumentId;
+  /** The client's own name of a new template: it is made once, however often it is saved. */
+  clientUuid?: string;
+  name?: string;
+  description?: string;
+  favourites?: boolean | string;
+  sharedAccess?: boolean | string;
+  imageUri?: string;
+  hoverImageUri?: string;
+  fallbackUrl?: string;
+}
+
+/** How the company calls a template, and who sees it. */
+export class TemplateDescriptionModel {
+  Id?: DocumentId;
+  ClientUuid?: string;
+  Name = '';
+  Description = '';
+  Favourites = false;
+  /** The company's other users have it, too. */
+  SharedAccess = false;
+  ImageUri = '';
+  HoverImageUri = '';
+  FallbackUrl = '';
+
+  static fromDto(dto: TemplateDescriptionDto = {}): TemplateDescriptionModel {
+    const description = new TemplateDescriptionModel();
+    description.Id = dto.id;
+    description.Name = dto.name ?? '';
+    description.Description = dto.description ?? '';
+    description.Favourites = String(dto.favourites) === 'true';
+    description.SharedAccess = String(dto.sharedAccess) === 'true';
+    description.ImageUri = dto.imageUri ?? '';
+    description.HoverImageUri = dto.hoverImageUri ?? '';
+    description.FallbackUrl = dto.fallbackUrl ?? '';
+    return description;
+  }
+
+  toDto(): TemplateDescriptionDto {
+    return {
+      id: this.Id,
+      clientUuid: this.ClientUuid,
+      name: this.Name,
+      description: this.Description,
+      favourites: this.Favourites,
+      sharedAccess: this.SharedAccess,
+    };
+  }
+}

@@ -1,0 +1,174 @@
+import { Page } from '@playwright/test';
+import dayjs from 'dayjs';
+
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
+import { contragentBook } from '../bank/contragents/contragent-book';
+import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { Bank } from '../bank/frame/bank';
+import { ledgerOf } from '../bank/ledger/ledger';
+import { createAccountNumber } from '../bank/products/own-bank';
+import { templatesOf } from '../bank/templates/template-book';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+
+const { doc_platpor } = DocumentTypes;
+const companyId = '1001';
+const newPayment = '/cabinet/operations/payment-order-rub';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const accounts = (bank: Bank) => productBook(bank, bank.company(companyId)!).accounts;
+const payments = (bank: Bank) => documentsOf(bank).of(companyId, doc_platpor);
+/** What the company has paid or received since the journey began. */
+const movements = (bank: Bank) =>
+  ledgerOf(bank)
+    .postings({ companyId })
+    .filter(({ bookedAt }) => Date.now() - Date.parse(bookedAt) < 60_000)
+    .map(({ cents, counterparty }) => [cents, counterparty.name]);
+
+async function choose(page: Page, field: string, item: string): Promise<void> {
+  await page.getByText(field).click();
+  await page.getByRole('dialog').getByText(item, { exact: true }).click();
+}
+
+async function fillPurpose(page: Page, sum: string, purpose: string, account: string): Promise<void> {
+  await page.getByLabel('Сумма перевода').fill(sum);
+  await page.getByLabel('Назначение платежа').fill(purpose);
+  await choose(page, 'Выберите вид НДС', 'Без НДС');
+  await choose(page, 'Введите счет или название счета', account);
+}
+
+async function sign(page: Page, bank: Bank): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  bank.messages = [];
+  await dialog.getByText('SMS-подпись').click();
+  await expect.poll(() => bank.messages.length).toBe(1);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await press(page, 'Подтвердить');
+}
+
+test('a company that nobody has paid before is paid and remembered', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto(newPayment);
+  await page.getByRole('combobox', { name: 'Получатель' }).fill('ООО «Новая земля»');
+  await page.getByLabel('ИНН').fill('7736050003');
+  await page.getByLabel('КПП').fill('773601001');
+  await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(createAccountNumber('40702', '810', '00000007711', '044525417'));
+  await page.getByRole('combobox', { name: 'БИК' }).fill('044525417');
+  await fillPurpose(page, '1500,50', 'Оплата по счёту № 18', '* 1001');
+
+  await press(page, 'Рассчитать комиссию');
+  await expect(page.getByText('Перевод в другой банк')).toBeVisible();
+  await press(page, 'Подписать и отправить');
+  await sign(page, bank);
+
+  await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
+  await expect(page.getByText('Исполнен', { exact: true })).toBeVisible();
+  await expect(page.getByText('ООО «Новая земля»').first()).toBeVisible();
+  expect(movements(bank)).toEqual([
+    [-150050, 'ООО «Новая земля»'],
+    [-3200, 'АО Банк «Велмора»'],
+  ]);
+  await expect(page.getByText('Контрагент добавлен.')).toBeVisible();
+  expect(contragentBook(bank, bank.company(companyId)!).all).toContainEqual(expect.objectContaining({ inn: '7736050003' }));
+});
+
+test('a saved payment is changed, then repeated; the draft that was only priced goes with its form', async ({ page, bank }) => {
+  const first = payments(bank).length;
+  const added = () => payments(bank).slice(first);
+  await signIn(page);
+  await page.goto(`${newPayment}/fl`);
+  await page.getByRole('combobox', { name: 'Получатель' }).fill('Роман');
+  await page.getByRole('option', { name: 'Романова' }).click();
+  await page.getByLabel('Сумма перевода').fill('700');
+  await page.getByLabel('Назначение платежа').fill('Возврат подотчётных средств');
+  await choose(page, 'Введите счет или название счета', '* 1002');
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Платеж сохранен для дальнейшего подписания.')).toBeVisible();
+  const [{ id, number }] = added();
+
+  await press(page, 'Изменить');
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('700,00');
+  await page.getByLabel('Сумма перевода').fill('800');
+  await press(page, 'Сохранить');
+  await expect(page.getByText('800,00').first()).toBeVisible();
+  expect(added()).toMatchObject([{ id, number, body: { amount: 800, accId: '1001002' } }]);
+
+  await press(page, 'Копировать');
+  await press(page, 'Рассчитать комиссию');
+  await expect(page.getByText('Расчет комиссии актуален на')).toBeVisible();
+  expect(added()).toHaveLength(2);
+  await press(page, 'Отмена');
+  await press(page, 'Закрыть');
+  await expect(page).toHaveURL(new RegExp(`/${id}$`));
+  await expect.poll(() => added().length).toBe(1);
+});
+
+/** An order that the bank accepts, to a company of the directory. */
+function describePayment(bank: Bank): PaymentOrderDto {
+  const payee = contragentBook(bank, bank.company(companyId)!).all.find(({ corrType }) => corrType === ContragentTypes.UL)!;
+  const [{ accNumber, bankBik }] = payee.accList;
+  return {
+    accId: '1001001',
+    amount: 5000,
+    corrType: payee.corrType,
+    corrFullname: payee.fullname,
+    corrInn: payee.inn,
+    corrKpp: payee.kpp,
+    corrAccNumber: accNumber,
+    corrBankBik: bankBik,
+    description: 'Аренда офиса Без НДС',
+  };
+}
+
+test('a price that the bank has told is no leave to pay twice', async ({ page, bank }) => {
+  const body = { ...describePayment(bank) };
+  const paid = documentsOf(bank).add({ companyId, type: doc_platpor, createdBy: 'demo', status: DocumentStatuses.end, body });
+  await signIn(page);
+  await page.goto(`${newPayment}/repeat/${paid.id}`);
+  await press(page, 'Рассчитать комиссию');
+  await expect(page.getByText('Расчет комиссии актуален на')).toBeVisible();
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Сегодня вы уже отправили такой же платёж')).toBeVisible();
+});
+
+test('a template is paid on another day', async ({ page, bank }) => {
+  const order = describePayment(bank);
+  const template = templatesOf(bank).keep(companyId, doc_platpor, { name: 'Аренда' }, { ...order });
+  await signIn(page);
+  await page.goto(`${newPayment}/template/${template.id}`);
+  await page.getByLabel('Дата исполнения').fill(dayjs().add(2, 'day').format('DD.MM.YYYY'));
+  await press(page, 'Подписать и отправить');
+  await sign(page, bank);
+  await expect(page.getByText('Принят банком')).toBeVisible();
+  expect(payments(bank).at(-1)).toMatchObject({ body: { templateId: template.id, amount: 5000, corrInn: order.corrInn } });
+  expect(movements(bank)).toEqual([]);
+});
+
+test('money goes back to its sender; what the bank can not cover is signed and stays', async ({ page, bank }) => {
+  // An arrest holds a part of the money on this account.
+  const account = accounts(bank).find(({ id }) => id === '1001002')!;
+  const sender = {
+    name: 'ООО «Заря»',
+    account: createAccountNumber('40702', '810', '00000000042', '044525417'),
+    inn: '7736050003',
+    kpp: '773601001',
+    bic: '044525417',
+  };
+  const [line] = ledgerOf(bank).transfer({ key: 'income', from: sender, to: account.number, cents: 100_00, purpose: 'Ошибочный платёж' });
+
+  await signIn(page);
+  await page.goto(`${newPayment}/opposite/${line.id}`);
+  await expect(page.getByRole('combobox', { name: 'Получатель' })).toHaveValue(sender.name);
+  await page.getByLabel('Сумма перевода').fill(String(account.cents / 100));
+  await choose(page, 'Выберите вид НДС', 'Без НДС');
+  await press(page, 'Подписать и отправить');
+  await sign(page, bank);
+  await expect(page.getByText('Недостаточно средств на счёте')).toBeVisible();
+  await press(page, 'Ок');
+  await expect(page.getByText('К отправке')).toBeVisible();
+  expect(movements(bank)).toEqual([[100_00, sender.name]]);
+});

@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, Input, OnDestroy, OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subject, takeUntil } from 'rxjs';
+
+import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
+import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
+import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
+import { ContragentFlFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-fl-form.component';
+import { ContragentUlFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-ul-form.component';
+import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
+
+/**
+ * The payee's name, requisites and account. Who pays somebody again has nothing to fill in here: requisites that come from
+ * the directory or from another payment stand in two lines, until the user wants to change them.
+ */
+@Component({
+  selector: 'payee-requisites',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContragentFlFormComponent,
+    ContragentUlFormComponent,
+    SelectedBankComponent,
+    StringAutocompleteInputFormControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './payee-requisites.component.html',
+  styleUrl: './payee-requisites.component.scss',
+})
+export class PayeeRequisitesComponent implements OnInit, OnDestroy {
+  @Input({ required: true }) Model!: TransferPaymentOrderViewModel;
+
+  private _isFolded = false;
+  private readonly _destroyed = new Subject<void>();
+
+  get isFolded(): boolean {
+    return this._isFolded && this.isComplete;
+  }
+
+  /** Most payees come from the directory: an empty form asks for the name alone. */
+  get isBegun(): boolean {
+    const { CorrFullName, CorrAccNumber } = this.Model.ControlsMap;
+    return !!CorrFullName.getValue() || !!CorrAccNumber.getValue() || !!this.Model.ContragentRequisites.getFormValue('Inn');
+  }
+
+  /** People often have neither. */
+  get taxNumbers(): { name: string; value?: string }[] {
+    const { Inn, Kpp } = this.Model.ContragentRequisites.toModel();
+    const numbers = [
+      { name: 'ИНН', value: Inn },
+      { name: 'КПП', value: Kpp },
+    ];
+    return numbers.filter(({ value }) => value && value !== '0');
+  }
+
+  get accNumber(): string {
+    return parseAccountNumber(this.Model.PayeeAccount.accNumber);
+  }
+
+  private get isComplete(): boolean {
+    const { CorrAccNumber, CorrBankBik } = this.Model.ControlsMap;
+    return this.Model.ContragentRequisites.Form.valid && CorrAccNumber.Control.valid && CorrBankBik.Control.valid;
+  }
+
+  ngOnInit(): void {
+    this._isFolded = this.isComplete;
+    this.Model.Payee.onSelectAgent.pipe(takeUntil(this._destroyed)).subscribe((agent) => (this._isFolded = !!agent));
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+  }
+
+  open(): void {
+    this._isFolded = false;
+  }
+}

@@ -1,0 +1,125 @@
+import { Directive, Input, OnDestroy, OnInit } from '@angular/core';
+import { catchError, debounceTime, filter, merge, Observable, of, startWith, Subject, switchMap, takeUntil } from 'rxjs';
+
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentService } from 'corvane/contragent/contragent.service';
+import { watchReliability } from 'corvane/contragent/reliability-watch';
+import { RequestSourceComponent } from 'corvane/contragent/request-source-component.enum';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { DeveloperContract } from 'corvane/payment-order/form/developer-contract';
+import { PaymentLimitStatus } from 'corvane/payment-order/form/payment-order-form-data';
+import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
+import type { DeveloperContractDto } from 'corvane/products/core/product-details-requests';
+import { ProductService } from 'corvane/products/core/product.service';
+
+const amountTypingTime = 500;
+
+/** What the screens of a payment ask the bank while the user fills in the form. */
+@Directive()
+export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, OnDestroy {
+  @Input({ required: true }) Model!: TransferPaymentOrderViewModel;
+
+  /** The bank has checked the payee and trusts it; also true before anybody has asked. */
+  IsContragentValid = true;
+  /** The first check has come to an end, if only because there was nothing to ask. */
+  IsLoadedContragent = false;
+  /** The bank itself has warned of this payee. */
+  isPayeeDoubtful = false;
+  paymentLimitHasBeenReached = false;
+  choosentAccount?: SelectProductFormControlItemViewModel | null;
+
+  protected readonly ContragentTypes = ContragentTypes;
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    protected readonly _contragentService: ContragentService,
+    protected readonly _productService: ProductService | null,
+  ) {}
+
+  ngOnInit(): void {
+    this.Model.IsInitialized$.pipe(
+      filter((isInitialized) => isInitialized),
+      takeUntil(this._destroyed),
+    ).subscribe(() => {
+      this.watchLimit();
+      this.watchAccount();
+      this.watchPayee();
+      this.readCredits();
+    });
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+  }
+
+  /** The bank's service knows which payees to beware of. The newest requisites count. */
+  private watchPayee(): void {
+    const { Payee } = this.Model;
+    const requisitesChanges = Payee.onChangeRequisites.pipe(
+      startWith(Payee.ContragentRequisites),
+      switchMap((requisites) => merge(requisites.valueChanges('Inn'), requisites.valueChanges('Kpp'))),
+    );
+    const changes = merge(requisitesChanges, this.Model.valueChanges('CorrAccNumber')).pipe(startWith(null));
+    watchReliability(changes, () => this.checkPayee())
+      .pipe(takeUntil(this._destroyed))
+      .subscribe((verdict) => {
+        this.IsContragentValid = verdict === true;
+        this.IsLoadedContragent = true;
+        this.isPayeeDoubtful = verdict === false;
+      });
+  }
+
+  /** Nothing when there was nothing to ask, or no answer. */
+  private checkPayee(): Observable<ResponseModel | false | undefined> {
+    const { PayeeAccount, ContragentRequisites } = this.Model;
+    return this._contragentService.checkContragentBIKInFilials(PayeeAccount.bik).pipe(
+      switchMap((answer) => {
+        if (!answer || answer.isBranch || !PayeeAccount.checkPossibilityZSK()) return of(undefined);
+        const { Inn, Kpp } = ContragentRequisites.ControlsMap;
+        const account = this.Model.ControlsMap.CorrAccNumber;
+        return this._contragentService.checkContragentRatingInZSK(RequestSourceComponent.TransferPaymentForm, Inn, Kpp, account);
+      }),
+    );
+  }
+
+  /** Without them the user pays with the company's own money. */
+  private readCredits(): void {
+    this._productService
+      ?.getCredits()
+      .pipe(
+        catchError(() => of([])),
+        takeUntil(this._destroyed),
+      )
+      .subscribe((credits) => this.Model.Credit.setCreditSelectItems(credits));
+  }
+
+  private watchLimit(): void {
+    this.Model.valueChanges('Amount')
+      .pipe(debounceTime(amountTypingTime), takeUntil(this._destroyed))
+      .subscribe((amount) => {
+        const { limitStatus, limitBalance = Infinity } = this.Model.paymentLimitInfo ?? {};
+        this.paymentLimitHasBeenReached = limitStatus === PaymentLimitStatus.Active && amount > limitBalance;
+      });
+  }
+
+  /** The contracts of a developer's account come with the account. */
+  private watchAccount(): void {
+    const { Developer } = this.Model;
+    this.Model.valueChanges('AccId')
+      .pipe(
+        startWith(this.Model.getFormValue('AccId')),
+        switchMap((account: SelectProductFormControlItemViewModel | null) => {
+          this.choosentAccount = account;
+          Developer.checkAccount(account?.Number);
+          return DeveloperContract.isDeveloperAccount(account?.Number) ? this.getContracts(account!.Number!) : of([]);
+        }),
+        takeUntil(this._destroyed),
+      )
+      .subscribe((contracts) => Developer.setContracts(contracts));
+  }
+
+  private getContracts(accNumber: string): Observable<DeveloperContractDto[]> {
+    return this._productService?.getDeveloperSettlementAccountContracts(accNumber).pipe(catchError(() => of([]))) ?? of([]);
+  }
+}

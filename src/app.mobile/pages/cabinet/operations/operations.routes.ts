@@ -1,0 +1,30 @@
+import { Routes } from '@angular/router';
+
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
+import { PaymentOrderContainerService } from './payment-order-container.service';
+import { PaymentOrderRurLayoutComponent } from './payment-order-rur-layout.component';
+import { PaymentOrderRurComponent } from './payment-order-rur.component';
+
+/** Below "/cabinet/operations". What a form starts from stands in its address. */
+export const operationsRoutes: Routes = [
+  {
+    path: '',
+    providers: [TransferPaymentOrderFormManagerService, PaymentOrderContainerService],
+    children: [
+      {
+        path: 'payment-order-rub',
+        component: PaymentOrderRurLayoutComponent,
+        children: [
+          { path: '', pathMatch: 'full', redirectTo: 'ul' },
+          { path: 'ul', component: PaymentOrderRurComponent, data: { contragent: ContragentTypes.UL } },
+          { path: 'fl', component: PaymentOrderRurComponent, data: { contragent: ContragentTypes.FL } },
+          { path: 'opposite/:transactionId', component: PaymentOrderRurComponent },
+          { path: 'template/:templateId', component: PaymentOrderRurComponent },
+          { path: 'repeat/:docId', component: PaymentOrderRurComponent },
+          { path: 'update/:docId', component: PaymentOrderRurComponent, data: { editMode: true } },
+        ],
+      },
+    ],
+  },
+];
