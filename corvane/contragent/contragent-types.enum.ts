@@ -1,10 +1,49 @@
 /** The kinds of counterparties, by the bank's numbers. */
 export enum ContragentTypes {
+  /** An individual. */
   FL = 1,
+  /** A sole proprietor. */
   IP = 2,
+  /** A legal entity. */
   UL = 3,
   /** Customs. */
   TAMOZH = 4,
   /** The tax authority. */
   NALOG = 5,
+  /** Any other budget payee. */
+  BUDGET = 8,
+  /** Taxes that the company pays for somebody else. */
+  NALOG_THIRD_PARTY = 9,
+  /** The company's own account. */
+  SELF = 12,
+  /** A foreign payee of currency payments. */
+  BEN = 13,
+  /** A transfer to a card. */
+  B2C = 14,
+  /** A budget payee whose charge stands in the state's payment system. */
+  GIS_GMP = 15,
+  MIXED = 16,
+}
+
+/** The kinds as which a counterparty can be entered, in the order of their tabs. */
+export const availableTypesForEdit = [ContragentTypes.UL, ContragentTypes.IP, ContragentTypes.FL];
+
+const captions: Record<ContragentTypes, { short: string; full: string }> = {
+  [ContragentTypes.FL]: { short: 'Физ. лицо', full: 'Частное лицо' },
+  [ContragentTypes.IP]: { short: 'ИП', full: 'ИП' },
+  [ContragentTypes.UL]: { short: 'Юр. лицо', full: 'Компания' },
+  [ContragentTypes.TAMOZH]: { short: 'Таможня', full: 'Таможенный орган' },
+  [ContragentTypes.NALOG]: { short: 'Налоговая', full: 'Налоговый орган' },
+  [ContragentTypes.BUDGET]: { short: 'Бюджет', full: 'Бюджетная организация' },
+  [ContragentTypes.NALOG_THIRD_PARTY]: { short: 'Налог за третье лицо', full: 'Налог за третье лицо' },
+  [ContragentTypes.SELF]: { short: 'Свой счёт', full: 'Собственный счёт' },
+  [ContragentTypes.BEN]: { short: 'Валютный', full: 'Валютный контрагент' },
+  [ContragentTypes.B2C]: { short: 'Карта', full: 'Перевод на карту' },
+  [ContragentTypes.GIS_GMP]: { short: 'Начисление', full: 'Начисление ГИС ГМП' },
+  [ContragentTypes.MIXED]: { short: 'Смешанный', full: 'Смешанный контрагент' },
+};
+
+export function getContragentTypeCaption(kind?: ContragentTypes, full = false): string {
+  const caption = kind && captions[kind];
+  return caption ? caption[full ? 'full' : 'short'] : '';
 }

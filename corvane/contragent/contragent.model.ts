@@ -1,23 +1,77 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { ContragentActionTypes } from './contragent-action-types.enum';
+import { ContragentRequisitesModel } from './contragent-requisites.model';
 import { ContragentTypes } from './contragent-types.enum';
-
-export interface ContragentDto {
-  id?: string | number;
-  fullname?: string;
-  inn?: string;
-  corrType?: string | number;
-}
+import { ContragentDto, CorrDirectionDto } from './contragent.dto';
+import { CorrDirectionModel } from './corr-direction.model';
 
 /** A payee that the company keeps in its directory. */
 export class ContragentModel {
   Id: string;
-  Fullname: string;
   Inn: string;
+  Kpp: string;
+  Fullname: string;
+  Firstname: string;
+  Secondname: string;
+  Status: ContragentDto['status'];
   CorrType: ContragentTypes;
+  Accounts: CorrDirectionModel[];
+  Actions: ContragentActionTypes[];
+  Email: string;
+  Phone: string;
+  /** The person to speak to. */
+  Description: string;
+  /** The company itself. */
+  OwnCorr?: boolean;
 
-  constructor({ id, fullname, inn, corrType }: ContragentDto = {}) {
-    this.Id = String(id ?? '');
-    this.Fullname = fullname ?? '';
-    this.Inn = inn ?? '';
-    this.CorrType = Number(corrType) || ContragentTypes.UL;
+  constructor(dto: ContragentDto = {}) {
+    this.Id = String(dto.id ?? '');
+    this.Inn = dto.inn ?? '';
+    this.Kpp = dto.kpp ?? '';
+    this.Fullname = dto.fullname ?? '';
+    this.Firstname = dto.firstname ?? '';
+    this.Secondname = dto.secondname ?? '';
+    this.Status = dto.status;
+    this.CorrType = Number(dto.corrType) || ContragentTypes.UL;
+    this.Accounts = assertArray<CorrDirectionDto>(dto.accList).map((account) => new CorrDirectionModel(account));
+    this.Actions = (dto.actions ?? []) as ContragentActionTypes[];
+    this.Email = dto.email ?? '';
+    this.Phone = dto.phone ?? '';
+    this.Description = dto.description ?? '';
+    this.OwnCorr = dto.ownCorr;
+  }
+
+  /** As it is shown: of some people only the parts of the name are known. */
+  get Name(): string {
+    return this.Fullname || `${this.Firstname} ${this.Secondname}`.trim();
+  }
+
+  /** Becomes the payee of a payment. */
+  fromRequisites(requisites: ContragentRequisitesModel, account: CorrDirectionModel | undefined, kind: ContragentTypes): void {
+    this.Fullname = requisites.Fullname ?? '';
+    this.Firstname = requisites.Firstname ?? '';
+    this.Secondname = requisites.Secondname ?? '';
+    this.Inn = requisites.Inn ?? '';
+    this.Kpp = requisites.Kpp ?? '';
+    this.Accounts = account ? [account] : [];
+    this.CorrType = kind;
+  }
+
+  toDto(): ContragentDto {
+    return {
+      ...(this.Id && { id: this.Id }),
+      inn: this.Inn,
+      kpp: this.Kpp,
+      fullname: this.Fullname,
+      firstname: this.Firstname,
+      secondname: this.Secondname,
+      status: this.Status,
+      corrType: this.CorrType,
+      accList: this.Accounts.map((account) => account.toDto()),
+      email: this.Email,
+      phone: this.Phone,
+      description: this.Description,
+      ownCorr: this.OwnCorr,
+    };
   }
 }

@@ -1,33 +1,336 @@
 import { Injectable } from '@angular/core';
-import { catchError, map, Observable, of } from 'rxjs';
+import { catchError, EMPTY, map, Observable, of, switchMap, take, tap } from 'rxjs';
 
-import { EndPoints } from 'corvane/app/app.end-points';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
-import { ContragentDto, ContragentModel } from './contragent.model';
+import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { filterCondition } from 'corvane/core/utils/filter-expression';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { ContragentAvailableActionsService } from './contragent-available-actions.service';
+import { ContragentPage, ContragentPageDto, ContragentPageOptions, ContragentSuggestionDto } from './contragent-page.dto';
+import { ContragentRequisitesModel } from './contragent-requisites.model';
+import { ContragentTypes } from './contragent-types.enum';
+import { ContragentDto } from './contragent.dto';
+import { ContragentModel } from './contragent.model';
+import { CorrDirectionModel } from './corr-direction.model';
+import { ContragentModuleOptions } from './options/contragent-module.options';
+import { RequestSourceComponent } from './request-source-component.enum';
+
+export interface NewContragentData {
+  contragent: ContragentRequisitesModel;
+  account: CorrDirectionModel;
+  kbk?: string;
+}
+
+type Control = FormControlViewModel | null | undefined;
+
+/** What the reliability check is asked about; all three are null when a screen hasn't enough to ask. */
+interface CheckedRequisites {
+  inn: string | null;
+  kpp: string | null;
+  accNumber: string | null;
+}
+
+/** Everything that is made of counterparties is forgotten together. */
+const contragentTag = 'CONTRAGENT';
 
 /** The company's counterparties. */
 @Injectable({ providedIn: 'root' })
 export class ContragentService {
+  static readonly CONTRAGENT_LIST_KEY = 'CONTRAGENT_LIST';
   static readonly TOP_CONTRAGENT_LIST_KEY = 'TOP_CONTRAGENT_LIST';
+
+  lastPageOptionsCache = '';
 
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _data: DataService,
+    private readonly _availableActions: ContragentAvailableActionsService,
+    private readonly _modal: IModalService,
+    private readonly _user: UserCorporateBaseService,
   ) {}
 
-  /** Those that the company pays most. A list that can't be read counts as empty. */
-  getTopContragentList(): Observable<ContragentModel[]> {
-    return this._data
-      .runCached({ type: CacheTypes.Personal, key: ContragentService.TOP_CONTRAGENT_LIST_KEY }, () =>
-        this._request.getLocked(`${EndPoints.ClientRestPath}contragent/top`).pipe(
-          map(({ Data }) => {
-            const [list] = Object.values((Data ?? {}) as Record<string, ContragentDto[]>);
-            return (list ?? []).map((dto) => new ContragentModel(dto));
-          }),
-        ),
-      )
-      .pipe(catchError(() => of([])));
+  private get _endPoints() {
+    return ContragentModuleOptions.Instance.EndPoints;
   }
+
+  static getContragentPageableListKey(
+    additional = '',
+    page?: ContragentPageOptions['page'],
+    sorting?: ContragentPageOptions['sorting'],
+  ): string {
+    const pagePart = page ? `number_${page.number}_size_${page.size}` : '';
+    const sortingPart = (sorting ?? []).map((item) => JSON.stringify(item)).join('');
+    return ['CONTRAGET_PAGEABLE_LIST_KEY', DocumentTypes.client_corr, additional, pagePart, sortingPart].join('_');
+  }
+
+  getCorrespondentList(): Observable<ContragentModel[]> {
+    return this._data.runCached(personal(ContragentService.CONTRAGENT_LIST_KEY), () => this.getList(this._endPoints.GetContragent));
+  }
+
+  /** Those that the company pays most. A list that can't be read counts as empty, until the next look. */
+  getTopContragentList(): Observable<ContragentModel[]> {
+    // Every payment may change it.
+    const key = personal(ContragentService.TOP_CONTRAGENT_LIST_KEY, DataService.DOCUMENT_TAG);
+    return this._data.runCached(key, () => this.getList(this._endPoints.GetTopContragent)).pipe(catchError(() => of([])));
+  }
+
+  /** Companies of the whole country whose names or INNs begin so. */
+  getCorrespondentListFromDaData(query: string, count: number): Observable<ContragentModel[]> {
+    const key = { type: CacheTypes.Personal, key: this.getContragentDaDataKey(query) };
+    return this._data.runCached(key, () =>
+      this._request.post(this._endPoints.GetContragentFromDaData, { query, count }).pipe(
+        map((response) => readAnswer<{ suggestions?: ContragentSuggestionDto[] } | null>(response)),
+        map((answer) => assertArray<ContragentSuggestionDto>(answer?.suggestions).map(fromSuggestion)),
+      ),
+    );
+  }
+
+  getContragentDaDataKey(query: string): string {
+    return `CONTRAGENT_DADATA_${query}`;
+  }
+
+  getContragentsPageableWithStatements(options: ContragentPageOptions, isClearCache = false): Observable<ContragentPage> {
+    const { filter, page, sorting } = options;
+    const key = ContragentService.getContragentPageableListKey(filter?.additional, page, sorting);
+    this.lastPageOptionsCache = key;
+    if (isClearCache) this._data.removeByKey(key);
+    return this._data.runCached(personal(key, DataService.DOCUMENT_TAG), () => this.getContragentsListPageableWithAction(options));
+  }
+
+  getContragentsListPageableWithAction(options: ContragentPageOptions): Observable<ContragentPage> {
+    return this._request.post(this._endPoints.GetPageableContragent, { ...options }).pipe(
+      map((response) => readAnswer<ContragentPageDto | null>(response)),
+      map((answer) => {
+        const list = assertArray<ContragentDto>(answer?.list);
+        return list.length ? { documents: list.map((dto) => this.toModel(dto)), page: answer?.page } : {};
+      }),
+    );
+  }
+
+  getById(id: string): Observable<ContragentModel> {
+    const options: ContragentPageOptions = {
+      docModule: DocumentModules.ibankfl,
+      docType: DocumentTypes.client_corr,
+      filter: { dateFrom: '01011970', additional: filterCondition`id in ${id}` },
+    };
+    return this.getContragentsListPageableWithAction(options).pipe(
+      map(({ documents }) => {
+        if (!documents) throw ErrorModel.create('Контрагент не найден');
+        return documents[0];
+      }),
+    );
+  }
+
+  /** A record without `id` becomes a new counterparty. The result is its id. */
+  edit(record: ContragentDto): Observable<OperationFunctionResultModel<string>> {
+    return this._request.post(this._endPoints.EditContragent, record).pipe(
+      map((response) =>
+        OperationFunctionResultModel.handleResponseWithMap(response, (data: { id?: string | number }) => String(data?.id ?? '')),
+      ),
+      tap(({ IsSuccess }) => IsSuccess && this.setContragentListChange()),
+    );
+  }
+
+  /** Adds accounts, and deletes those that are marked. */
+  editAccounts(id: string, accounts: CorrDirectionModel[]): Observable<void> {
+    const body = { id, accList: accounts.map((account) => account.toDto()), isAddAccount: true };
+    return this._request.post(this._endPoints.EditContragent, body).pipe(
+      map((response) => void readAnswer(response)),
+      tap(() => this.setContragentListChange()),
+    );
+  }
+
+  /** Ends without a value when the request fails: the user has read why. */
+  createContragentFromData({ contragent, account, kbk }: NewContragentData, isOwnCorr = false): Observable<ContragentModel> {
+    const kind = this.getContragentTypeByInnAndAccNumber(contragent.Inn, account.CorrAccNumber, kbk);
+    const model = new ContragentModel();
+    model.fromRequisites(contragent, account, kind);
+    model.OwnCorr = isOwnCorr;
+    return this.edit(model.toDto()).pipe(
+      catchError((error) => {
+        this._modal.showError(error);
+        return EMPTY;
+      }),
+      map(({ IsSuccess, ErrorModel: error, Result }) => {
+        if (!IsSuccess) throw error;
+        NotificationsService.showMessage('Контрагент добавлен.');
+        model.Id = Result ?? '';
+        return model;
+      }),
+    );
+  }
+
+  prepareDataForNewCorr(requisites: ContragentRequisitesModel, corrDirection: Partial<CorrDirectionModel>): NewContragentData {
+    const account = new CorrDirectionModel();
+    account.CorrAccNumber = corrDirection.CorrAccNumber;
+    account.CorrBankBik = corrDirection.CorrBankBik;
+    account.CorrBankName = corrDirection.CorrBankName;
+    return { contragent: requisites, account, kbk: requisites.Kbk };
+  }
+
+  /** Puts the payee of a payment into the directory, unless it is there. */
+  createContragentIfNotExist(
+    requisites: ContragentRequisitesModel,
+    corrDirection: Partial<CorrDirectionModel>,
+  ): Observable<ContragentModel | undefined> {
+    const data = this.prepareDataForNewCorr(requisites, corrDirection);
+    return this.getCorrespondentList().pipe(
+      switchMap((list) => {
+        const known = list.find((contragent) => this.isSamePayee(data, contragent));
+        return known ? of(known) : this.createContragentFromData(data);
+      }),
+    );
+  }
+
+  /** Whether a counterparty has these requisites. Without an INN there is nothing to tell by. */
+  getCondition(inn: string | undefined, kpp: string | undefined, contragent: ContragentModel, kind: ContragentTypes): boolean {
+    if (!inn || (inn === '0' && kind === ContragentTypes.FL) || inn !== contragent.Inn) return false;
+    if (inn.length === 10) return (kpp || '0') === (contragent.Kpp || '0');
+    // A sole proprietor is a private person too, and has accounts of both kinds under one INN.
+    const numbers = contragent.Accounts.map(({ CorrAccNumber }) => CorrAccNumber ?? '');
+    return numbers.every((number) => (kind === ContragentTypes.FL ? isAccNumberOfFL(number) : number.startsWith('40802')));
+  }
+
+  saveAccount(contragent: ContragentModel | null | undefined, corrDirection: Partial<CorrDirectionModel>): Observable<void> {
+    const account = new CorrDirectionModel();
+    account.CorrAccNumber = corrDirection.CorrAccNumber;
+    account.CorrBankBik = corrDirection.CorrBankBik;
+    return this.changeAccounts(contragent, [account]);
+  }
+
+  changeCorrBankBik(
+    existedContragent: ContragentModel | null | undefined,
+    existedAccount: CorrDirectionModel,
+    newCorrBankBik: string,
+  ): Observable<void> {
+    const { Id, CorrAccNumber, CorrBankBik } = existedAccount;
+    const changed = new CorrDirectionModel({ accNumber: CorrAccNumber, bankBik: newCorrBankBik });
+    const former = new CorrDirectionModel({ id: Id, accNumber: CorrAccNumber, bankBik: CorrBankBik, deleted: true });
+    return this.changeAccounts(existedContragent, [changed, former]);
+  }
+
+  getPersonalInformation(): Observable<OrganizationInfoModel | undefined> {
+    return this._user.getOrganization().pipe(take(1));
+  }
+
+  /** Forgets all lists of counterparties and tells those who show them. */
+  setContragentListChange(): void {
+    this._data.dataChangeTag(contragentTag);
+  }
+
+  /** Yields after a change of the directory, and after a switch to another company's. */
+  onContragentListChange(): Observable<unknown> {
+    // Only what has been asked for can be listened to.
+    this._data.getCacheKey(personal(ContragentService.CONTRAGENT_LIST_KEY));
+    return this._data.onDataChange(ContragentService.CONTRAGENT_LIST_KEY);
+  }
+
+  isAccNumberOfFL(accountNumber?: string | null): boolean {
+    return isAccNumberOfFL(accountNumber);
+  }
+
+  getContragentTypeByInnAndAccNumber(inn?: string, accountNumber?: string, kbk?: string): ContragentTypes {
+    if (isAccNumberOfFL(accountNumber)) return ContragentTypes.FL;
+    if (inn && inn.length > 10) return ContragentTypes.IP;
+    if (!kbk) return ContragentTypes.UL;
+    return kbk.startsWith('153') ? ContragentTypes.TAMOZH : ContragentTypes.NALOG;
+  }
+
+  /** The bank's verdict stands in the answer's `Data`; false when nothing could be asked. */
+  checkContragentRatingInZSK(
+    source: RequestSourceComponent,
+    innControl: Control,
+    kppControl: Control,
+    accNumberControl: Control,
+  ): Observable<ResponseModel | false> {
+    const requisites = this.preparedValue(source, innControl, kppControl, accNumberControl);
+    if (!requisites.inn) return of(false);
+    return this._request.post(this._endPoints.GetContragentRating, requisites).pipe(
+      tap((response) => readAnswer(response)),
+      catchError(() => {
+        this._modal.showError('При попытке проверить контрагента в сервисе ЗСК произошла ошибка');
+        return of(false as const);
+      }),
+    );
+  }
+
+  preparedValue(source: RequestSourceComponent, innControl: Control, kppControl: Control, accNumberControl: Control): CheckedRequisites {
+    const inn = getValid(innControl);
+    const accNumber = accNumberControl ? getValid(accNumberControl) : '0';
+    const wantsKpp = kppControl?.getValue() || source === RequestSourceComponent.InvoiceForm;
+    const kpp = wantsKpp ? getValid(kppControl) : '0';
+    const isEnough = this.checkValueAndValidity(source, inn, accNumber, kpp);
+    return isEnough ? { inn: inn!, kpp: kpp ?? '0', accNumber: accNumber ?? '0' } : { inn: null, kpp: null, accNumber: null };
+  }
+
+  checkValueAndValidity(source: RequestSourceComponent, inn?: string, accNumber?: string, kpp?: string): boolean {
+    const { Lumerant, TransferPaymentForm, ContragentEdit, InvoiceForm } = RequestSourceComponent;
+    if ([Lumerant, TransferPaymentForm, ContragentEdit].includes(source)) return !!inn && !!accNumber && !!kpp;
+    return source === InvoiceForm ? !!inn && !!kpp : !!inn && !!accNumber;
+  }
+
+  /** Nothing for no BIC. */
+  checkContragentBIKInFilials(bik?: string | null): Observable<{ isBranch: boolean } | undefined> {
+    if (!bik) return of(undefined);
+    return this._request.get(`${this._endPoints.GetContragentIsBranchBIK}/${encodeURIComponent(bik)}`).pipe(
+      map((response) => readAnswer<{ isBranch: boolean }>(response)),
+      catchError(() => of({ isBranch: false })),
+    );
+  }
+
+  private getList(endPoint: string): Observable<ContragentModel[]> {
+    return this._request.getLocked(endPoint).pipe(
+      map((response) => readAnswer<object | null>(response)),
+      map((answer) => assertArray<ContragentDto>(Object.values(answer ?? {})[0]).map((dto) => this.toModel(dto))),
+    );
+  }
+
+  private toModel(dto: ContragentDto): ContragentModel {
+    return new ContragentModel({ ...dto, actions: this._availableActions.getAvailableActions(dto) });
+  }
+
+  private isSamePayee({ contragent: payee, account, kbk }: NewContragentData, contragent: ContragentModel): boolean {
+    const kind = this.getContragentTypeByInnAndAccNumber(payee.Inn, account.CorrAccNumber, kbk);
+    if (payee.Inn && payee.Inn !== '0') return this.getCondition(payee.Inn, payee.Kpp, contragent, kind);
+    const hasAccount = contragent.Accounts.some(({ CorrAccNumber }) => CorrAccNumber === account.CorrAccNumber);
+    return hasAccount && normalizeQuery(contragent.Fullname) === normalizeQuery(payee.Fullname);
+  }
+
+  /** Tells the user how it went, and always yields. */
+  private changeAccounts(contragent: ContragentModel | null | undefined, accounts: CorrDirectionModel[]): Observable<void> {
+    if (!contragent) return of(undefined);
+    return this.editAccounts(contragent.Id, accounts).pipe(
+      tap(() => NotificationsService.showMessage('Реквизиты контрагента обновлены')),
+      catchError(() => of(this._modal.showError('Не удалось сохранить счет'))),
+    );
+  }
+}
+
+function personal(key: string, ...tags: string[]) {
+  return { type: CacheTypes.Personal, key, tags: [contragentTag, ...tags] };
+}
+
+function getValid(control: Control): string | undefined {
+  return control?.Control.valid ? String(control.getValue() ?? '') : undefined;
+}
+
+/** Without a legal form it is a person, whose name the user types himself. */
+function fromSuggestion({ data }: ContragentSuggestionDto): ContragentModel {
+  const { hid, inn, kpp, opf, name } = data;
+  const fullname = opf ? name.short_with_opf || name.full_with_opf || '' : '';
+  return new ContragentModel({ id: hid, inn, kpp: kpp ?? '', fullname });
 }

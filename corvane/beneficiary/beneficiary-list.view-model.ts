@@ -1,0 +1,56 @@
+import { Subscription } from 'rxjs';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+
+export class BeneficiaryFilterModel {
+  Search = '';
+}
+
+export class BeneficiaryFilterFormViewModel extends FormBaseViewModel<BeneficiaryFilterModel, 'Search'> {
+  constructor() {
+    super(() => new BeneficiaryFilterModel());
+    this.initialize();
+  }
+
+  getControls(): FormControlViewModel[] {
+    const placeholder = 'Наименование бенефициара';
+    return [new TextFormControlViewModel('Search', '', { maxLength: 30, showLabel: false, placeholder, withClear: true })];
+  }
+
+  override updateModel(model: BeneficiaryFilterModel): void {
+    model.Search = this.getFormValue('Search') ?? '';
+  }
+}
+
+/** The beneficiaries of the last load, and those of them that the user searches for. */
+export class BeneficiaryListViewModel {
+  readonly Filter = new BeneficiaryFilterFormViewModel();
+  AllItems?: BeneficiaryModel[];
+  Items: BeneficiaryModel[] = [];
+  NoResults = false;
+  Initialized = false;
+
+  private readonly _changes: Subscription = this.Filter.formValueChanges().subscribe(() => this.filtering(this.Filter.toModel().Search));
+
+  unsubscribeFromChanges(): void {
+    this._changes.unsubscribe();
+  }
+
+  initialize(list: BeneficiaryModel[]): void {
+    this.AllItems = list;
+    this.Items = list;
+    this.NoResults = !list.length;
+    this.Initialized = true;
+  }
+
+  filtering(text: string): void {
+    if (!this.AllItems) return;
+    const wanted = normalizeQuery(text);
+    this.Items = this.AllItems.filter(({ Fullname }) => normalizeQuery(Fullname).includes(wanted));
+    this.NoResults = !this.Items.length;
+  }
+}

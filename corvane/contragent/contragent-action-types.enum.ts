@@ -1,0 +1,20 @@
+/** What the user may do with a counterparty. */
+export enum ContragentActionTypes {
+  create = 'create',
+  copy = 'copy',
+  view = 'view',
+  print = 'print',
+  update = 'update',
+  delete = 'delete',
+  include_in_need_control = 'include_in_need_control',
+  check_include_in_trusted = 'check_include_in_trusted',
+  sign_on_client = 'sign_on_client',
+  include_in_trusted = 'include_in_trusted',
+  create_transfer = 'create_transfer',
+  create_curr = 'create_curr',
+  add_account = 'add_account',
+  create_statement = 'create_statement',
+  update_only_requisites = 'update_only_requisites',
+  issue_invoice = 'issue_invoice',
+  delete_account = 'delete_account',
+}

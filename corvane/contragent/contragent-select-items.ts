@@ -1,0 +1,25 @@
+import { shortenLegalForm } from 'corvane/core/utils/company-name.utils';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { ContragentModel } from './contragent.model';
+
+/** A counterparty among the suggestions of a name field. */
+export function contragentSelectItemFactory(contragent: ContragentModel, groupName: string): SelectItemModel {
+  const { Id, Inn } = contragent;
+  const hasInn = !!Inn && Inn !== '0';
+  const item = new SelectItemModel(Id, contragent.Name, hasInn ? `ИНН ${Inn}` : '', undefined, contragent);
+  item.GroupName = groupName;
+  return item;
+}
+
+/** Finds by any part of the name, whose legal form may be written out or not, or by the beginning of the INN. */
+export function contragetAutocompleteFilterFn(query: string, item: SelectItemModel): boolean {
+  const { Inn = '' } = (item.RelatedData ?? {}) as Partial<ContragentModel>;
+  const wanted = normalizeQuery(shortenLegalForm(query));
+  const names = [item.Name, shortenLegalForm(item.Name)];
+  return names.some((name) => normalizeQuery(name).includes(wanted)) || Inn.startsWith(wanted);
+}
+
+export function contragetAutocompleteSortFn(first: SelectItemModel, second: SelectItemModel): number {
+  return first.Name.localeCompare(second.Name, 'ru');
+}

@@ -1,0 +1,143 @@
+import { firstValueFrom, lastValueFrom } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { LocalBank } from 'corvane/core/http-requests/local-bank.testing';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DataService } from 'corvane/core/storage/data.service';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { ContragentAvailableActionsService } from './contragent-available-actions.service';
+import { ContragentRequisitesModel } from './contragent-requisites.model';
+import { ContragentTypes } from './contragent-types.enum';
+import { ContragentService } from './contragent.service';
+import { CorrDirectionModel } from './corr-direction.model';
+import { RequestSourceComponent } from './request-source-component.enum';
+
+const page = { number: 0, size: 5 };
+const payee = (fields: Partial<ContragentRequisitesModel>) => Object.assign(new ContragentRequisitesModel(), fields);
+
+describe('ContragentService', () => {
+  let bank: LocalBank;
+  let service: ContragentService;
+  const showError = vi.fn();
+
+  const countRequests = async (path: string) =>
+    (await bank.sandbox<{ url: string }[]>('log')).filter(({ url }) => url.endsWith(path)).length;
+
+  beforeAll(async () => (bank = await LocalBank.start()), 30_000);
+  afterAll(() => bank.stop());
+
+  beforeEach(async () => {
+    showError.mockClear();
+    const request = await bank.signIn();
+    const modals = { showError } as Partial<IModalService> as IModalService;
+    service = new ContragentService(
+      request,
+      new DataService(new GlobalEventService()),
+      new ContragentAvailableActionsService(),
+      modals,
+      {} as never,
+    );
+  });
+
+  it('reads each list once, and all of them anew after a change', async () => {
+    const read = async () => {
+      const all = await firstValueFrom(service.getCorrespondentList());
+      const { documents = [] } = await firstValueFrom(service.getContragentsPageableWithStatements({ page }));
+      return [all.length, documents.length];
+    };
+    const [count] = await read();
+    expect(await read()).toEqual([count, 5]);
+    expect([await countRequests('contragent'), await countRequests('contragent/list')]).toEqual([1, 1]);
+
+    const [known] = await firstValueFrom(service.getCorrespondentList());
+    const { IsSuccess } = await firstValueFrom(service.edit({ ...known.toDto(), status: 'delete' }));
+    expect([IsSuccess, ...(await read())]).toEqual([true, count - 1, 5]);
+    await expect(firstValueFrom(service.getById(known.Id))).rejects.toMatchObject({ ErrorText: 'Контрагент не найден' });
+  });
+
+  it('asks again for the most paid ones after a failure', async () => {
+    await bank.sandbox('faults', { match: 'contragent/top', status: 500 });
+    expect(await firstValueFrom(service.getTopContragentList())).toEqual([]);
+    await firstValueFrom(service.getTopContragentList());
+    expect(await countRequests('contragent/top')).toBe(2);
+  });
+
+  it('reports an account that the bank refuses', async () => {
+    const [known] = await firstValueFrom(service.getCorrespondentList());
+    const wrong = new CorrDirectionModel({ accNumber: '40702810500000000001', bankBik: '044525417' });
+    await expect(firstValueFrom(service.editAccounts(known.Id, [wrong]))).rejects.toMatchObject({
+      ErrorText: 'Ключ счёта не соответствует БИК банка',
+    });
+    await firstValueFrom(service.saveAccount(known, wrong));
+    expect(showError).toHaveBeenCalledWith('Не удалось сохранить счет');
+  });
+
+  it('moves an account to another bank', async () => {
+    const [company] = await firstValueFrom(service.getCorrespondentList());
+    const [former, other] = company.Accounts;
+    // Both banks give this number the same key.
+    await firstValueFrom(service.changeCorrBankBik(company, former, '044030741'));
+    const { Accounts } = await firstValueFrom(service.getById(company.Id));
+    expect(Accounts.map(({ CorrAccNumber, CorrBankBik }) => [CorrAccNumber, CorrBankBik])).toEqual([
+      [other.CorrAccNumber, other.CorrBankBik],
+      [former.CorrAccNumber, '044030741'],
+    ]);
+  });
+
+  const person = { Fullname: 'Романова Дарья Сергеевна', Inn: '' };
+  const personAccount = '40817810300000004411';
+  it.each<[string, Partial<ContragentRequisitesModel>, string, string, number, ContragentTypes]>([
+    ['a known company', { Inn: '7704312506', Kpp: '770401001' }, '40702810500000001200', '044525998', 0, ContragentTypes.UL],
+    ['a known person without an INN', person, personAccount, '044525417', 0, ContragentTypes.FL],
+    ['a namesake with another account', person, '40817810600000004412', '044525417', 1, ContragentTypes.FL],
+    [
+      'a tax office',
+      { Fullname: 'ИФНС', Inn: '7704341271', Kpp: '770401001', Kbk: '18201061201010000510' },
+      '03100643000000018500',
+      '017003983',
+      1,
+      ContragentTypes.NALOG,
+    ],
+  ])('puts %s into the directory only if it is not there', async (_, requisites, CorrAccNumber, CorrBankBik, added, kind) => {
+    const { length } = await firstValueFrom(service.getCorrespondentList());
+    const pay = () => lastValueFrom(service.createContragentIfNotExist(payee(requisites), { CorrAccNumber, CorrBankBik }));
+    const first = await pay();
+    const second = await pay();
+    const now = await firstValueFrom(service.getCorrespondentList());
+    expect([now.length - length, second?.Id, second?.CorrType]).toEqual([added, first?.Id, kind]);
+  });
+
+  it.each<[string, RequestSourceComponent, (string | null)[], object]>([
+    [
+      'a company',
+      RequestSourceComponent.ContragentEdit,
+      ['7704312506', '770401001', '407'],
+      { inn: '7704312506', kpp: '770401001', accNumber: '407' },
+    ],
+    ['a person', RequestSourceComponent.ContragentEdit, ['771604512007', null, '408'], { inn: '771604512007', kpp: '0', accNumber: '408' }],
+    [
+      'an invoice',
+      RequestSourceComponent.InvoiceForm,
+      ['7704312506', '770401001', null],
+      { inn: '7704312506', kpp: '770401001', accNumber: '0' },
+    ],
+    ['an invoice without a KPP', RequestSourceComponent.InvoiceForm, ['7704312506', null, null], { inn: null, kpp: null, accNumber: null }],
+    ['half a payee', RequestSourceComponent.TransferPaymentForm, ['', '770401001', '407'], { inn: null, kpp: null, accNumber: null }],
+  ])('has %s checked by what that needs', (_, source, values, expected) => {
+    const [inn, kpp, account] = values.map((value, index) =>
+      value === null ? null : new TextFormControlViewModel(String(index), value, { required: true }),
+    );
+    expect(service.preparedValue(source, inn, kpp, account)).toEqual(expected);
+  });
+
+  it('hears of the payee that the bank warns against', async () => {
+    const check = (inn: string) => {
+      const [innControl, account] = [inn, '40702810500000001200'].map((value) => new TextFormControlViewModel('', value));
+      return firstValueFrom(service.checkContragentRatingInZSK(RequestSourceComponent.ContragentEdit, innControl, null, account));
+    };
+    expect([await check('7704312506'), await check('7704324830')]).toMatchObject([{ Data: true }, { Data: false }]);
+    await bank.sandbox('faults', { match: 'rating/zsk', status: 500 });
+    expect(await check('7704312506')).toBe(false);
+    expect(showError).toHaveBeenCalledTimes(1);
+  });
+});

@@ -1,0 +1,124 @@
+import { startWith, takeUntil } from 'rxjs';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { checkAccByMask, checkBik } from 'corvane/core/forms/validation/account.validators';
+import { uniqueValue } from 'corvane/core/forms/validation/choice.validators';
+import { Masks, RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { BankRuModel } from '../bank-ru.model';
+import { CorrDirectionModel } from '../corr-direction.model';
+import { SelectBankModel } from '../select-bank.model';
+
+export interface AccountPrefixes {
+  prefixes: string[];
+  message: string;
+}
+
+type AccountField = 'CorrAccNumber' | 'CorrBankBik';
+
+/** An account in any Russian bank: its number and the BIC, each of which judges the other. */
+export class ContragentAccountFormViewModel extends FormBaseViewModel<CorrDirectionModel, AccountField> {
+  SelectedBank?: SelectBankModel;
+  /** The bank is to delete the account with the next save. */
+  ForRemoving = false;
+
+  /** Both are rules of the form around the account, which changes them as it goes. */
+  private _prefixes?: AccountPrefixes;
+  private _duplicates: string[] = [];
+  private _banks: BankRuModel[] = [];
+  private _model?: CorrDirectionModel;
+  private readonly _accountWithBik = new ChangeBikAccountService();
+
+  constructor(banks: BankRuModel[] = []) {
+    super(() => new CorrDirectionModel());
+    this.initialize({ useControlCounter: true });
+    this.setBanks(banks);
+    const { CorrBankBik } = this.ControlsMap;
+    CorrBankBik.ValueChanges.pipe(startWith(null), takeUntil(this.takeUntil$)).subscribe(() => this.findBank());
+  }
+
+  getControls(): FormControlViewModel[] {
+    return [
+      new TextFormControlViewModel('CorrAccNumber', '', {
+        label: 'Номер счёта',
+        hint: 'Номер счёта состоит из 20 цифр',
+        required: true,
+        inputMode: 'numeric',
+        kwMask: { mask: Masks.parsedAccNumber, unMask: true },
+        regexp: Regexps.parsedAccNumber,
+        accbik: this._accountWithBik,
+        customValidators: [
+          (control) => (this._prefixes ? checkAccByMask(this._prefixes.prefixes, this._prefixes.message)(control) : null),
+          (control) => uniqueValue(this._duplicates, 'Счет уже добавлен')(control),
+        ],
+      }),
+      new AutocompleteInputFormControlViewModel('CorrBankBik', '', [], {
+        label: 'БИК банка',
+        hint: 'БИК состоит из 9 цифр',
+        required: true,
+        allowInput: true,
+        inputMode: 'numeric',
+        minLength: 9,
+        maxLength: 9,
+        regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
+        accbik: this._accountWithBik,
+      }),
+    ];
+  }
+
+  /** Without the directory any nine digits pass: the bank's server looks at them again. */
+  setBanks(banks: BankRuModel[]): void {
+    this._banks = banks;
+    const bik = this.getControl<AutocompleteInputFormControlViewModel>('CorrBankBik')!;
+    bik.setItems(banks.map((bank) => SelectBankModel.fromBank(bank)));
+    if (banks.length) bik.replaceOptions({ customValidators: checkBik(banks.map(({ Bik }) => Bik)) });
+    this._accountWithBik.setControls(this.ControlsMap.CorrAccNumber, bik, banks);
+  }
+
+  /** How the number must begin; nothing for any way. */
+  setPrefixes(prefixes?: AccountPrefixes): void {
+    this._prefixes = prefixes;
+    this.ControlsMap.CorrAccNumber.Control.updateValueAndValidity();
+  }
+
+  setDuplicates(numbers: string[]): void {
+    this._duplicates = numbers;
+    const { CorrAccNumber } = this.ControlsMap;
+    // Both places are shown, also the one that nobody has touched.
+    if (numbers.includes(CorrAccNumber.getValue())) CorrAccNumber.markAsTouched();
+    CorrAccNumber.Control.updateValueAndValidity();
+  }
+
+  /** The number, if nothing is wrong with the account except that it stands in the form twice. */
+  get UniqueNumber(): string | undefined {
+    const { CorrAccNumber, CorrBankBik } = this.ControlsMap;
+    const isWrong = Object.keys(CorrAccNumber.Control.errors ?? {}).some((error) => error !== 'uniqueValue');
+    return isWrong || CorrBankBik.Control.invalid ? undefined : CorrAccNumber.getValue();
+  }
+
+  isFormFilled(): boolean {
+    return this.Controls.some((control) => !!control.getValue());
+  }
+
+  override fromModel(model?: CorrDirectionModel, noValidation = false): void {
+    this._model = model;
+    this.setFormValue('CorrAccNumber', model?.CorrAccNumber ?? '', true, !noValidation);
+    this.setFormValue('CorrBankBik', model?.CorrBankBik ?? '', true, !noValidation);
+  }
+
+  override updateModel(model: CorrDirectionModel): void {
+    // Its name and mark, which this form doesn't show, stay.
+    Object.assign(model, this._model);
+    model.CorrAccNumber = this.getFormValue('CorrAccNumber');
+    model.CorrBankBik = this.getFormValue('CorrBankBik');
+    if (this.ForRemoving) model.Deleted = true;
+  }
+
+  private findBank(): void {
+    const bank = this._banks.find(({ Bik }) => Bik === this.getFormValue('CorrBankBik'));
+    this.SelectedBank = bank && SelectBankModel.fromBank(bank);
+  }
+}

@@ -1,0 +1,24 @@
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { getInnFLControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { ContragentRequisitesModel } from '../contragent-requisites.model';
+import { ContragentRequisitesFormBaseViewModel } from './contragent-requisites-form-base.view-model';
+
+/** An individual: nobody has to know his INN, and a KPP he never has. */
+export class ContragentFlFormViewModel extends ContragentRequisitesFormBaseViewModel {
+  constructor() {
+    super();
+    this._fullname.setOptions({ label: 'ФИО получателя' });
+    this.initialize({ useControlCounter: true });
+  }
+
+  getControls(): FormControlViewModel[] {
+    const inn = getInnFLControlOptions({ inputMode: 'numeric', regexp: /^(0|\d{12})$/ });
+    return [new TextFormControlViewModel('Inn', '', inn), this.getKppControl()];
+  }
+
+  override updateModel(model: ContragentRequisitesModel): void {
+    super.updateModel(model);
+    model.Kpp ||= '0';
+  }
+}

@@ -1,0 +1,124 @@
+import dayjs from 'dayjs';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { getInnControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { ContragentRequisitesModel } from '../contragent-requisites.model';
+
+export const corrFullNameMaxLength = 160;
+
+/** The fields of all payee forms: whoever holds one asks it for a field without knowing its kind. */
+export type PayeeField =
+  | 'Fullname'
+  | 'Inn'
+  | 'Kpp'
+  | 'Stat'
+  | 'Kbk'
+  | 'Okato'
+  | 'Ground'
+  | 'Tax'
+  | 'TaxNalogPeriod'
+  | 'Tax1'
+  | 'Tax2'
+  | 'Tax3'
+  | 'TaxCodeNum'
+  | 'TaxCodeDate'
+  | 'TaxType'
+  | 'DatePay'
+  | 'NumberPP';
+
+/**
+ * The payee part of a payment, and the requisites of a counterparty. The name stands in the form only while it is shown:
+ * most holders have a name field of their own, with suggestions.
+ */
+export abstract class ContragentRequisitesFormBaseViewModel extends FormBaseViewModel<ContragentRequisitesModel, PayeeField> {
+  protected showFullName = false;
+  protected readonly _fullname = this.createFullnameControl();
+  /** Where the payment goes; which requisites must be there may depend on it. */
+  protected _accNumber = '';
+
+  constructor(readonly DocSettings?: DocSettings | null) {
+    super(() => new ContragentRequisitesModel());
+  }
+
+  get ShowFullName(): boolean {
+    return this.showFullName;
+  }
+
+  static getInnControlOptions(options?: FormControlOptions): FormControlOptions {
+    return getInnControlOptions(options);
+  }
+
+  setShowFullName(show: boolean): void {
+    if (show === this.showFullName) return;
+    this.showFullName = show;
+    if (show) {
+      this.setControl(this._fullname);
+      this.ControlCounter?.add([this._fullname]);
+    } else {
+      this.removeControl('Fullname');
+      this.ControlCounter?.remove([this._fullname]);
+    }
+  }
+
+  changesCorrAccNumber(accNumber?: string | null): void {
+    this._accNumber = accNumber ?? '';
+  }
+
+  /** With `stayReq` the INN and the KPP stay as they are. */
+  override fromModel(model?: ContragentRequisitesModel | null, noValidation = false, _customAgent?: unknown, stayReq = false): void {
+    this._fullname.setValue(model?.Fullname ?? '', true, !noValidation);
+    if (stayReq) return;
+    this.setFormValue('Inn', model?.Inn ?? '', true, !noValidation);
+    this.setFormValue('Kpp', model?.Kpp || (model?.Inn ? '0' : ''), true, !noValidation);
+  }
+
+  /** A hidden name is its holder's business. */
+  override updateModel(model: ContragentRequisitesModel): void {
+    if (this.ShowFullName) model.Fullname = this._fullname.getValue() ?? '';
+    model.Inn = this.getFormValue('Inn') ?? '';
+    model.Kpp = this.getFormValue('Kpp') ?? '';
+  }
+
+  /** The day of the order, within the days that the bank takes orders for. */
+  getDatePayControl(): DateFormControlViewModel {
+    const { DocBeforeDays = 0, DocAfterDays = 0 } = this.DocSettings ?? {};
+    const isLimited = !!DocBeforeDays || !!DocAfterDays;
+    const minDate = dayjs().subtract(DocBeforeDays, 'day').startOf('day').toDate();
+    const maxDate = dayjs().add(DocAfterDays, 'day').startOf('day').toDate();
+    return new DateFormControlViewModel('DatePay', new Date(), {
+      label: 'Дата создания',
+      required: true,
+      ...(isLimited && { minDate, maxDate, customValidators: ValidationService.checkDocDate(minDate, maxDate) }),
+    });
+  }
+
+  protected getInnControl(options?: FormControlOptions): FormControlViewModel {
+    return new TextFormControlViewModel('Inn', '', getInnControlOptions({ inputMode: 'numeric', ...options }));
+  }
+
+  protected getKppControl(options?: FormControlOptions): FormControlViewModel {
+    return new TextFormControlViewModel('Kpp', '', {
+      label: 'КПП',
+      hint: 'КПП состоит из 9 знаков. Если у получателя нет КПП, укажите 0',
+      regexp: /^(0|\d{4}[\dA-Z]{2}\d{3})$/,
+      maxLength: 9,
+      ...options,
+    });
+  }
+
+  private createFullnameControl(): FormControlViewModel {
+    return new TextAreaFormControlViewModel('Fullname', '', {
+      label: 'Наименование получателя',
+      required: true,
+      maxLength: corrFullNameMaxLength,
+      customValidators: ValidationService.notOnlySpaces(),
+    });
+  }
+}

@@ -1,0 +1,113 @@
+import { ContragentRequisitesModel } from '../contragent-requisites.model';
+import { ContragentTypes } from '../contragent-types.enum';
+import { getTaxPeriods } from './budget-lists';
+import { ContragentFullFormViewModel } from './contragent-full-form.view-model';
+import { ContragentNalogFormViewModel } from './contragent-nalog-form.view-model';
+import { ContragentRequisitesFormBaseViewModel, PayeeField } from './contragent-requisites-form-base.view-model';
+import { createContragentFormViewModel } from './create-contragent-form.view-model';
+
+const tax = (fields: Partial<ContragentRequisitesModel> = {}) =>
+  Object.assign(new ContragentRequisitesModel(), {
+    Inn: '7727406020',
+    Kpp: '770801001',
+    Stat: '01',
+    Kbk: '18201061201010000510',
+    Okato: '45380000',
+    Ground: 'ТП',
+    Tax1: 'МС',
+    Tax2: '02',
+    Tax3: '2026',
+    TaxCodeNum: '0',
+    TaxCodeDate: '0',
+    ...fields,
+  });
+
+const wrongFields = ({ Controls }: ContragentRequisitesFormBaseViewModel) =>
+  Controls.filter(({ Control }) => Control.invalid).map(({ Name }) => Name);
+
+const create = (kind: ContragentTypes, isFull = false) => createContragentFormViewModel(kind, isFull)!;
+
+describe('payee forms', () => {
+  it.each<[string, ContragentTypes, boolean, ContragentRequisitesModel]>([
+    ['a tax payment', ContragentTypes.NALOG, false, tax()],
+    ['a tax payment without a period', ContragentTypes.NALOG, false, tax({ Ground: '0', Tax1: '0', Tax2: '', Tax3: '' })],
+    [
+      'a tax payment on demand of a certain day',
+      ContragentTypes.NALOG,
+      false,
+      tax({ Ground: 'ТР', Tax1: '15', TaxCodeDate: '15.02.2026' }),
+    ],
+    ['a customs payment', ContragentTypes.TAMOZH, false, tax({ Stat: '06', Ground: 'ДЕ', Tax1: '10005000', Tax2: '', Tax3: '' })],
+    [
+      'a customs payment in the classic form',
+      ContragentTypes.TAMOZH,
+      true,
+      tax({ Stat: '06', Ground: 'ДЕ', Tax1: '10005000', Tax2: '', Tax3: '' }),
+    ],
+  ])('keep %s as it was', (_, kind, isFull, model) => {
+    const form = create(kind, isFull);
+    form.fromModel(model);
+    expect(wrongFields(form)).toEqual([]);
+    const filled = Object.entries(model).filter(([, value]) => value);
+    expect(form.toModel()).toMatchObject(Object.fromEntries(filled));
+  });
+
+  it.each<[Partial<ContragentRequisitesModel>, PayeeField[]]>([
+    [{ Ground: 'ТР', TaxCodeDate: '15.02.2026' }, ['Tax1']],
+    [{ Ground: 'ТЛ' }, ['TaxCodeDate']],
+    [{ Ground: 'АП', Tax1: '0', TaxCodeDate: '31.01.2026' }, []],
+    [{ Tax1: 'КВ', Tax2: '05' }, ['Tax2']],
+    [{ Tax1: 'ГД', Tax2: '00' }, []],
+    [{ Okato: '0' }, []],
+    [{ Okato: '00000000' }, ['Okato']],
+    [{ Okato: '453800' }, ['Okato']],
+    [{ Inn: '7727406021', Kpp: 'нет' }, ['Inn', 'Kpp']],
+  ])('of a tax payment with %o find wrong: %j', (fields, expected) => {
+    const form = create(ContragentTypes.NALOG);
+    form.fromModel(tax(fields));
+    expect(wrongFields(form)).toEqual(expected);
+  });
+
+  it('of an audit have no period, and give the choice back with another ground', () => {
+    const form = new ContragentNalogFormViewModel();
+    form.fromModel(tax());
+    form.setFormValue('Ground', 'АП');
+    expect([form.getFormValue('Tax1'), form.getFormValue('Tax2')]).toEqual(['0', '']);
+    form.setFormValue('Ground', 'ТП');
+    expect(form.getFormValue('Tax1')).toBe('0');
+    form.setFormValue('Tax1', 'КВ');
+    expect(wrongFields(form)).toEqual(['Tax2', 'Tax3']);
+  });
+
+  it('in the classic form choose the kind of period once the list has come', () => {
+    vi.useFakeTimers();
+    const form = new ContragentFullFormViewModel(ContragentTypes.NALOG);
+    form.fromModel(tax());
+    form.onChageTaxPeriod.next(getTaxPeriods());
+    vi.advanceTimersByTime(500);
+    expect(form.toModel()).toMatchObject({ Tax1: 'МС', Tax2: '02', Tax3: '2026' });
+    form.setFormValue('Ground', 'АП');
+    expect(form.toModel()).toMatchObject({ Tax1: '0' });
+    vi.useRealTimers();
+  });
+
+  it.each<[ContragentTypes, string, boolean]>([
+    [ContragentTypes.UL, '7704312506', false],
+    [ContragentTypes.UL, '771604512007', true],
+    [ContragentTypes.FL, '', true],
+  ])('for kind %i with the INN "%s" can do without a KPP: %s', (kind, inn, isRight) => {
+    const form = create(kind);
+    form.setFormValue('Inn', inn);
+    expect(form.Form.valid).toBe(isRight);
+  });
+
+  it('hold a name only while they show it', () => {
+    const form = create(ContragentTypes.FL);
+    form.fromModel(Object.assign(new ContragentRequisitesModel(), { Fullname: 'Иванов' }));
+    expect([form.Form.valid, form.toModel().Fullname]).toEqual([true, undefined]);
+    form.setShowFullName(true);
+    expect(form.toModel().Fullname).toBe('Иванов');
+    form.setFormValue('Fullname', '');
+    expect(wrongFields(form)).toEqual(['Fullname']);
+  });
+});

@@ -1,0 +1,58 @@
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { ContragentRequisitesDto } from '../contragent-requisites.model';
+import { ContragentRatingDto } from './contragent-rating.dto';
+import { ContragentRatingCodes, parseContragentRating, ratingCodeInfo } from './rating-codes';
+
+/** The traffic light of one company. */
+export class ContragentRatingModel {
+  Code?: ContragentRatingCodes;
+  CodeCaption?: string;
+  CodeCss?: string;
+  Type?: string;
+  Inn?: string;
+  Kpp?: string;
+  Fullname?: string;
+  IsError?: boolean;
+  Initialized?: boolean;
+  /** The company stands in the user's own directory: set by the page that lists it. */
+  IsExist?: boolean;
+
+  constructor(data?: ContragentRatingDto | null) {
+    if (data) this.fromDto(data);
+    else this.IsError = true;
+  }
+
+  static createModel(data?: ContragentRatingDto | null): ContragentRatingModel {
+    return new ContragentRatingModel(data);
+  }
+
+  /** Never fails: a screen shows what is there beside the error. */
+  static handleResponse({ StatusCode, Data }: ResponseModel): ContragentRatingModel {
+    const model = new ContragentRatingModel(Data as ContragentRatingDto | null);
+    const isRefused = typeof Data === 'object' && Data !== null && ('errorCode' in Data || 'error' in Data);
+    if (StatusCode !== 200 || isRefused) model.IsError = true;
+    return model;
+  }
+
+  fromDto({ Rating, Requisites }: ContragentRatingDto): void {
+    if (Rating) this.Code = parseContragentRating(String(Rating.Type));
+    const level = ratingCodeInfo.find(({ code }) => code === this.Code);
+    if (level) {
+      this.CodeCaption = level.caption;
+      this.CodeCss = level.css;
+      this.Type = level.type;
+    }
+    if (Requisites) {
+      this.Inn = Requisites.Inn;
+      this.Kpp = Requisites.Kpp;
+      this.Fullname = Requisites.Name?.Short;
+    }
+    this.Initialized = true;
+  }
+
+  /** The company as a payment's payee. */
+  toContragentRequisites(): ContragentRequisitesDto {
+    const { Inn, Kpp, Fullname } = this;
+    return { corrInn: Inn, corrKpp: Kpp, corrFirstname: Fullname, corrLastname: Fullname, corrFullname: Fullname };
+  }
+}

@@ -1,0 +1,44 @@
+import dayjs from 'dayjs';
+
+import { workingDatesValidator } from 'corvane/core/forms/date-range/working-dates-validator';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { isDateBetweenMinAndMax } from 'corvane/core/utils/calendar.utils';
+import { CalendarDay, FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { WorkingDayCalendarDto } from './bank.dto';
+
+/** On which days the bank, a region of it or one office works. An empty calendar knows weekends alone. */
+export class WorkingDayCalendar {
+  readonly workingDates: string[];
+  readonly nonWorkingDates: string[];
+
+  constructor(dto: WorkingDayCalendarDto = {}) {
+    this.workingDates = assertArray<string>(dto.workingDates);
+    this.nonWorkingDates = assertArray<string>(dto.nonWorkingDates);
+  }
+
+  isWorkingDay(date: Date): boolean {
+    const day = dayjs(date);
+    const text = day.format('YYYY-MM-DD');
+    const isWeekday = day.day() > 0 && day.day() < 6;
+    return this.workingDates.includes(text) || (isWeekday && !this.nonWorkingDates.includes(text));
+  }
+
+  /**
+   * The options with which a date field offers working days alone: for `replaceOptions`. They replace the field's own
+   * validators. `errorText` follows the refused date in the message.
+   */
+  getDateOptions(errorText?: string, { minDate, maxDate }: Pick<FormControlOptions, 'minDate' | 'maxDate'> = {}): FormControlOptions {
+    const reachable = this.workingDates.filter((date) => isDateBetweenMinAndMax(dayjs(date).toDate(), minDate, maxDate));
+    return {
+      disableWeekends: true,
+      disableDays: this.nonWorkingDates.map(toCalendarDay),
+      enableDays: reachable.map(toCalendarDay),
+      customValidators: workingDatesValidator(this.workingDates, this.nonWorkingDates, true, errorText),
+    };
+  }
+}
+
+function toCalendarDay(date: string): CalendarDay {
+  const [year, month, day] = date.split('-').map(Number);
+  return { year, month, day };
+}

@@ -1,0 +1,147 @@
+import { Page } from '@playwright/test';
+
+import { contragentBook } from '../bank/contragents/contragent-book';
+import { Bank } from '../bank/frame/bank';
+import { createAccountNumber } from '../bank/products/own-bank';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+
+const bik = '044525417';
+const account = createAccountNumber('40702', '810', '00000004321', bik);
+const directory = (bank: Bank) => contragentBook(bank, bank.company('1001')!).all;
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** One of the two lists of the payments' tab. */
+async function open(page: Page, list: string): Promise<void> {
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await press(page, list);
+}
+
+/** A company of the register that isn't in the directory. */
+async function enterCompany(page: Page): Promise<void> {
+  await page.getByRole('combobox', { name: 'Наименование или ИНН контрагента' }).fill('горизонт');
+  await page.getByText('ООО «Горизонт Медиа»').click();
+  await expect(page.getByLabel('ИНН', { exact: true })).toHaveValue('7704341271');
+  await page.getByLabel('Номер счёта').fill(account);
+  await page.getByRole('combobox', { name: 'БИК банка' }).fill(bik);
+}
+
+test('a payee is entered once, found, changed, paid and deleted', async ({ page, bank }) => {
+  await signIn(page);
+  await open(page, 'Контрагенты');
+  await press(page, 'Загрузить ещё');
+  await expect(page.getByRole('button', { name: /Ладога Строй.*ИНН/ })).toBeVisible();
+  await press(page, 'Добавить контрагента');
+
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Поле «ИНН» обязательно для заполнения')).toBeVisible();
+  await enterCompany(page);
+  await expect(page.getByText('АО «Меридиан Банк»,')).toBeVisible();
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Контрагент успешно создан')).toBeVisible();
+  await expect(page.getByText('Надежный контрагент', { exact: true })).toBeVisible();
+
+  await open(page, 'Контрагенты');
+  await press(page, 'Добавить контрагента');
+  await enterCompany(page);
+  await press(page, 'Сохранить');
+  await expect(page.getByText(/Контрагент с ИНН 7704341271.* уже существует/)).toBeVisible();
+  await press(page, 'Перейти к созданному контрагенту');
+  await expect(page.getByText('Контактное лицо')).toBeHidden();
+
+  await press(page, 'Добавить счет');
+  await page.getByLabel('Номер счёта').last().fill(account);
+  await page.getByRole('combobox', { name: 'БИК банка' }).last().fill(bik);
+  await page.getByLabel('Контактное лицо').fill('Ирина');
+  await expect(page.getByText('Счет уже добавлен')).toHaveCount(2);
+  await page.getByRole('button', { name: 'Удалить счёт' }).last().click();
+  await press(page, 'Да');
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Контрагент успешно обновлен')).toBeVisible();
+  expect(directory(bank).filter(({ inn }) => inn === '7704341271')).toMatchObject([
+    { description: 'Ирина', accList: [{ accNumber: account }] },
+  ]);
+
+  await press(page, 'Создать платёж');
+  await expect(page.getByRole('combobox', { name: 'Получатель' })).toHaveValue('ООО «Горизонт Медиа»');
+
+  await open(page, 'Контрагенты');
+  await page.getByPlaceholder('Поиск по наименованию').fill('7704341271');
+  await expect(page.locator('contragent-list-item')).toHaveCount(1);
+  await press(page, 'Действия');
+  await press(page, 'Удалить');
+  await page.getByRole('alertdialog').getByText('Удалить', { exact: true }).click();
+  await expect(page.getByText('Контрагенты не найдены')).toBeVisible();
+  expect(directory(bank).some(({ inn }) => inn === '7704341271')).toBe(false);
+});
+
+test('a failure passes, and what has been typed survives a reload and a refusal', async ({ page, bank }) => {
+  await signIn(page);
+  bank.faults = [{ match: 'contragent/list', times: 1, status: 500 }];
+  await open(page, 'Контрагенты');
+  await expect(page.getByText('Не удалось получить список контрагентов')).toBeVisible();
+  await press(page, 'Повторить');
+  await expect(page.locator('contragent-list-item')).toHaveCount(20);
+
+  await press(page, 'Добавить контрагента');
+  await enterCompany(page);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('_formAutosave'))).toContain(bik);
+  await page.reload();
+  await expect(page.getByRole('combobox', { name: 'БИК банка' })).toHaveValue(bik);
+
+  bank.faults = [
+    { match: 'contragent/edit', times: 1, status: 200, body: { errorCode: 4221, errorText: 'Контрагент не прошёл проверку' } },
+  ];
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Контрагент не прошёл проверку')).toBeVisible();
+  await press(page, 'Ок');
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Контрагент успешно создан')).toBeVisible();
+});
+
+test('a company is checked before it is added', async ({ page, bank }) => {
+  await signIn(page);
+  await open(page, 'Контрагенты');
+  await press(page, 'Проверить контрагента');
+  const check = async (inn: string) => {
+    await page.getByPlaceholder('Введите ИНН контрагента').fill(inn);
+    await press(page, 'Проверить');
+  };
+  await check('7707083893');
+  await expect(page.getByText('Контрагенты не найдены')).toBeVisible();
+  await check('7704324830');
+  await expect(page.getByText('Ненадежный контрагент')).toBeVisible();
+  await check('7704341271');
+  await expect(page.getByText('Надежный контрагент', { exact: true })).toBeVisible();
+  await press(page, 'Добавить');
+
+  await expect(page.getByLabel('ИНН', { exact: true })).toHaveValue('7704341271');
+  await page.getByLabel('Номер счёта').fill(account);
+  await page.getByRole('combobox', { name: 'БИК банка' }).fill(bik);
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Контрагент успешно создан')).toBeVisible();
+  expect(directory(bank)).toContainEqual(expect.objectContaining({ fullname: 'ООО «Горизонт Медиа»', kpp: '770401001' }));
+});
+
+test('payees abroad are added, searched for and opened', async ({ page }) => {
+  await signIn(page);
+  await open(page, 'Бенефициары');
+  await page.getByPlaceholder('Наименование бенефициара').fill('acme');
+  await expect(page.getByText('Нет бенефициаров с таким наименованием')).toBeVisible();
+  await press(page, 'Добавить бенефициара');
+
+  // The list's search field has the same name, and the list is still there.
+  const form = page.locator('beneficiary-create');
+  await form.getByLabel('Наименование бенефициара').fill('Acme GmbH');
+  await form.getByLabel('Страна').click();
+  await page.getByRole('dialog').getByText('Германия').click();
+  await form.getByLabel('Населенный пункт').fill('Berlin');
+  await form.getByLabel('Адрес').fill('Unter den Linden 1');
+  await form.getByLabel('Номер Счета (IBAN)').fill('DE89370400440532013000');
+  await form.getByLabel('SWIFT-код банка').fill('deutdeff');
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Бенефициар добавлен')).toBeVisible();
+
+  await page.getByText('ACME GMBH').click();
+  await expect(page.getByText('DEUTSCHE BANK AG')).toBeVisible();
+});

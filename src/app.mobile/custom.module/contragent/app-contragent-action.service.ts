@@ -1,0 +1,100 @@
+import { Injectable, Provider } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+
+import { ContragentActionService } from 'corvane/contragent/contragent-action.service';
+import { ContragentActionTypes } from 'corvane/contragent/contragent-action-types.enum';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentService } from 'corvane/contragent/contragent.service';
+import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+
+const paymentForms: Partial<Record<ContragentTypes, string>> = {
+  [ContragentTypes.FL]: pageAddresses.paymentToPerson,
+  [ContragentTypes.NALOG]: pageAddresses.budgetPayment,
+  [ContragentTypes.BUDGET]: pageAddresses.budgetPayment,
+  [ContragentTypes.NALOG_THIRD_PARTY]: pageAddresses.budgetPayment,
+  [ContragentTypes.GIS_GMP]: pageAddresses.budgetPayment,
+  [ContragentTypes.TAMOZH]: pageAddresses.customsPayment,
+};
+
+const getPaymentForm = ({ CorrType }: ContragentModel) => paymentForms[CorrType] ?? pageAddresses.paymentToCompany;
+
+/** What a counterparty's menus do in this application. */
+@Injectable({ providedIn: 'root' })
+export class AppContragentActionService extends ContragentActionService {
+  private readonly _forms = new Set<string>();
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _modals: IModalService,
+    private readonly _contragents: ContragentService,
+    private readonly _translate: TranslateService,
+    pages: ExistingPagesService,
+  ) {
+    super();
+    for (const form of [pageAddresses.paymentToCompany, ...Object.values(paymentForms)])
+      void pages.has(form).then((exists) => exists && this._forms.add(form));
+  }
+
+  override isOffered(action: ContragentActionTypes, contragent: ContragentModel): boolean {
+    return action !== ContragentActionTypes.create_transfer || this._forms.has(getPaymentForm(contragent));
+  }
+
+  override handleContragentAction(action: ContragentActionTypes, contragent: ContragentModel): void {
+    const page = ['/cabinet/contragents', contragent.Id];
+    switch (action) {
+      case ContragentActionTypes.create_transfer:
+        return this.pay(contragent);
+      case ContragentActionTypes.view:
+        return void this._router.navigate(page);
+      case ContragentActionTypes.update:
+        return void this._router.navigate([...page, 'update']);
+      case ContragentActionTypes.add_account:
+        return void this._router.navigate([...page, 'update'], { queryParams: { addAccount: true } });
+      case ContragentActionTypes.delete:
+        return this.ask(`${this._translate.instant('Удалить контрагента')} ${contragent.Name}?`, () => this.delete(contragent));
+    }
+  }
+
+  /** To one account, or to the one that is paid first. */
+  pay(contragent: ContragentModel, account?: CorrDirectionModel): void {
+    const queryParams = { contragentId: contragent.Id, ...(account && { contragentAcc: account.Id }) };
+    void this._router.navigate([getPaymentForm(contragent)], { queryParams });
+  }
+
+  deleteAccount(contragent: ContragentModel, account: CorrDirectionModel): void {
+    this.ask('Вы уверены, что хотите удалить?', () => {
+      const deleted = Object.assign(new CorrDirectionModel(), account, { Deleted: true });
+      this._contragents.editAccounts(contragent.Id, [deleted]).subscribe({
+        next: () => NotificationsService.showMessage('Реквизиты контрагента обновлены'),
+        error: (error) => this._modals.showError(error),
+      });
+    });
+  }
+
+  private delete(contragent: ContragentModel): void {
+    this._contragents.edit({ ...contragent.toDto(), status: 'delete' }).subscribe({
+      next: ({ IsSuccess, ErrorModel: error }) => {
+        if (!IsSuccess) return this._modals.showError(error);
+        NotificationsService.showMessage('Контрагент удален');
+        // Its own pages have nothing left to show.
+        if (this._router.url.startsWith('/cabinet/contragents/')) void this._router.navigateByUrl('/cabinet/payments');
+      },
+      error: (error) => this._modals.showError(error),
+    });
+  }
+
+  private ask(question: string, act: () => void): void {
+    const confirm = new ActionButton('Удалить');
+    confirm.onClick = act;
+    this._modals.showConfirm('Внимание', confirm, new ActionButton('Отмена'), question);
+  }
+}
+
+export const contragentActions: Provider = { provide: ContragentActionService, useExisting: AppContragentActionService };

@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ContragentDaDataManagerService } from 'corvane/contragent/contragent-dadata-manager.service';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentEditCorporateBaseComponent } from 'corvane/contragent/edit-form/contragent-edit-corporate-base.component';
+import { ScrollToControlModule } from 'corvane/core/forms/scroll-to-control/scroll-to-control.module';
+import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { ContragentFlFormComponent } from '../payee-form/contragent-fl-form.component';
+import { ContragentUlFormComponent } from '../payee-form/contragent-ul-form.component';
+import { ContragentCheckRatingMobileComponent } from '../rating/contragent-check-rating.component';
+import { ContragentEditAccountComponent } from './contragent-edit-account.component';
+
+/** The counterparty's form on the phone. */
+@Component({
+  selector: 'contragent-edit',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContragentCheckRatingMobileComponent,
+    ContragentEditAccountComponent,
+    ContragentFlFormComponent,
+    ContragentUlFormComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    KwFormControlsMobileModule,
+    LoaderComponent,
+    ScrollToControlModule,
+    TranslatePipe,
+  ],
+  // A page behind this one may have suggestions of its own.
+  providers: [ContragentDaDataManagerService],
+  templateUrl: './contragent-edit.component.html',
+  styleUrl: './contragent-edit.component.scss',
+})
+export class ContragentEditComponent extends ContragentEditCorporateBaseComponent {
+  protected readonly ContragentTypes = ContragentTypes;
+  protected failedSubmits = 0;
+
+  override submit(): void {
+    if (!this.Model || this.loading) return;
+    if (this.Model.CorrType === ContragentTypes.FL) this.Model.CorrRequisitesForm.setFormValue('Kpp', '0');
+    if (this.Model.IsInvalid) {
+      this.Model.markAsTouched();
+      this.failedSubmits++;
+      return;
+    }
+    // Twins may have come from another device.
+    this._contragents.setContragentListChange();
+    super.submit();
+  }
+
+  toCancel(): void {
+    this.onCancel.emit();
+  }
+}

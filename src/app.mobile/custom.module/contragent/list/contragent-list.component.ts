@@ -1,0 +1,112 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, map, merge, Subscription } from 'rxjs';
+
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentService } from 'corvane/contragent/contragent.service';
+import { ContragentListViewModel } from 'corvane/contragent/list/contragent-list.view-model';
+import { PagedList } from 'corvane/core/lists/paged-list';
+import { containing, filterCondition, joinConditions } from 'corvane/core/utils/filter-expression';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { contragentActions } from '../app-contragent-action.service';
+import { ContragentListItemComponent } from './contragent-list-item.component';
+
+const typingTime = 300;
+
+/** Whom the company pays, page by page. */
+@Component({
+  selector: 'contragent-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    ContragentListItemComponent,
+    CustomButtonComponent,
+    CustomChipComponent,
+    LoadStateComponent,
+    RouterLink,
+    SearchFormControlComponent,
+    TranslatePipe,
+  ],
+  providers: [contragentActions],
+  templateUrl: './contragent-list.component.html',
+  styleUrl: './contragent-list.component.scss',
+})
+export class ContragentListComponent implements OnInit, OnDestroy {
+  protected readonly view = new ContragentListViewModel();
+  protected readonly addresses = pageAddresses;
+  protected readonly list = new PagedList<ContragentModel, string>({
+    idOf: ({ Id }) => Id,
+    load: (additional, page) =>
+      this._contragents
+        .getContragentsPageableWithStatements({
+          docModule: DocumentModules.ibankfl,
+          docType: DocumentTypes.client_corr,
+          filter: { additional },
+          page,
+          sorting: [{ field: 'fullname', direction: 'asc' }],
+        })
+        .pipe(map(({ documents = [], page: answered }) => ({ items: documents, hasMore: page.number + 1 < (answered?.total ?? 0) }))),
+  });
+
+  private _changes?: Subscription;
+
+  constructor(private readonly _contragents: ContragentService) {}
+
+  get Contragents(): ContragentModel[] {
+    return this.list.Items;
+  }
+
+  /** Nothing can be shown yet: the next page comes below the ones that are there. */
+  get Loading(): boolean {
+    return this.list.Loading && !this.list.Items.length;
+  }
+
+  get showLoadButton(): boolean {
+    return this.list.HasMore;
+  }
+
+  protected get isFiltered(): boolean {
+    return !!this.getFilter();
+  }
+
+  ngOnInit(): void {
+    this.loadContragents(true);
+    const { searchModel, FilterModel } = this.view;
+    const questions = merge(searchModel.OnChangeSearch.pipe(debounceTime(typingTime)), FilterModel.valueChanges('ContragentType'));
+    this._changes = merge(questions, this._contragents.onContragentListChange()).subscribe(() => this.loadContragents(true));
+  }
+
+  ngOnDestroy(): void {
+    this._changes?.unsubscribe();
+    this.list.clear();
+  }
+
+  /** The first page of what is searched for now, or the next one. */
+  loadContragents(reset: boolean): void {
+    if (reset) this.list.open(this.getFilter());
+    else this.list.loadMore();
+  }
+
+  protected resetSearch(): void {
+    this.view.FilterModel.resetValue();
+    this.view.searchModel.fromModel('');
+  }
+
+  private getFilter(): string {
+    const text = containing(this.view.searchModel.getValue()?.trim() ?? '');
+    const { ContragentType } = this.view.FilterModel.toModel();
+    const byText = joinConditions(
+      [filterCondition`fullname like ${text}`, filterCondition`inn like ${text}`, filterCondition`kpp like ${text}`],
+      'or',
+    );
+    return joinConditions([text !== containing('') && `(${byText})`, ContragentType && filterCondition`corrType = ${ContragentType}`]);
+  }
+}

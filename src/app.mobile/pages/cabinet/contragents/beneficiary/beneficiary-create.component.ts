@@ -1,0 +1,107 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Subscription } from 'rxjs';
+
+import { BeneficiaryFormManagerService } from 'corvane/beneficiary/beneficiary-form-manager.service';
+import { BeneficiaryFormViewModel } from 'corvane/beneficiary/beneficiary-form.view-model';
+import { BeneficiaryModuleOptions } from 'corvane/beneficiary/beneficiary-module.options';
+import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ScrollToControlModule } from 'corvane/core/forms/scroll-to-control/scroll-to-control.module';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { FormPageBase } from '../form-page-base';
+
+/** A new payee abroad. */
+@Component({
+  selector: 'beneficiary-create',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomButtonComponent,
+    KwFormControlsMobileModule,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    NotificationAlertComponent,
+    ScrollToControlModule,
+    TranslatePipe,
+  ],
+  templateUrl: './beneficiary-create.component.html',
+  styles: `
+    app-custom-button {
+      margin-top: var(--space-6);
+    }
+
+    kw-notification-alert {
+      display: block;
+      margin-bottom: var(--space-4);
+    }
+  `,
+})
+export class BeneficiaryCreateComponent extends FormPageBase implements OnDestroy {
+  model?: BeneficiaryFormViewModel;
+  loading = false;
+  failed = false;
+
+  protected failedSubmits = 0;
+  protected readonly showsNotice = BeneficiaryModuleOptions.Instance.BeneficiaryOptions.UseTransferNotice;
+  private readonly _subscriptions = new Subscription();
+
+  constructor(
+    back: GoBackService,
+    routing: RoutingState,
+    autosave: ContragentAutosave,
+    private readonly _manager: BeneficiaryFormManagerService,
+    private readonly _modals: IModalService,
+  ) {
+    super(back, routing, autosave);
+  }
+
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    if (!this.model) this.open();
+  }
+
+  ngOnDestroy(): void {
+    this._subscriptions.unsubscribe();
+    this.model?.unsubscribeAll();
+  }
+
+  override end(): void {
+    super.end();
+    this.model?.unsubscribeAll();
+    this.model = undefined;
+  }
+
+  protected open(): void {
+    this.failed = false;
+    const form = this._manager.initialize().subscribe({ next: (model) => (this.model = model), error: () => (this.failed = true) });
+    this._subscriptions.add(form);
+  }
+
+  protected submit(): void {
+    const { model } = this;
+    if (!model || this.loading) return;
+    if (model.IsInvalid) {
+      model.markAsTouched();
+      this.failedSubmits++;
+      return;
+    }
+    this.loading = true;
+    this._manager
+      .save(model)
+      .pipe(finalize(() => (this.loading = false)))
+      .subscribe({
+        next: () => {
+          NotificationsService.showMessage('Бенефициар добавлен');
+          this.giveUp();
+        },
+        error: (error) => this._modals.showError(error),
+      });
+  }
+}

@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, forkJoin, of, Subscription } from 'rxjs';
+
+import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentService } from 'corvane/contragent/contragent.service';
+import { ConturFocusModes } from 'corvane/contragent/contur-focus-modes.enum';
+import { ContragentCheckRatingViewModel } from 'corvane/contragent/rating/contragent-check-rating.view-model';
+import { ContragentRatingModel } from 'corvane/contragent/rating/contragent-rating.model';
+import { ContragentRatingBaseService } from 'corvane/contragent/rating/contragent-rating.service';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { ContragentCheckRatingBadgeComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating-badge.component';
+import { pageAddresses } from '../../page-addresses';
+import { ContragentContainerService } from '../contragent-container.service';
+
+/** Whether a company can be trusted, before it is paid for the first time. */
+@Component({
+  selector: 'contragent-check',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    ContragentCheckRatingBadgeComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    KwUiButtonComponent,
+    LoaderComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './contragent-check.component.html',
+  styleUrl: './contragent-check.component.scss',
+})
+export class ContragentCheckComponent implements OnInit, OnDestroy {
+  readonly model: ContragentCheckRatingViewModel;
+  /** The check service knows no company with this INN. */
+  IsNotFound = false;
+  IsAlreadyRequested = false;
+  checking = false;
+
+  private readonly _subscriptions = new Subscription();
+
+  constructor(
+    private readonly _rating: ContragentRatingBaseService,
+    private readonly _contragents: ContragentService,
+    private readonly _router: Router,
+    private readonly _container: ContragentContainerService,
+  ) {
+    this.model = new ContragentCheckRatingViewModel(_rating.getInnRegExp());
+  }
+
+  ngOnInit(): void {
+    // Who can't be told from a free user gets what a free user gets.
+    const mode = this._rating.getMode().pipe(catchError(() => of(ConturFocusModes.free)));
+    this._subscriptions.add(mode.subscribe((value) => this.model.initialize(value)));
+  }
+
+  ngOnDestroy(): void {
+    this._subscriptions.unsubscribe();
+    this.model.unsubscribeAll();
+  }
+
+  submitForm(): void {
+    const { Inn } = this.model.toModel();
+    if (this.checking || this.model.IsInvalid) return;
+    this.IsNotFound = false;
+    // A check that has failed may be tried again.
+    this.IsAlreadyRequested = !!this.model.Items?.some((item) => item.Inn === Inn && !item.IsError);
+    if (this.IsAlreadyRequested) return;
+
+    this.checking = true;
+    const known = this._contragents.getCorrespondentList().pipe(catchError(() => of([])));
+    const answer = forkJoin([this._rating.getRating(Inn), known]).subscribe(([item, contragents]) => {
+      this.checking = false;
+      this.IsNotFound = !item.IsError && !item.Inn;
+      if (this.IsNotFound) return;
+      item.IsExist = contragents.some((contragent) => contragent.Inn === Inn);
+      this.model.addItem(item);
+    });
+    this._subscriptions.add(answer);
+  }
+
+  createContragent(item: ContragentRatingModel): void {
+    const contragent = new ContragentModel();
+    const { Inn } = item;
+    const kind = Inn?.length === 12 ? ContragentTypes.IP : ContragentTypes.UL;
+    contragent.fromRequisites(new ContragentRequisitesModel(item.toContragentRequisites()), undefined, kind);
+    this._container.draft = contragent;
+    void this._router.navigateByUrl(pageAddresses.newContragent);
+  }
+}

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { NavController } from '@ionic/angular';
+
+import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit.component';
+import { ContragentContainerService } from './contragent-container.service';
+import { FormPageBase } from './form-page-base';
+
+/** A new counterparty, of a kind that the user chooses first. */
+@Component({
+  selector: 'contragent-create',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContragentEditComponent, CustomChipComponent, KwNavigateBarModule],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Новый контрагент" [isForm]="true" (afterBack)="end()" />
+      <page-content>
+        @if (isOpen) {
+          @let form = edit.Model;
+          <div class="chips">
+            @for (type of form?.TypesForShow; track type.Value) {
+              <app-custom-chip
+                [label]="type.Name"
+                [isActive]="type.Value === form?.getFormValue('ContragentType')"
+                (click)="form?.setFormValue('ContragentType', type.Value)"
+              />
+            }
+          </div>
+          <contragent-edit #edit [contragent]="contragent" (success)="toContragent($event)" (onCancel)="giveUp()" />
+        }
+      </page-content>
+    </kw-content>
+  `,
+  styleUrl: './contragent.scss',
+})
+export class ContragentCreateComponent extends FormPageBase {
+  protected contragent?: ContragentModel;
+
+  constructor(
+    back: GoBackService,
+    routing: RoutingState,
+    autosave: ContragentAutosave,
+    private readonly _container: ContragentContainerService,
+    private readonly _navigation: NavController,
+  ) {
+    super(back, routing, autosave);
+  }
+
+  /** A company that another page hands over takes the place of what has been typed here before. */
+  override ionViewWillEnter(): void {
+    const { draft } = this._container;
+    if (draft) {
+      this.end();
+      this.contragent = draft;
+      this._container.draft = undefined;
+    }
+    super.ionViewWillEnter();
+  }
+
+  override end(): void {
+    super.end();
+    this.contragent = undefined;
+  }
+
+  protected toContragent(id: string): void {
+    this.forgetPage();
+    void this._navigation.navigateForward(['/cabinet/contragents', id], { replaceUrl: true });
+  }
+}

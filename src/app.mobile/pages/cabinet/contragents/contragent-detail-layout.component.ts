@@ -1,0 +1,83 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { ContragentActionService } from 'corvane/contragent/contragent-action.service';
+import { ContragentActionTypes } from 'corvane/contragent/contragent-action-types.enum';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentService } from 'corvane/contragent/contragent.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+import { ContragentDetailComponent } from 'src/app.mobile/custom.module/contragent/contragent-detail.component';
+import { ContragentCheckRatingIconMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating-icon.component';
+import { ContragentContainerService } from './contragent-container.service';
+
+/** All that the company knows of one counterparty, and what it can do with it. */
+@Component({
+  selector: 'contragent-detail-layout',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AsyncPipe,
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    ContentMenuComponent,
+    ContragentCheckRatingIconMobileComponent,
+    ContragentDetailComponent,
+    ContragentNameFormatDirective,
+    CustomButtonComponent,
+    FormatPhoneNumberPipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './contragent-detail-layout.component.html',
+  styleUrl: './contragent-detail-layout.component.scss',
+})
+export class ContragentDetailLayoutComponent {
+  protected readonly Actions = ContragentActionTypes;
+  private readonly _id: string;
+  private _changes?: Subscription;
+
+  constructor(
+    { snapshot }: ActivatedRoute,
+    protected readonly container: ContragentContainerService,
+    private readonly _contragents: ContragentService,
+    private readonly _actions: ContragentActionService,
+  ) {
+    this._id = snapshot.params['id'];
+  }
+
+  /** Another counterparty's page may have been open in the meantime. */
+  ionViewWillEnter(): void {
+    if (this.container.current?.Id === this._id) this.container.update();
+    else this.load();
+    this._changes = this._contragents.onContragentListChange().subscribe(() => this.container.update());
+  }
+
+  ionViewWillLeave(): void {
+    this._changes?.unsubscribe();
+  }
+
+  protected load(): void {
+    this.container.load(this._id);
+  }
+
+  protected isOffered(action: ContragentActionTypes, contragent?: ContragentModel | null): boolean {
+    return !!contragent && this._actions.isOffered(action, contragent);
+  }
+
+  protected act(action: ContragentActionTypes, contragent?: ContragentModel | null): void {
+    if (contragent) this._actions.handleContragentAction(action, contragent);
+  }
+}

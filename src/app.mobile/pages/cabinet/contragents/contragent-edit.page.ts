@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { Subscription } from 'rxjs';
+
+import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentService } from 'corvane/contragent/contragent.service';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit.component';
+import { FormPageBase } from './form-page-base';
+
+/** Changes a counterparty, or gives it another account. */
+@Component({
+  selector: 'contragent-edit-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContragentEditComponent, KwNavigateBarModule, LoadStateComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar [isForm]="!!Contragent" [title]="AddAccount ? 'Новый счет' : 'Изменить контрагента'" (afterBack)="end()" />
+      <page-content>
+        <kw-load-state failedText="Не удалось получить данные контрагента" [loading]="!Contragent" [failed]="failed" (retry)="load()">
+          @if (isOpen && Contragent) {
+            <contragent-edit [contragent]="Contragent" [newReq]="AddAccount" (success)="toContragent($event)" (onCancel)="giveUp()" />
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+})
+export class ContragentEditPage extends FormPageBase {
+  Contragent?: ContragentModel;
+  readonly AddAccount: boolean;
+  failed = false;
+
+  private readonly _id: string;
+  private _reading?: Subscription;
+
+  constructor(
+    { snapshot }: ActivatedRoute,
+    back: GoBackService,
+    routing: RoutingState,
+    autosave: ContragentAutosave,
+    private readonly _contragents: ContragentService,
+    private readonly _navigation: NavController,
+  ) {
+    super(back, routing, autosave);
+    this._id = snapshot.params['id'];
+    this.AddAccount = snapshot.queryParams['addAccount'] === 'true';
+  }
+
+  /** A form that is still being filled in keeps the counterparty that it began with. */
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    if (!this.Contragent) this.load();
+  }
+
+  override end(): void {
+    super.end();
+    this.Contragent = undefined;
+  }
+
+  load(): void {
+    this.failed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._contragents.getById(this._id).subscribe({
+      next: (contragent) => (this.Contragent = contragent),
+      error: () => (this.failed = true),
+    });
+  }
+
+  toContragent(id: string): void {
+    this.forgetPage();
+    void this._navigation.navigateForward(['/cabinet/contragents', id], { replaceUrl: true });
+  }
+}
