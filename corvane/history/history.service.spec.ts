@@ -37,7 +37,13 @@ describe('the watch over a document', () => {
       Object.assign(document.Status, typeof answer === 'number' ? { SignStatus: answer } : { Status: answer });
       return of([document]);
     };
-    const history = new HistoryService({} as never, new DataService(new GlobalEventService()), { getDocumentByIds } as never);
+    const history = new HistoryService(
+      {} as never,
+      { getDocumentByIds } as never,
+      new DataService(new GlobalEventService()),
+      {} as never,
+      {} as never,
+    );
     const events: unknown[] = [];
     history.onDocumentListChange().subscribe(() => setTimeout(() => events.push('lists')));
     const changed = history.checkStatusChange({ docIdentity, checkBalance: true, endSignStatus });

@@ -1,165 +1,163 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
-import { catchError, EMPTY, exhaustMap, filter, first, map, Observable, of, Subject, take, tap, throwError, timer } from 'rxjs';
+import { catchError, concatMap, forkJoin, from, map, Observable, of, reduce, throwError } from 'rxjs';
 
-import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
-import { CacheTypes } from 'corvane/core/storage/cache-types';
-import { DataService } from 'corvane/core/storage/data.service';
-import { runNow } from 'corvane/core/utils/run-now';
-import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
-import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
-import { unwrapDocumentBaseResponse } from 'corvane/document/create-document';
-import { DocumentService } from 'corvane/document/document.service';
-import type { DocumentReference } from 'corvane/document/i-template-route.resolver';
-import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
-import { ProductService } from 'corvane/products/core/product.service';
-import { HistoryBaseService } from './history-base.service';
-import { StatementHistoryEndPoints } from './statement-history.end-points';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { documentKey } from './data/document-history';
+import { DocumentPages } from './data/document-pages';
+import { HistoryFilterDto, SavedFiltersDto } from './data/history-filter.dto';
+import type { HistoryListModel } from './data/history-list.model';
+import { concatHistory, concatStatement } from './data/merge-pieces';
+import { OperationListModel } from './data/operation-list.model';
+import { StatementRequestModel } from './data/statement-request.model';
+import type { StatementDto } from './data/statement.dto';
+import { StatementModel } from './data/statement.model';
+import { HistoryModuleOptions } from './options/history-module.options';
 
-export interface DocumentListParams {
-  doc_module?: string;
-  doc_type?: string;
-  date_from?: string;
-  date_to?: string;
+export interface OperationsOptions {
+  /** The chosen accounts; without them no statements are read. */
+  account?: ProductBaseModel | ProductBaseModel[];
+  docIdentity: DocumentIdentity | DocumentIdentity[];
+  dateRange: DateRangeModel;
+  /** Statements that can't be read count as empty. */
+  catchErrors?: boolean;
+  productAll: ProductBaseModel[];
+  refresh?: boolean;
 }
 
-export interface StatusWatch {
-  docIdentity: DocumentReference;
-  /** The change may have moved money. */
-  checkBalance?: boolean;
-  /** Watches the signatures in place of the status, until they are one of these. */
-  endSignStatus?: DocumentSignStatuses[];
+/** What has been read of one piece of a period. */
+interface Piece {
+  statements: StatementModel[];
+  lists: HistoryListModel[];
 }
 
-/** How often, in milliseconds, and how many times a document is looked at that somebody waits for. */
-const watch = { interval: 10_000, times: 30 };
+/** Under this name the server keeps the filter of the operations. */
+const savedFilterName = 'historyList';
 
-/** The bank is not done with a document in one of these. */
-const underWay = [
-  DocumentStatuses.new,
-  DocumentStatuses.for_send,
-  DocumentStatuses.send,
-  DocumentStatuses.accept,
-  DocumentStatuses.in_progress,
-  DocumentStatuses.for_cancel,
-  DocumentStatuses.to_accept,
-];
-
-/** The lists of the company's documents, and the news that they have changed. */
+/** The company's documents and what happened on its accounts, and the news that they have changed. */
 @Injectable({ providedIn: 'root' })
-export class HistoryService extends HistoryBaseService {
-  private readonly _documentChanges = new Subject<{ id?: unknown; docType?: string }>();
-
-  constructor(
-    private readonly _request: AuthorizedRequestService,
-    private readonly _data: DataService,
-    private readonly _documents: DocumentService,
-  ) {
-    super();
+export class HistoryService extends DocumentPages {
+  /** Documents and statements of a period as one list. */
+  getDocumentWithStatements(options: OperationsOptions, refresh = false): Observable<OperationListModel> {
+    const { PeriodQueuing, PeriodSplit } = HistoryModuleOptions.Instance.Basic;
+    if (PeriodSplit) {
+      return PeriodQueuing ? this.getDocumentWithStatementsSplitPeriodQueuing(options) : this.getDocumentWithStatementsSplitPeriod(options);
+    }
+    return this._readPiece(options, options.dateRange, refresh || options.refresh).pipe(map((piece) => toOperations(options, [piece])));
   }
 
-  updateDocument(options: { id?: unknown; docType?: string }): void {
-    this._announce(options);
+  /** All pieces of the period at once. */
+  getDocumentWithStatementsSplitPeriod(options: OperationsOptions): Observable<OperationListModel> {
+    const pieces = splitPeriod(options).map((range) => this._readPiece(options, range, options.refresh));
+    return forkJoin(pieces).pipe(map((read) => toOperations(options, read)));
   }
 
-  /** Whoever shows documents reads them anew; with `keepCaches` only what has been put in their place. */
-  toDocumentListChange(docType?: string, keepCaches = false): void {
-    this._announce({ docType }, keepCaches);
-  }
-
-  onDocumentListChange(): Observable<unknown> {
-    return this._documentChanges.asObservable();
-  }
-
-  /** Nothing when the server has no such document. */
-  getDocument<T extends DocumentBaseModel = DocumentBaseModel>(
-    { DocModule, DocType, Id }: DocumentReference,
-    useCache = true,
-  ): Observable<T | undefined> {
-    const key = {
-      type: CacheTypes.Personal,
-      key: `DOCUMENT_${DocModule}_${DocType}_${Id}`,
-      tags: [DataService.DOCUMENT_TAG, DocType ?? ''],
-    };
-    if (!useCache) this._data.resetCache(key);
-    const request = new DocumentDetailsRequestModel({ docModule: DocModule, docType: DocType, ids: Id });
-    return this._data.runCached(
-      key,
-      () => this._documents.getDocumentByIds(request, useCache).pipe(map(([document]) => document as T)),
-      !useCache,
+  /** One piece after another: longer, but never more than one question at a time. */
+  getDocumentWithStatementsSplitPeriodQueuing(options: OperationsOptions): Observable<OperationListModel> {
+    return from(splitPeriod(options)).pipe(
+      concatMap((range) => this._readPiece(options, range)),
+      reduce<Piece, Piece[]>((read, piece) => [...read, piece], []),
+      map((read) => toOperations(options, read)),
     );
   }
 
-  /** Looks at the document until the bank has moved it on, heard or not; ends without a value when that takes too long. */
-  checkStatusChange({ docIdentity, checkBalance, endSignStatus }: StatusWatch): Observable<DocumentBaseModel> {
-    let former: DocumentStatuses | undefined;
-    const isChanged = ({ Status: { SignStatus, Status } }: DocumentBaseModel) => {
-      if (endSignStatus) return SignStatus !== undefined && endSignStatus.includes(SignStatus);
-      former ??= Status;
-      return Status !== former || !Status || !underWay.includes(Status);
-    };
-    return runNow(
-      timer(0, watch.interval).pipe(
-        take(watch.times),
-        exhaustMap(() => this.getDocument(docIdentity, false).pipe(catchError(skipLostAnswer))),
-        filter((document) => document !== undefined),
-        first(isChanged),
-        tap(() => {
-          this.toDocumentListChange(docIdentity.DocType);
-          if (checkBalance) this._data.dataChange([ProductService.PRODUCT_LIST_KEY, ProductService.ACCOUNT_LIST_KEY]);
-        }),
-        // The document is gone, or not ours any more, or as it was: nobody is told.
-        catchError(() => EMPTY),
-      ),
-    );
-  }
-
-  deleteDocument(id: DocumentId): Observable<void> {
-    return this._documents.deleteDocumentById(id).pipe(tap(() => this.toDocumentListChange()));
-  }
-
-  deleteDocuments(ids: DocumentId[]): Observable<void> {
-    return this._documents.deleteDocumentsByIds(ids).pipe(tap(() => this.toDocumentListChange()));
-  }
-
-  /** The documents of one module and type, read once per company until one of them changes. */
-  getDocumentVisualList<T extends DocumentBaseModel = DocumentBaseModel>(
-    { DocModule, DocType }: DocumentIdentity,
+  /** One statement for each product that has any. */
+  getStatementsForProducts(
+    products: ProductBaseModel[],
+    dateRange: DateRangeModel,
+    catchErrors = false,
     refresh = false,
-  ): Observable<T[]> {
-    const token = `doc_module:${DocModule}_doc_type:${DocType}`;
-    const key = { type: CacheTypes.Personal, key: token, tags: DocType };
+    params?: { only_stmnt?: number },
+  ): Observable<StatementModel[]> {
+    if (!products.length) return of([]);
+    const request = new StatementRequestModel({
+      AccountId: products.map(({ Id }) => Id),
+      DateRange: dateRange,
+      OnlyStmnt: params?.only_stmnt,
+    });
+    const key = documentKey(`STATEMENTS_${request.getToken()}_${params?.only_stmnt ?? ''}`);
     if (refresh) this._data.resetCache(key);
-    return this._data.runCached(key, () => this.getDocuments<T>({ doc_module: DocModule, doc_type: DocType }, token, true));
-  }
-
-  /** Never fails: what can't be read counts as an empty list. */
-  getDocuments<T extends DocumentBaseModel = DocumentBaseModel>(
-    params: DocumentListParams,
-    token: string,
-    visual = false,
-  ): Observable<T[]> {
-    const { GetDocumentList, GetDocumentVisualList } = StatementHistoryEndPoints.Instance;
-    return this._request.getLocked(visual ? GetDocumentVisualList : GetDocumentList, { params, token }).pipe(
-      map(({ Data }) => {
-        const records = isErrorBody(Data) ? [] : unwrapDocumentBaseResponse(Data as object | null);
-        return records.map((dto) => this._documents.createDocumentFromDto(dto) as T);
-      }),
-      catchError(() => of([])),
+    const read = () =>
+      this._request
+        .getLocked(this._endPoints.GetStatements, { params: request.getParamsCorporate() })
+        .pipe(map(({ Data }) => unwrapResponse<StatementDto>(Data)));
+    return this._data.runCached(key, read).pipe(
+      map((records) =>
+        records.flatMap((record) => {
+          const product = products.find(({ Id }) => Id === String(record.acc_id));
+          if (!product) return [];
+          const statement = new StatementModel(dateRange, product);
+          statement.fromDto(record);
+          return statement;
+        }),
+      ),
+      catchError((failure) => (catchErrors ? of([]) : throwError(() => failure))),
     );
   }
 
-  private _announce(change: { id?: unknown; docType?: string }, keepCaches = false): void {
-    const tags = keepCaches ? [] : [DataService.DOCUMENT_TAG, change.docType ?? ''];
-    for (const tag of tags.filter(Boolean)) this._data.dataChangeTag(tag);
-    this._documentChanges.next(change);
+  /** Whether the bank limits the periods of its statements. The service of the statements says how. */
+  getStatementSetup(): Observable<unknown> {
+    return of(true);
+  }
+
+  /** Asks once before a file is downloaded, where the bank wants it. */
+  checkStatementBeforeDownload(url: string, clientId?: string): Observable<ResponseModel> {
+    if (!HistoryModuleOptions.Instance.Basic.CheckStatementBeforeDownload) return of(Object.assign(new ResponseModel(), { Data: {} }));
+    return this._request.get(url, { responseType: 'text', ...(clientId && { headers: new HttpHeaders({ clientId }) }) });
+  }
+
+  /** The filter that the user has saved; nothing without one. */
+  getHistoryFilterValues(): Observable<HistoryFilterDto | undefined> {
+    return this._request.getLocked(this._endPoints.GetFiltersBack).pipe(
+      map((response) => {
+        const filters = assertArray(readAnswer<SavedFiltersDto | null>(response)?.filterOperationDocument);
+        return filters.find(({ filterName }) => filterName === savedFilterName);
+      }),
+    );
+  }
+
+  setHistoryFilterValues(filters: HistoryFilterDto): Observable<boolean> {
+    return this._request.post(this._endPoints.SetFiltersBack, { ...filters, filterName: savedFilterName }).pipe(
+      map((response) => {
+        readAnswer(response);
+        this._modals.showSuccess('Фильтры успешно сохранены!');
+        return true;
+      }),
+      catchError(() => of(false)),
+    );
+  }
+
+  /** The statuses by which documents of these types can be filtered. */
+  getFilterDocumentStatuses(docParams: DocumentIdentity[]): Observable<unknown> {
+    const types = docParams.map(({ DocModule, DocType }) => ({ docModule: DocModule, docType: DocType }));
+    return this._request
+      .post(this._endPoints.GetFilterDocumentStatuses, types)
+      .pipe(map((response) => readAnswer<{ filterStatusVelmora?: unknown } | null>(response)?.filterStatusVelmora));
+  }
+
+  private _readPiece({ account, catchErrors, docIdentity }: OperationsOptions, range: DateRangeModel, refresh = false): Observable<Piece> {
+    return forkJoin({
+      statements: this.getStatementsForProducts(assertArray(account), range, catchErrors, refresh),
+      lists: this.getDocumentListForIdenties(assertArray(docIdentity), range, false, refresh),
+    });
   }
 }
 
-/** After a lost answer there is a next time; what the server refuses it will refuse again. */
-function skipLostAnswer(failure: unknown): Observable<never> {
-  const { StatusCode: status = 0 } = ErrorModel.safeCast(failure);
-  return status >= 400 && status < 500 ? throwError(() => failure) : EMPTY;
+function splitPeriod({ dateRange }: OperationsOptions): DateRangeModel[] {
+  return dateRange.splitDateRange(HistoryModuleOptions.Instance.Basic.PeriodOfDays);
+}
+
+function toOperations({ account, dateRange, productAll }: OperationsOptions, pieces: Piece[]): OperationListModel {
+  const statements = pieces.reduce<StatementModel[]>((known, piece) => concatStatement(known, piece.statements), []);
+  const lists = pieces.reduce<HistoryListModel[]>((known, piece) => concatHistory(known, piece.lists), []);
+  for (const statement of statements) statement.DateRange = dateRange;
+  const operations = new OperationListModel(dateRange);
+  operations.setItems(lists, statements, assertArray(account), productAll);
+  return operations;
 }

@@ -1,34 +1,110 @@
 import { EndPoints } from 'corvane/app/app.end-points';
 
-/** Where documents are listed, and where statements and documents are ordered by e-mail. */
+/** Paths below the client API; the bank's option set may move each of them. */
+const paths = {
+  getDocumentList: 'document/list',
+  getDocumentListWithAction: 'document/list/actions',
+  getDocumentVisualList: 'document/list/visual',
+  getHistoryListWhithFilterVisual: 'document/list/last',
+  getPageableDocument: 'document/list/page',
+  getDocumentCount: 'document/count',
+  getDocumentCountMultiple: 'document/count/multiple',
+  getApproveRequirements: 'document/approve',
+  getFiltersBack: 'document/filter',
+  setFiltersBack: 'document/filter',
+  getFilterDocumentStatuses: 'document/filter/statuses',
+  getStatements: 'statement/list',
+  getPlatPorStatementById: 'statement/line',
+  getStatementSetup: 'statement/setup',
+  sendStatementToEmail: 'statement/email',
+  sendQrCodeToEmail: 'sbp/qrc/email',
+  sendPaymentLinkToEmail: 'sbp/payment_link/email',
+  getSendOnEmail: 'document/email',
+  getSendOnEmails: 'document/emails',
+};
+
+type PathKey = keyof typeof paths;
+
+export interface StatementHistoryEndPointsArgs extends Partial<typeof paths> {
+  version1C?: string;
+}
+
+/** Where documents and statements are listed and ordered by e-mail. */
 export class StatementHistoryEndPoints {
   static readonly Instance = new StatementHistoryEndPoints();
 
+  /** The version of the statement's format for accounting software, where the bank asks for one. */
+  Version1C = '';
+
+  private readonly _paths = { ...paths };
+
   get GetDocumentList(): string {
-    return `${EndPoints.ClientRestPath}document/list`;
+    return this._path('getDocumentList');
   }
-
+  get GetDocumentListWithAction(): string {
+    return this._path('getDocumentListWithAction');
+  }
   get GetDocumentVisualList(): string {
-    return `${EndPoints.ClientRestPath}document/list/visual`;
+    return this._path('getDocumentVisualList');
   }
-
+  /** The last documents of several types at once. */
+  get GetHistoryListWhithFilterVisual(): string {
+    return this._path('getHistoryListWhithFilterVisual');
+  }
+  get GetPageableDocument(): string {
+    return this._path('getPageableDocument');
+  }
+  get GetDocumentCount(): string {
+    return this._path('getDocumentCount');
+  }
+  get GetDocumentCountMultiple(): string {
+    return this._path('getDocumentCountMultiple');
+  }
+  /** The documents that wait for the user's approval. */
+  get GetApproveRequirements(): string {
+    return this._path('getApproveRequirements');
+  }
+  get GetFiltersBack(): string {
+    return this._path('getFiltersBack');
+  }
+  get SetFiltersBack(): string {
+    return this._path('setFiltersBack');
+  }
+  get GetFilterDocumentStatuses(): string {
+    return this._path('getFilterDocumentStatuses');
+  }
+  get GetStatements(): string {
+    return this._path('getStatements');
+  }
+  get GetPlatPorStatementById(): string {
+    return this._path('getPlatPorStatementById');
+  }
+  get GetStatementSetup(): string {
+    return this._path('getStatementSetup');
+  }
   get SendStatementToEmail(): string {
-    return `${EndPoints.ClientRestPath}statement/email`;
+    return this._path('sendStatementToEmail');
   }
-
   get SendQrCodeToEmail(): string {
-    return `${EndPoints.ClientRestPath}sbp/qrc/email`;
+    return this._path('sendQrCodeToEmail');
   }
-
   get SendPaymentLinkToEmail(): string {
-    return `${EndPoints.ClientRestPath}sbp/payment_link/email`;
+    return this._path('sendPaymentLinkToEmail');
   }
-
   get GetSendOnEmail(): string {
-    return `${EndPoints.ClientRestPath}document/email`;
+    return this._path('getSendOnEmail');
+  }
+  get GetSendOnEmails(): string {
+    return this._path('getSendOnEmails');
   }
 
-  get GetSendOnEmails(): string {
-    return `${EndPoints.ClientRestPath}document/emails`;
+  setOptions(options?: StatementHistoryEndPointsArgs): void {
+    if (!options) return;
+    for (const key of Object.keys(paths) as PathKey[]) this._paths[key] = options[key] || this._paths[key];
+    this.Version1C = options.version1C ?? this.Version1C;
+  }
+
+  private _path(key: PathKey): string {
+    return EndPoints.ClientRestPath + this._paths[key];
   }
 }

@@ -4,29 +4,36 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+import { HistoryItemExtraFieldCorporateComponent } from './history-item-extra-field.component';
 
 /** The details of a document: captions with their values, and tables of such rows. */
 @Component({
   selector: 'history-item-detail-table',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencySignDirective, FormatPhoneNumberPipe, LoaderComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [
+    FormatPhoneNumberPipe,
+    HistoryItemExtraFieldCorporateComponent,
+    LoaderComponent,
+    MoneyComponent,
+    NgTemplateOutlet,
+    TranslatePipe,
+  ],
   templateUrl: './history-item-detail-table.component.html',
   styleUrl: './history-item-detail-table.component.scss',
 })
 export class HistoryItemDetailTableComponent {
   @Input() model: HistoryItemDetailRowViewModel[] = [];
 
-  readonly LoaderType = HistoryItemDetailTypes.Loader;
-  readonly MoneyType = HistoryItemDetailTypes.Money;
-  readonly PhoneType = HistoryItemDetailTypes.Phone;
-  readonly PlainTextType = HistoryItemDetailTypes.PlainText;
-  readonly TableType = HistoryItemDetailTypes.Table;
+  protected readonly Types = HistoryItemDetailTypes;
 
   protected rowsOf({ Body }: HistoryItemDetailRowViewModel): HistoryItemDetailRowViewModel[] {
+    return Array.isArray(Body) ? Body : [];
+  }
+
+  protected linesOf({ Body }: HistoryItemDetailRowViewModel): HistoryItemDetailRowViewModel[][] {
     return Array.isArray(Body) ? Body : [];
   }
 

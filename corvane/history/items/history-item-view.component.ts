@@ -3,25 +3,29 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
+import type { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import type { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
+import { HistoryItemSignaturesComponent } from './history-item-signatures.component';
 
-/** How an item of the history looks, in a list and in full. */
+/**
+ * How an item of the history looks, in a list and in full. A kind of documents brings what it has beside the common details:
+ * children with `aboveDetails` and `belowDetails`.
+ */
 @Component({
   selector: 'history-item-view',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    BalanceFormatDirective,
     ContainerWithShadowComponent,
-    CurrencySignDirective,
     DetailsActionMobileComponent,
     HistoryItemDetailTableComponent,
-    KeyValueComponent,
+    HistoryItemSignaturesComponent,
+    LocalizeOnlyTextPipe,
+    MoneyComponent,
     NotificationAlertComponent,
     StatusComponent,
     TranslatePipe,
@@ -32,5 +36,13 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
 export class HistoryItemViewComponent {
   @Input({ required: true }) model!: TransactionListItemViewModel;
   @Input({ transform: booleanAttribute }) showDetails = false;
+  /** An action is under way. */
+  @Input() loading = false;
+  /** Actions that the kind offers by itself. */
+  @Input() ownActions: string[] = [];
   @Output() readonly toAction = new EventEmitter<string>();
+
+  protected get actions(): HistoryItemActionViewModel[] {
+    return this.model.Actions.filter(({ Action }) => !this.ownActions.includes(Action));
+  }
 }

@@ -1,19 +1,31 @@
+import { map, NEVER, Observable } from 'rxjs';
+
 import { Money } from 'corvane/core/models/money';
+import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import type { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypeTitle } from 'corvane/document/core/document-type-title';
-import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
+import { CharTypes } from 'corvane/history/data/char-types.enum';
+import { getDirection } from 'corvane/history/data/document-direction';
+import type { TransactionModel } from 'corvane/history/data/transaction.model';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
+import type { HistoryFilterModel } from './history-filter.model';
 import { HistoryItemActionViewModel } from './history-item-action.view-model';
 import { HistoryItemDetailRowViewModel } from './history-item-detail-row.view-model';
-import type { StatementLine, TransactionItemModel } from './transaction-item.model';
+import { HistoryItemDetailTypes } from './history-item-detail-types';
+import { hasAmountBetween, hasStatusAmong, isDealtAt, isFound, isInTab, isOfType, isPaidTo } from './history-item-filter';
+import type { HistoryListSettings } from './history-list-options';
+import type { HistoryTab } from './history-tabs';
+import type { TransactionItemModel } from './transaction-item.model';
 
 /** To whom a payment goes. */
 interface Payee {
@@ -29,21 +41,31 @@ interface Payee {
 export interface PaymentFields extends Payee {
   AccCurrIso?: string;
   AccId?: DocumentId;
+  AccNumber?: string;
   Amount?: number;
+  AmountCredit?: number;
   CardNumber?: string;
   CardReceiverMask?: string;
+  Contragent?: { Fullname?: string; Inn?: string; Kpp?: string };
   CorrCountryCode?: string;
   CorrDirection?: Payee;
+  CreditAccCurrIso?: string;
   CreditContractNum?: string;
   CurrCodeIso?: string;
+  DealType?: string;
   Description?: string;
   DocInfo?: string;
   FullName?: string;
+  FuturePaymentDate?: Date | string;
   GisGmpStatus?: string;
   GisGmpStatusCaption?: string;
+  Inn?: string;
   Upno?: string;
   futurePaymentDate?: Date | string;
 }
+
+/** The documents that an author may send after the signature that they wait for. */
+const approvable = [DocumentTypes.doc_platpor, DocumentTypes.doc_platpor_curr];
 
 /** One entry of the history: a document, a claim, or a line of an account's statement. */
 export class HistoryItemViewModel {
@@ -53,7 +75,7 @@ export class HistoryItemViewModel {
   clientId?: string;
   /** The document; a bare statement line has none. */
   Model?: DocumentBaseModel & PaymentFields;
-  Transaction?: StatementLine;
+  Transaction?: TransactionModel;
   Product?: ProductBaseModel;
   ProductCorr?: ProductBaseModel;
 
@@ -63,34 +85,69 @@ export class HistoryItemViewModel {
   DocInfo?: string;
   DocNumber?: string;
   DocDate?: Date;
-  DocDateString = '';
+  /** The moment by which lists sort it. */
+  dateForFilter?: Date;
 
+  /** Below zero when money has left, or is to leave. */
   Amount?: number;
   MoneyAmount?: Money;
   accCurrIso?: string;
+  AmountCredit?: number;
+  CreditAccCurrIso?: string;
+  /** By their numbers. */
+  CurrCodes: string[] = [];
+  DealType?: string;
 
   Status?: DocumentStatuses;
   StatusCaption = '';
   SignStatus = DocumentSignStatuses.unknown;
   SignStatusCaption = '';
   DeclineInfo = '';
+  /** It waits for the user's signature. */
+  ForSign = false;
+  /** It waits for the user's approval. */
+  ForApproval = false;
+  isViewed = false;
   GisGmpStatus?: string;
   GisGmpStatusCaption?: string;
 
+  /** The company that pays. */
+  FullName?: string;
+  Inn?: string;
+  AccNumber?: string;
   CorrAccNumber?: string;
   CorrBankBik?: string;
   CorrBankCorrAccount?: string;
   ContragentInn?: string;
   ContragentKpp?: string;
+  ContragentName?: string;
   Upno?: string;
   futurePaymentDate = '';
 
-  Details: HistoryItemDetailRowViewModel[] = [];
-  Actions: HistoryItemActionViewModel[] = [];
+  /** With what the user can sign it, once somebody has asked. */
+  Certificates?: CertificateModel[];
   /** The signatures, once they have been loaded. */
   Sign?: CertificateModel[];
 
-  constructor(data?: TransactionItemModel) {
+  /** The list's tab shows it. */
+  Visible = true;
+  /** The user's filter leaves it. */
+  Filtered = true;
+  IsShowSelectCheckbox = false;
+  readonly Checkbox?: CheckboxFormControlViewModel;
+
+  /** In a list of thousands nobody looks at most of these. */
+  private _details?: HistoryItemDetailRowViewModel[];
+  private _actions?: HistoryItemActionViewModel[];
+  private _isSelected = false;
+
+  constructor(
+    data?: TransactionItemModel | null,
+    hasCheckBox = false,
+    readonly transactionGroupOptions?: HistoryListSettings,
+    readonly filterData?: HistoryFilterModel,
+  ) {
+    if (hasCheckBox) this.Checkbox = new CheckboxFormControlViewModel('Selected', false, { required: false, showMessage: false });
     if (data) this.fromDocument(data);
   }
 
@@ -98,18 +155,129 @@ export class HistoryItemViewModel {
     return this.Model;
   }
 
+  get DocDateString(): string {
+    return formatDateTostring(this.DocDate);
+  }
+
+  get Details(): HistoryItemDetailRowViewModel[] {
+    return (this._details ??= this.createDetails());
+  }
+  set Details(details: HistoryItemDetailRowViewModel[]) {
+    this._details = details;
+  }
+
+  get Actions(): HistoryItemActionViewModel[] {
+    return (this._actions ??= this.createActions());
+  }
+  set Actions(actions: HistoryItemActionViewModel[]) {
+    this._actions = actions;
+  }
+
+  get Selected(): boolean {
+    return this.Checkbox ? Boolean(this.Checkbox.Control.value) : this._isSelected;
+  }
+  set Selected(isSelected: boolean) {
+    this._isSelected = isSelected;
+    this.Checkbox?.setValue(isSelected);
+  }
+
+  get OnChangeSelected(): Observable<boolean> {
+    return this.Checkbox?.ValueChanges.pipe(map(Boolean)) ?? NEVER;
+  }
+
   /** A document without signatures is asked again the next time. */
   setSigns(signs?: CertificateModel[] | null): void {
     if (signs?.length) this.Sign = signs;
+  }
+
+  getStatusCaption({ DocType, IsOrder, Status }: DocumentBaseModel): string {
+    const isApproved = Status.SignStatus === DocumentSignStatuses.for_approval && Status.Status === DocumentStatuses.new;
+    const waits = isApproved && DocType !== undefined && approvable.includes(DocType) ? 'На подпись' : '';
+    return getMergedStatusCaption(Status, IsOrder) || waits;
+  }
+
+  filterItem(filter?: HistoryFilterModel | null): boolean {
+    if (!filter) return true;
+    const { AccIds, CorrType, CurrCode, DealType, DocStatus, DocType, IsViewed, Positive, Search, SearchDocNumber, TgtAccNumber } = filter;
+    return (
+      hasAmountBetween(this, filter) &&
+      this.filterAccId(AccIds) &&
+      isOfType(this, DocType) &&
+      isFound(this, Search) &&
+      (Positive === undefined || Positive === (this.Amount ?? 0) >= 0) &&
+      (!TgtAccNumber || this.CorrAccNumber === TgtAccNumber) &&
+      isPaidTo(this, CorrType) &&
+      (!DocStatus || this.Status === DocStatus) &&
+      (!CurrCode || this.CurrCodes.includes(CurrCode)) &&
+      isDealtAt(this, DealType) &&
+      (!SearchDocNumber || String(this.DocNumber ?? '').includes(SearchDocNumber)) &&
+      (IsViewed === undefined || this.isViewed === IsViewed) &&
+      hasStatusAmong(this, filter.statusTypes)
+    );
+  }
+
+  /** Whether it belongs to one of the products; all pass while none is chosen. */
+  filterAccId(accIds?: string[]): boolean {
+    return !accIds?.length || (this.Product !== undefined && accIds.includes(this.Product.Id));
+  }
+
+  filterItemCategory(tab?: HistoryTab): boolean {
+    return isInTab(this, tab);
   }
 
   protected fromDocument({ Document, Transaction, Product, ProductCorr }: TransactionItemModel): void {
     this.Product = Product ?? undefined;
     this.ProductCorr = ProductCorr ?? undefined;
     if (Transaction) this._readLine(Transaction);
-    if (!Document) return;
+    if (Document) this._readDocument(Document);
+    this._setAmount(Document, Transaction);
+  }
 
-    const document: DocumentBaseModel & PaymentFields = Document;
+  /** First what it is for or what it is, then the rest; a claim has a table of its own. */
+  protected createDetails(): HistoryItemDetailRowViewModel[] {
+    if (!this.Model) return this._describeLine();
+    const table = this.Model.createDetailsTable();
+    if (this.Model.IsOrder) return table;
+    return [new HistoryItemDetailRowViewModel({ title: this.Model.Description ? 'За что' : 'Документ', body: this.Description }), ...table];
+  }
+
+  protected createActions(): HistoryItemActionViewModel[] {
+    const { DocumentActions, OrderActions } = HistoryModuleOptions.Instance.HistoryList;
+    return HistoryItemActionViewModel.prepareData(this.Model?.Actions, this.Model?.IsOrder ? OrderActions : DocumentActions);
+  }
+
+  private _describeLine(): HistoryItemDetailRowViewModel[] {
+    const rows = [
+      { title: (this.Amount ?? 0) > 0 ? 'Плательщик' : 'Получатель', body: this.ContragentName },
+      { title: 'Номер документа', body: this.DocNumber },
+      { title: 'Дата документа', body: this.DocDateString },
+    ];
+    const body = rows.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row));
+    const purpose = new HistoryItemDetailRowViewModel({ title: 'За что', body: this.Description });
+    return [purpose, new HistoryItemDetailRowViewModel({ title: 'Реквизиты', body, type: HistoryItemDetailTypes.Table })];
+  }
+
+  private _readLine(line: TransactionModel): void {
+    this.Transaction = line;
+    this.Id = line.Id ?? '';
+    this.Title = line.CharType === CharTypes.Debet ? 'Списание со счёта' : 'Поступление на счёт';
+    this.Description = line.Details ?? '';
+    this.DocNumber = line.DocNumber;
+    this.DocDate = line.DocDate;
+    this.dateForFilter = line.dateForFilter;
+    this.accCurrIso = line.Currency;
+    this.FullName = line.OwnerName;
+    this.Inn = line.OwnerInn;
+    this.AccNumber = line.OwnerAccountNumber;
+    this.CorrAccNumber = line.CounterpartAccountNumber;
+    this.CorrBankBik = line.CounterpartBankBik;
+    this.CorrBankCorrAccount = line.CounterpartBankAccount;
+    this.ContragentInn = line.CounterpartInn;
+    this.ContragentKpp = line.CounterpartKpp;
+    this.ContragentName = line.CounterpartName;
+  }
+
+  private _readDocument(document: DocumentBaseModel & PaymentFields): void {
     this.Model = document;
     this.Id = document.Id ?? '';
     this.DocModule = document.DocModule;
@@ -117,59 +285,57 @@ export class HistoryItemViewModel {
     this.clientId = document.clientId;
     this.DocNumber = document.DocNumber;
     this.DocDate = document.DocDate;
-    this.DocDateString = formatDateTostring(document.DocDate);
     this.Title = document.Title || ((document.DocType && DocumentTypeTitle[document.DocType]) ?? 'Документ');
     this.Description = document.Description || this.Title;
     this.DocInfo = document.DocInfo;
     this.accCurrIso = document.AccCurrIso ?? this.Product?.Currency;
     this._readStatus(document);
     this._readPayment(document);
-    this.Details = this._createDetails(document);
-    this.Actions = HistoryItemActionViewModel.prepareData(document.Actions, DocumentModuleOptions.Instance.DocumentOptions.DocumentActions);
   }
 
-  private _readLine(line: StatementLine): void {
-    this.Transaction = line;
-    this.Id = line.Id ?? '';
-    this.Title = this.Description = line.Details ?? '';
-    this.DocNumber = line.DocNumber;
-    this.DocDate = line.DocDate;
-    this.DocDateString = formatDateTostring(line.DocDate);
-    this.accCurrIso = line.Currency;
-    this._setAmount(line.Amount, line.Currency);
-  }
-
-  private _readStatus({ Status, DeclineInfo, IsOrder }: DocumentBaseModel): void {
+  private _readStatus(document: DocumentBaseModel): void {
+    const { DeclineInfo, Status } = document;
     this.Status = Status.Status;
-    this.StatusCaption = getMergedStatusCaption(Status, IsOrder);
+    this.StatusCaption = this.getStatusCaption(document);
     this.SignStatus = Status.SignStatus ?? DocumentSignStatuses.unknown;
     this.SignStatusCaption = Status.SignStatusCaption;
     this.DeclineInfo = DeclineInfo;
+    this.ForSign = Status.ForSign;
+    this.ForApproval = Status.SignStatus === DocumentSignStatuses.for_approval;
   }
 
   private _readPayment(document: PaymentFields): void {
     const payee = (name: keyof Payee) => document[name] ?? document.CorrDirection?.[name];
-    this._setAmount(document.Amount, document.CurrCodeIso ?? this.accCurrIso);
+    this.AmountCredit = document.AmountCredit;
+    this.CreditAccCurrIso = document.CreditAccCurrIso;
+    this.DealType = document.DealType;
+    this.FullName = document.FullName ?? this.FullName;
+    this.Inn = document.Inn ?? this.Inn;
+    this.AccNumber = document.AccNumber ?? this.AccNumber;
     this.GisGmpStatus = document.GisGmpStatus;
     this.GisGmpStatusCaption = document.GisGmpStatusCaption;
     this.CorrAccNumber = payee('CorrAccNumber');
     this.CorrBankBik = payee('CorrBankBik');
     this.CorrBankCorrAccount = payee('CorrBankCorrAccount');
-    this.ContragentInn = payee('CorrInn');
-    this.ContragentKpp = payee('CorrKpp');
+    this.ContragentInn = payee('CorrInn') ?? document.Contragent?.Inn;
+    this.ContragentKpp = payee('CorrKpp') ?? document.Contragent?.Kpp;
+    this.ContragentName = document.Contragent?.Fullname ?? this.ContragentName;
     this.Upno = document.Upno;
-    this.futurePaymentDate = formatDateTostring(document.futurePaymentDate);
+    this.futurePaymentDate = formatDateTostring(document.FuturePaymentDate ?? document.futurePaymentDate);
   }
 
-  private _setAmount(amount?: number, currency = ''): void {
-    this.Amount = amount;
-    this.MoneyAmount = amount === undefined ? undefined : new Money(amount, currency);
-  }
-
-  /** First what it is for or what it is, then the rest; a claim has a table of its own. */
-  private _createDetails(document: DocumentBaseModel & PaymentFields): HistoryItemDetailRowViewModel[] {
-    const table = document.createDetailsTable();
-    if (document.IsOrder) return table;
-    return [new HistoryItemDetailRowViewModel({ title: document.Description ? 'За что' : 'Документ', body: this.Description }), ...table];
+  /**
+   * The only place that knows which way the money went: documents and lines have rules of their own for the sign, and those
+   * of the lines differ. What a claim is about has not moved.
+   */
+  private _setAmount(document?: (DocumentBaseModel & PaymentFields) | null, line?: TransactionModel | null): void {
+    const amount = document?.Amount ?? line?.Amount;
+    const currency = document?.CurrCodeIso ?? this.accCurrIso ?? '';
+    this.CurrCodes = currency ? [Constants.BaseCode[currency] ?? currency] : [];
+    if (amount === undefined) return;
+    const direction = line?.CharType ?? getDirection(document?.DocType);
+    const isOut = direction === CharTypes.Debet && !document?.IsOrder;
+    this.Amount = isOut ? 0 - Math.abs(amount) : Math.abs(amount);
+    this.MoneyAmount = new Money(this.Amount, currency);
   }
 }

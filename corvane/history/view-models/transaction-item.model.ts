@@ -1,23 +1,114 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { CharTypes } from 'corvane/history/data/char-types.enum';
+import { getDirection } from 'corvane/history/data/document-direction';
+import type { TransactionModel } from 'corvane/history/data/transaction.model';
+import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 
-/** What an entry of the history reads of a statement line. */
-export interface StatementLine {
-  Id?: DocumentId;
-  Amount?: number;
-  Currency?: string;
-  Details?: string;
-  DocDate?: Date;
-  DocNumber?: string;
+/** What a document that moves money says of the account that pays. */
+interface MoneyFields {
+  AccId?: DocumentId;
+  AccNumber?: string;
+  Amount?: number | string;
 }
+
+/** What has no key is like nothing else. */
+type KeyOf<T> = (item: T) => string | undefined;
 
 /** One operation: a document, the line of the statement that it became, or both, with the product that they belong to. */
 export class TransactionItemModel {
   constructor(
     readonly Document?: DocumentBaseModel | null,
-    readonly Transaction?: StatementLine | null,
+    readonly Transaction?: TransactionModel | null,
     readonly Product?: ProductBaseModel | null,
     readonly ProductCorr?: ProductBaseModel | null,
   ) {}
+
+  /** Recognises the line that has executed a document by the number, the sum and the account. */
+  static mergeItemsV2(
+    this: void,
+    documents: DocumentBaseModel[],
+    transactions: TransactionModel[],
+    allProducts: ProductBaseModel[],
+  ): TransactionItemModel[] {
+    const lines = pair(documents, transactions, TransactionItemModel.documentHash, TransactionItemModel.transactionHash);
+    return createItems(documents, transactions, lines, allProducts);
+  }
+
+  /** The same for lines that name no document; the others belong to that one and no other. */
+  static mergeItemsUseId(
+    this: void,
+    documents: DocumentBaseModel[],
+    transactions: TransactionModel[],
+    allProducts: ProductBaseModel[],
+  ): TransactionItemModel[] {
+    // A transfer between own accounts has two lines: one came, one went.
+    const lines = pair(
+      documents,
+      transactions,
+      ({ DocType, Id }) => `${Id}_${getDirection(DocType)}`,
+      ({ CharType, ExtDocId }) => (ExtDocId ? `${ExtDocId}_${CharType}` : undefined),
+    );
+    const others = documents.filter((document) => !lines.has(document));
+    const nameless = transactions.filter(({ ExtDocId }) => !ExtDocId);
+    const more = pair(others, nameless, TransactionItemModel.documentHash, TransactionItemModel.transactionHash);
+    return createItems(documents, transactions, new Map([...lines, ...more]), allProducts);
+  }
+
+  /** Equal to that of the outgoing line that has executed the document. */
+  static documentHash(this: void, document: DocumentBaseModel): string {
+    const { AccNumber, Amount } = document as MoneyFields;
+    return [document.DocNumber, Math.abs(parseNumber(Amount)), AccNumber, CharTypes.Debet].join('_');
+  }
+
+  /** None for a line without both accounts. */
+  static transactionHash(this: void, line: TransactionModel): string | undefined {
+    const { Amount, CharType, CounterpartAccountNumber, DocNumber, OwnerAccountNumber } = line;
+    if (!CounterpartAccountNumber || !OwnerAccountNumber) return undefined;
+    return [DocNumber, Math.abs(parseNumber(Amount)), OwnerAccountNumber, CharType].join('_');
+  }
+}
+
+/** Finds each document its own line: two of a kind take two lines. */
+function pair(
+  documents: DocumentBaseModel[],
+  transactions: TransactionModel[],
+  documentKey: KeyOf<DocumentBaseModel>,
+  transactionKey: KeyOf<TransactionModel>,
+): Map<DocumentBaseModel, TransactionModel> {
+  const waiting = new Map<string, TransactionModel[]>();
+  for (const line of transactions) {
+    const key = transactionKey(line);
+    if (key === undefined) continue;
+    const others = waiting.get(key);
+    if (others) others.push(line);
+    else waiting.set(key, [line]);
+  }
+  const pairs = new Map<DocumentBaseModel, TransactionModel>();
+  for (const document of documents) {
+    const line = waiting.get(documentKey(document) ?? '')?.shift();
+    if (line) pairs.set(document, line);
+  }
+  return pairs;
+}
+
+function createItems(
+  documents: DocumentBaseModel[],
+  transactions: TransactionModel[],
+  lines: Map<DocumentBaseModel, TransactionModel>,
+  allProducts: ProductBaseModel[],
+): TransactionItemModel[] {
+  const products = new Map(allProducts.flatMap((product) => [[product.Id, product] as const, [product.Number, product] as const]));
+  const productOf = ({ AccId, AccNumber }: MoneyFields) => products.get(AccNumber ?? '') ?? products.get(String(AccId));
+  const paired = new Set(lines.values());
+  return [
+    ...documents.map((document) => {
+      const line = lines.get(document);
+      return new TransactionItemModel(document, line, line?.Product ?? productOf(document as MoneyFields));
+    }),
+    ...transactions
+      .filter((line) => !paired.has(line))
+      .map((line) => new TransactionItemModel(null, line, line.Product ?? products.get(line.OwnerAccountNumber ?? ''))),
+  ];
 }

@@ -1,0 +1,66 @@
+import { ChangeDetectionStrategy, Component, Input, OnChanges, OnDestroy } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, Observable, of, Subscription } from 'rxjs';
+
+import { AccessControlService } from 'corvane/access-control/access-control.service';
+import type { LoadExtraOptions } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import type { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+
+const unknown = 'Нет данных';
+
+/** A detail that the document names only by an id: it is looked up when it is shown. */
+@Component({
+  selector: 'history-item-extra-field',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [LoaderComponent, TranslatePipe],
+  template: `
+    @if (value === undefined) {
+      <loader typeSize="small" typeBg="transparent" [loading]="true" />
+    } @else {
+      {{ value | translate }}
+    }
+  `,
+})
+export class HistoryItemExtraFieldCorporateComponent implements OnChanges, OnDestroy {
+  @Input() options: LoadExtraOptions = {};
+
+  value?: string;
+  private _search?: Subscription;
+
+  constructor(
+    private readonly _products: ProductService,
+    private readonly _access: AccessControlService,
+  ) {}
+
+  ngOnChanges(): void {
+    this._search?.unsubscribe();
+    this.value = undefined;
+    this._search = this._find(this.options).subscribe({
+      next: (value) => (this.value = value || unknown),
+      error: () => (this.value = unknown),
+    });
+  }
+
+  ngOnDestroy(): void {
+    this._search?.unsubscribe();
+  }
+
+  private _find({ accCurrencyById, accNumberById, mapTypesSignes }: LoadExtraOptions): Observable<string | undefined> {
+    if (accNumberById) return this._findAccount(accNumberById).pipe(map((account) => account?.Number));
+    if (accCurrencyById) return this._findAccount(accCurrencyById).pipe(map((account) => account?.Currency));
+    if (mapTypesSignes) return this._findSignType(mapTypesSignes);
+    return of(undefined);
+  }
+
+  private _findAccount(id: string | number): Observable<AccountModel | undefined> {
+    const accounts = this._products.getAccounts({ catchErrors: false, withBlocked: true });
+    return accounts.pipe(map((found) => found.find(({ Id }) => Id === String(id))));
+  }
+
+  private _findSignType(code: string): Observable<string | undefined> {
+    const types = this._access.getActiveUserTypesSign({ all: true }) as Observable<{ code: string; name: string }[]>;
+    return types.pipe(map((found) => found.find((type) => type.code === code)?.name));
+  }
+}

@@ -1,0 +1,199 @@
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
+
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { filterUnique } from 'corvane/core/utils/array.utils';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { unwrapDocumentBaseResponse } from 'corvane/document/create-document';
+import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import { DocumentHistory, documentKey } from './document-history';
+import { HistoryListMultiRequestModel } from './history-list-multi-request.model';
+import { DocumentListParams, HistoryListRequestModel } from './history-list-request.model';
+import { HistoryListModel } from './history-list.model';
+
+export interface LastDocumentsRequest<T> {
+  DocParams: DocumentIdentity[];
+  DateRange: DateRangeModel;
+  OnlyFields?: string[];
+  filter: (documents: DocumentBaseModel[]) => T;
+}
+
+/** `ChangeType` of a claim that ends the faster payments. */
+const endOfFasterPayments = '8';
+
+const { authorization_code, decline, draft, end, for_send, new: isNew, send } = DocumentStatuses;
+
+/** Claims that the server begins for the user: until they are confirmed nobody wants to see them. */
+const unconfirmed: Partial<Record<string, string[]>> = {
+  [DocumentTypes.change_email]: [authorization_code, isNew],
+  [DocumentTypes.change_contact_rko]: [authorization_code, draft],
+  [DocumentTypes.connection_employee_ul]: [isNew],
+  [DocumentTypes.disconnecting_employee_ul]: [isNew],
+  [DocumentTypes.extension_powers]: [isNew],
+};
+
+/** Of these only the ones that the bank has, or is to get. */
+const shownStatuses: Partial<Record<string, string[]>> = {
+  [DocumentTypes.change_number]: [end, decline, send, for_send],
+  [DocumentTypes.change_secret_word]: [end, decline, send, for_send],
+};
+
+/** The lists of the company's documents. Each is read once, until a document changes. */
+export abstract class DocumentLists extends DocumentHistory {
+  protected get _endPoints() {
+    return HistoryModuleOptions.Instance.EndPoints;
+  }
+
+  static getDocumentListKey(range: DateRangeModel, type?: DocumentTypes): string {
+    return `DOCUMENT_LIST_KEY_${type}_${range}`;
+  }
+
+  static getDocumentListMultiKey(range: DateRangeModel, types: (DocumentTypes | undefined)[]): string {
+    return `DOCUMENT_LIST_MULTI_KEY_${types.join(',')}_${range}`;
+  }
+
+  /** The documents of one type for a period. */
+  getDocumentList(request: HistoryListRequestModel, refresh = false): Observable<HistoryListModel> {
+    const { DateRange, DocIdentity, OnlyFields } = request;
+    const key = documentKey([DocumentLists.getDocumentListKey(DateRange, DocIdentity.DocType), ...(OnlyFields ?? [])].join('_'));
+    if (refresh) this._data.resetCache(key);
+    return this._data.runCached(key, () =>
+      this.getDocumentListWithAction(request.toDto()).pipe(
+        map((documents) => this.filterDocumentList(documents, DocIdentity.DocType)),
+        map((documents) => new HistoryListModel(DocIdentity, DateRange).withDocuments(documents)),
+      ),
+    );
+  }
+
+  getDocumentListWithAction(params: DocumentListParams): Observable<DocumentBaseModel[]> {
+    return this._request
+      .getLocked(this._endPoints.GetDocumentListWithAction, { params })
+      .pipe(map((response) => this._toDocuments(readAnswer<object | null>(response))));
+  }
+
+  filterDocumentList(documents: DocumentBaseModel[], docType?: DocumentTypes): DocumentBaseModel[] {
+    if (docType === DocumentTypes.service_sbp_b2b_request)
+      return documents.filter((document) => {
+        const { ChangeType } = document as { ChangeType?: string };
+        return !ChangeType || ChangeType === endOfFasterPayments;
+      });
+    if (docType === DocumentTypes.cash_order) return documents.filter((document) => !(document as { CheckId?: string }).CheckId);
+    return documents;
+  }
+
+  getDocuments<T extends DocumentBaseModel = DocumentBaseModel>(params: DocumentListParams, visual = false): Observable<T[]> {
+    const { GetDocumentList, GetDocumentVisualList } = this._endPoints;
+    return this._request
+      .getLocked(visual ? GetDocumentVisualList : GetDocumentList, { params })
+      .pipe(map((response) => this._convert(unwrapDocumentBaseResponse(readAnswer<object | null>(response))) as T[]));
+  }
+
+  /** The documents of one module and type, whenever they were made. */
+  getDocumentVisualList<T extends DocumentBaseModel = DocumentBaseModel>(
+    { DocModule, DocType }: DocumentIdentity,
+    refresh = false,
+  ): Observable<T[]> {
+    const key = documentKey(`doc_module:${DocModule}_doc_type:${DocType}`, DocType);
+    if (refresh) this._data.resetCache(key);
+    return this._data.runCached(key, () => this.getDocuments<T>({ doc_module: DocModule, doc_type: DocType }, true));
+  }
+
+  /** Several types in one request. */
+  getDocumentListMulti(request: HistoryListMultiRequestModel, refresh = false): Observable<HistoryListModel[]> {
+    const { DateRange, DocIdentities } = request;
+    const types = DocIdentities.map(({ DocType }) => DocType);
+    const params = request.getParams();
+    const key = documentKey(`${DocumentLists.getDocumentListMultiKey(DateRange, types)}_${params?.number_of_entries ?? ''}`);
+    if (refresh) this._data.resetCache(key);
+    return this._data.runCached(key, () =>
+      this._request.post(this._endPoints.GetHistoryListWhithFilterVisual, request.toDto(), { params }).pipe(
+        map((response) => {
+          const records = unwrapDocumentBaseResponse(readAnswer<object | null>(response));
+          const lists = DocIdentities.length
+            ? DocIdentities.map((identity) => new HistoryListModel(identity, DateRange))
+            : this.getModelsFromResponse(records, DateRange);
+          return lists.map((list) => {
+            const ofType = records.filter(({ docType }) => docType === list.DocIdentity.DocType);
+            return list.withDocuments(this._convert(ofType.map(withWireDate)));
+          });
+        }),
+      ),
+    );
+  }
+
+  /** An empty list for each type among the records. */
+  getModelsFromResponse(records: DocumentBaseDto[], range: DateRangeModel): HistoryListModel[] {
+    return filterUnique(records.map(({ docType }) => docType)).map((docType) => {
+      const identity = DocumentIdentity.fromDto({ docModule: DocumentModules.ibankfl, docType });
+      return new HistoryListModel(identity, range);
+    });
+  }
+
+  /** A type that can't be read counts as empty, unless none can be read. */
+  getDocumentListForIdenties(
+    docIds: DocumentIdentity[],
+    dateRange: DateRangeModel,
+    multiMode = false,
+    refresh = false,
+    number_of_entries?: number,
+    onlyFields?: string[],
+  ): Observable<HistoryListModel[]> {
+    if (multiMode) {
+      const params = number_of_entries ? { number_of_entries } : undefined;
+      return this.getDocumentListMulti(new HistoryListMultiRequestModel(docIds, dateRange, params), refresh);
+    }
+    return readEach(
+      docIds,
+      (identity) => this.getDocumentList(new HistoryListRequestModel(identity, dateRange, onlyFields), refresh),
+      (identity) => new HistoryListModel(identity, dateRange),
+    );
+  }
+
+  getLastDocumentsWhithParams<T>({ DateRange, DocParams, OnlyFields, filter }: LastDocumentsRequest<T>): Observable<T> {
+    return this.getDocumentListForIdenties(DocParams, DateRange, false, false, undefined, OnlyFields).pipe(
+      map((lists) => filter(lists.flatMap(({ Documents }) => Documents))),
+    );
+  }
+
+  protected _convert(records: DocumentBaseDto[]): DocumentBaseModel[] {
+    return records.filter(Boolean).map((dto) => this._documents.createDocumentFromDto(dto));
+  }
+
+  private _toDocuments(answer?: object | null): DocumentBaseModel[] {
+    const isShown = ({ docType = '', status = '' }: DocumentBaseDto) =>
+      !unconfirmed[docType]?.includes(status) && (shownStatuses[docType]?.includes(status) ?? true);
+    return this._convert(unwrapDocumentBaseResponse(answer).filter(isShown));
+  }
+}
+
+/** Reads them side by side. One that fails is empty; when all fail, so does the whole. */
+export function readEach<K, T>(keys: K[], read: (key: K) => Observable<T>, empty: (key: K) => T): Observable<T[]> {
+  if (!keys.length) return of([]);
+  const failures: unknown[] = [];
+  const reads = keys.map((key) =>
+    read(key).pipe(
+      catchError((failure) => {
+        failures.push(failure);
+        return of(empty(key));
+      }),
+    ),
+  );
+  return forkJoin(reads).pipe(
+    map((values) => {
+      if (failures.length === keys.length) throw failures[0];
+      return values;
+    }),
+  );
+}
+
+/** This list writes its dates as users read them. */
+function withWireDate(record: DocumentBaseDto): DocumentBaseDto {
+  const date = parseDateHuman(record.docDate);
+  return date ? { ...record, docDate: formatDateOnlyString(date) } : record;
+}

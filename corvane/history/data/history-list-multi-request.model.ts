@@ -1,0 +1,36 @@
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
+import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+
+export interface HistoryListMultiRequestDto {
+  /** "YYYYMMDD" */
+  dateFrom: string;
+  dateTo: string;
+  docTypes: { docType?: string; docModule?: string }[];
+}
+
+interface MultiRequestParams {
+  /** How many documents of all types together the server sends at most. */
+  number_of_entries?: number;
+}
+
+/** The last documents of several types at once. */
+export class HistoryListMultiRequestModel {
+  constructor(
+    readonly DocIdentities: DocumentIdentity[],
+    readonly DateRange: DateRangeModel,
+    readonly Params: MultiRequestParams | null = { number_of_entries: 1000 },
+  ) {}
+
+  toDto(): HistoryListMultiRequestDto {
+    return {
+      dateFrom: formatDateWithoutSpaces(this.DateRange.From),
+      dateTo: formatDateWithoutSpaces(this.DateRange.To),
+      docTypes: this.DocIdentities.map(({ DocModule, DocType }) => ({ docType: DocType, docModule: DocModule })),
+    };
+  }
+
+  getParams(): MultiRequestParams | undefined {
+    return this.Params ?? undefined;
+  }
+}

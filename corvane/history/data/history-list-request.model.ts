@@ -1,0 +1,40 @@
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
+import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+
+/** What the lists of one type of documents ask for. */
+export interface DocumentListParams {
+  doc_module?: string;
+  doc_type?: string;
+  /** "YYYYMMDD" */
+  date_from?: string;
+  date_to?: string;
+  limit?: number;
+  only_fields?: string[];
+}
+
+/** The documents of one type for a period. */
+export class HistoryListRequestModel {
+  constructor(
+    readonly DocIdentity: DocumentIdentity,
+    readonly DateRange: DateRangeModel,
+    readonly OnlyFields?: string[],
+  ) {}
+
+  toDto(): DocumentListParams {
+    return {
+      doc_module: this.DocIdentity.DocModule,
+      doc_type: this.DocIdentity.DocType,
+      date_from: formatDateWithoutSpaces(this.DateRange.From),
+      date_to: formatDateWithoutSpaces(this.DateRange.To),
+      ...getLimit(),
+      ...(this.OnlyFields && { only_fields: this.OnlyFields }),
+    };
+  }
+}
+
+export function getLimit(): { limit?: number } {
+  const { LimitDocumentsInRequest: limit } = HistoryModuleOptions.Instance.Basic;
+  return limit ? { limit } : {};
+}

@@ -1,0 +1,47 @@
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { OrderDocumentTypesList } from 'corvane/document/core/document-type-title';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import type { PageResultDto } from './history-list-pageable-request.model';
+import type { TransactionModel } from './transaction.model';
+
+/** The documents of one type for a period. */
+export class HistoryListModel {
+  Documents: DocumentBaseModel[] = [];
+
+  constructor(
+    public DocIdentity: DocumentIdentity,
+    public DateRange: DateRangeModel,
+  ) {}
+
+  /** Without the documents that belong to other accounts. What belongs to none, or waits for an approval, stays. */
+  getListForProducts(productIds: (string | number)[]): HistoryListModel {
+    const ids = productIds.map(String);
+    const documents = this.Documents.filter((document) => {
+      const { AccId, CorrAccId } = document as { AccId?: string | number; CorrAccId?: string | number };
+      const accounts = [AccId, CorrAccId].flatMap((id) => (id ? String(id) : []));
+      return !accounts.length || accounts.some((id) => ids.includes(id)) || concernsAllAccounts(document);
+    });
+    return this.withDocuments(documents);
+  }
+
+  withDocuments(documents: DocumentBaseModel[]): HistoryListModel {
+    const list = new HistoryListModel(this.DocIdentity, this.DateRange);
+    list.Documents = documents;
+    return list;
+  }
+}
+
+/** One page of such a list. */
+export class HistoryListPageableModel extends HistoryListModel {
+  /** The server's page; none when it has no documents. */
+  Page?: PageResultDto;
+  Transactions?: TransactionModel[];
+}
+
+function concernsAllAccounts({ IsOrder, DocType, Status }: DocumentBaseModel): boolean {
+  const isClaim = IsOrder || (DocType !== undefined && OrderDocumentTypesList.includes(DocType));
+  return isClaim || DocType === DocumentTypes.doc_pay_credit || Status.SignStatus === DocumentSignStatuses.for_approval;
+}

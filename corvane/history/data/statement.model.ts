@@ -1,0 +1,38 @@
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import type { StatementDto } from './statement.dto';
+import { TransactionModel } from './transaction.model';
+
+/** What happened on one account in a period. */
+export class StatementModel {
+  Id = '';
+  /** The product's id. */
+  AccId: string;
+  Transactions: TransactionModel[] = [];
+  OpeningBalance = 0;
+  ClosingBalance = 0;
+  CreditTurnover = 0;
+  DebetTurnover = 0;
+
+  constructor(
+    public DateRange: DateRangeModel,
+    readonly Product: ProductBaseModel,
+  ) {
+    this.AccId = Product.Id;
+  }
+
+  fromDto(dto: StatementDto): void {
+    this.Id = String(dto.id);
+    this.OpeningBalance = parseNumber(dto.head_opening_balance);
+    this.ClosingBalance = parseNumber(dto.head_closing_balance);
+    this.CreditTurnover = parseNumber(dto.head_credit_turnover);
+    this.DebetTurnover = parseNumber(dto.head_debet_turnover);
+    this.Transactions = assertArray(dto.lines).map((line) => {
+      const transaction = new TransactionModel(this.Product);
+      transaction.fromLine(line);
+      return transaction;
+    });
+  }
+}

@@ -1,0 +1,368 @@
+import { debounceTime, defer, filter, map, merge, Observable, Subject, take, takeUntil, tap } from 'rxjs';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
+import { checkMoreOrEqual } from 'corvane/core/forms/validation/amount.validators';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { Constants } from 'corvane/core/utils/constants';
+import { stopPropagation } from 'corvane/core/utils/dom.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
+import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { HiddenFormControlViewModel } from 'corvane/form-controls/view-models/hidden-form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import type { DealRates } from 'corvane/history/view-models/deal-rates.enum';
+import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
+import type { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
+import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
+import type { HistoryTab } from 'corvane/history/view-models/history-tabs';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import * as choices from './filter-choices';
+import { FilterProducts } from './filter-products';
+import { createStatusTabs, StatusTab, StatusTabs } from './status-tabs';
+
+/** The user is still typing. */
+const typingPause = 500;
+const resetPause = 50;
+
+const selects = [
+  'SelectType',
+  'SelectClaimsType',
+  'SelectDocumentStatus',
+  'SelectPositive',
+  'SelectStatusOperation',
+  'CurrCodes',
+  'DealType',
+] as const;
+const texts = ['Search', 'SearchDocNumber'] as const;
+const amounts = ['AmountFrom', 'AmountTo'] as const;
+
+export type HistoryFilterField =
+  | (typeof selects)[number]
+  | (typeof texts)[number]
+  | (typeof amounts)[number]
+  | 'StatusType'
+  | 'Status'
+  | 'DateRange'
+  | 'IgnoreAmounts'
+  | 'Product'
+  | 'Products'
+  | 'AllSelected'
+  | 'IsSaveFilters';
+
+/** What a history leaves on show: its tabs, period, accounts and all that can be searched for. */
+export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterModel, HistoryFilterField> {
+  readonly tabs = new StatusTabs();
+  readonly products = new FilterProducts();
+  Options: HistoryListSettings = {};
+
+  /** Only the tabs are shown. */
+  OnlyTabs = false;
+  /** The tab alone decides on the type. */
+  Enabled = true;
+  IsShown = true;
+  showStatusFilter = false;
+  /** A filter or the period has changed since the last reset. */
+  IsChange = false;
+  IsChangeDate = false;
+
+  private _previousRange?: DateRangeModel;
+  private _followsProducts = false;
+  private readonly _resets = new Subject<void>();
+
+  constructor() {
+    super(() => ({}));
+    const names = { all: 'Все', not_signed: 'На подпись', incoming: 'Входящие', outgoing: 'Исходящие', decline: 'Отклоненные' };
+    this.tabs.items = createStatusTabs(names);
+  }
+
+  get StatusType(): StatusTab[] {
+    return this.tabs.items;
+  }
+  set StatusType(tabs: StatusTab[]) {
+    this.tabs.items = tabs;
+  }
+
+  get NoSigned(): number {
+    return this.tabs.countOf('not_signed');
+  }
+
+  get status(): HistoryTab {
+    return this.tabs.active?.Value ?? 'all';
+  }
+
+  get isShowOneProductSelect(): boolean {
+    return this.products.isOne;
+  }
+
+  /** The filter as it is now. */
+  get FilterModel(): HistoryFilterModel {
+    return this.toModel();
+  }
+
+  /** The user's changes, all but those of the period. */
+  get filterChangingCallback(): Observable<unknown> {
+    const names = [...selects, ...texts, ...amounts, 'Status', 'IgnoreAmounts', 'Product', 'Products'] as HistoryFilterField[];
+    return merge(...names.map((name) => this.valueChanges(name)));
+  }
+
+  get OnChangeFilter(): Observable<HistoryFilterModel> {
+    return merge(this.filterChangingCallback.pipe(tap(() => (this.IsChange = true))), this.valueChanges('StatusType')).pipe(
+      debounceTime(typingPause),
+      map(() => this.toModel()),
+    );
+  }
+
+  /** Another first or last day; the time of day is no change. */
+  get OnChangeDates(): Observable<HistoryFilterModel> {
+    return this.valueChanges('DateRange').pipe(
+      filter(
+        (range: DateRangeModel | null) => this.Options.isSalaryProjectRegisters === true || String(range) !== String(this._previousRange),
+      ),
+      map((range) => {
+        this._previousRange = range ?? undefined;
+        this.IsChangeDate = true;
+        return this.toModel();
+      }),
+    );
+  }
+
+  get OnChangeReset(): Observable<HistoryFilterModel> {
+    return this._resets.pipe(
+      debounceTime(resetPause),
+      map(() => {
+        const model = { ...this.toModel(), IsChangeDate: this.IsChangeDate };
+        this.IsChange = this.IsChangeDate = false;
+        return model;
+      }),
+    );
+  }
+
+  get OnChangeCategory(): Observable<unknown> {
+    return this.valueChanges('StatusType');
+  }
+
+  get OnChangeDocType(): Observable<unknown> {
+    return this.valueChanges('SelectType');
+  }
+
+  get OnChangeAllSelect(): Observable<boolean> {
+    return this.valueChanges('AllSelected');
+  }
+
+  override initialize(options: HistoryListSettings = {}, followsProducts = false): void {
+    this.Options = options;
+    this._followsProducts = followsProducts;
+    super.initialize();
+    this._previousRange = this.getFormValue('DateRange');
+    this.updateIsShowOneProductSelect();
+    this.valueChanges('IgnoreAmounts')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe((isAny: boolean) => this._ignoreAmounts(isAny));
+    merge(this.valueChanges('Product'), this.valueChanges('Products'))
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this.updateDateRangeMinDate());
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const select = (name: string, items: SelectItemModel[], label: string, more = {}) =>
+      new SelectFormControlViewModel(name, items[0], items, { required: false, resultValue: 'object', label, ...more });
+    return [
+      new HiddenFormControlViewModel('StatusType', this.status),
+      select('SelectType', choices.getTypeChoices(this.getModuleDocumentTypes()), 'Вид операции'),
+      select('SelectClaimsType', choices.getClaimChoices(), 'Вид заявки'),
+      select('SelectDocumentStatus', choices.getDocumentStatusChoices(), 'Статус'),
+      select('SelectPositive', choices.getDirectionChoices(), 'Направление'),
+      select('SelectStatusOperation', choices.getOperationStatusChoices(), 'Статус операции'),
+      select('CurrCodes', choices.getCurrencyChoices(), 'Валюта'),
+      select('DealType', choices.getDealChoices(), 'Курс'),
+      new SelectFormControlViewModel('Status', [], [], { required: false, multi: true, label: 'Статус' }),
+      new DateRangeFormControlViewModel('DateRange', this.Options.dateRange ?? DateRangeModel.getCurrentMonth(), {
+        required: false,
+        label: 'Период',
+        maxDate: new Date(),
+      }),
+      ...this._createAmounts(),
+      new TextFormControlViewModel('Search', '', { required: false, label: 'Контрагент или ИНН', maxLength: 100 }),
+      new TextFormControlViewModel('SearchDocNumber', '', { required: false, label: 'Номер документа', maxLength: 20 }),
+      ...this.products.controls,
+      new CheckboxFormControlViewModel('AllSelected', false, { required: false, label: 'Выбрать все операции' }),
+      new CheckboxFormControlViewModel('IsSaveFilters', false, { required: false, label: 'Сохранить фильтр' }),
+    ];
+  }
+
+  /** The types that the filter offers. */
+  getModuleDocumentTypes(): DocumentTypes[] {
+    const { DocumentTypes: first, DocumentTypesV2: second } = HistoryModuleOptions.Instance.Basic;
+    if (!this.Options.isHistoryV2) return first;
+    const cards = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
+    return this.Options.withPageable ? second.filter((type) => !cards.includes(type)) : second;
+  }
+
+  getStatusesList(tab: HistoryTab, type?: string): SelectItemModel[] {
+    return this.showStatusFilter ? choices.getStatusChoices(tab, type) : [];
+  }
+
+  setProducts(products: ProductBaseModel[], saved?: string[]): void {
+    this.products.set(products, saved);
+    this.checkProctsCurrencyForAmount();
+    this.updateDateRangeMinDate();
+  }
+
+  checkSigned(items: HistoryItemViewModel[] = []): void {
+    this.tabs.count(items);
+  }
+
+  selectedType(tab: HistoryTab, event?: Event): void {
+    if (event) stopPropagation(event);
+    if (this.tabs.select(tab)) this.setFormValue('StatusType', tab);
+  }
+
+  override updateModel(model: HistoryFilterModel): void {
+    const chosen = <T>(name: HistoryFilterField) => (this.getFormValue(name) as SelectItemModel | null)?.Value as T | undefined;
+    const amount = (name: HistoryFilterField) =>
+      this.getFormValue('IgnoreAmounts') ? undefined : Number(this.getFormValue(name)) || undefined;
+    const accounts = this.products.chosen;
+    Object.assign(model, {
+      StatusType: this.status,
+      statusTypes: this.getFormValue('Status') ?? [],
+      DocType: chosen('SelectType') ?? chosen('SelectClaimsType'),
+      DateRange: this.getFormValue('DateRange') ?? undefined,
+      AmountFrom: amount('AmountFrom'),
+      AmountTo: amount('AmountTo'),
+      Search: String(this.getFormValue('Search') ?? '').trim(),
+      SearchDocNumber: String(this.getFormValue('SearchDocNumber') ?? '').trim(),
+      Accounts: accounts,
+      AccIds: accounts.length === this.products.all.length ? [] : accounts.map(({ Id }) => Id),
+      AllProduct: this.products.all,
+      DocParams: this.Options.docParams ?? [],
+      DocStatus: chosen('SelectDocumentStatus'),
+      CurrCode: chosen('CurrCodes'),
+      DealName: chosen<DealRates>('DealType'),
+      DealType: chosen<DealRates>('DealType'),
+      Positive: chosen('SelectPositive'),
+      StatusOperation: chosen('SelectStatusOperation'),
+      IsChangeDate: this.IsChangeDate,
+    } satisfies HistoryFilterModel);
+  }
+
+  override fromModel(model: HistoryFilterModel): void {
+    for (const name of [...amounts, ...texts]) this.setFormValue(name, model[name] || null);
+    const { useFirstValueAsDefault: useFirst } = HistoryModuleOptions.Instance.historyFilterOptions;
+    this._choose('SelectType', model.DocType);
+    this._choose('SelectClaimsType', model.DocType);
+    this._choose('SelectDocumentStatus', model.DocStatus);
+    this._choose('CurrCodes', model.CurrCode);
+    this._choose('DealType', model.DealName);
+    this._choose('SelectPositive', useFirst ? undefined : model.Positive);
+    this._choose('SelectStatusOperation', useFirst ? undefined : model.StatusOperation);
+    if (model.DateRange) this.setFormValue('DateRange', model.DateRange);
+    if (model.StatusType) this.tabs.select(model.StatusType);
+  }
+
+  /** Back to what leaves everything; nobody is told. */
+  clearValue(name: HistoryFilterField): void {
+    const first = this.getControl<SelectFormControlViewModel>(name)?.ListItems?.[0];
+    this.setFormValue(name, first ?? (texts.includes(name as never) ? '' : null), false, false);
+  }
+
+  /** Nobody is told: whoever resets also loads. */
+  setDefaultValue(isSetStatusType = false): void {
+    this.products.reset();
+    this.checkProctsCurrencyForAmount();
+    if (isSetStatusType) {
+      this.tabs.select(this.Options.statusType ?? 'all');
+      this.setFormValue('StatusType', this.status, false, false);
+    }
+    for (const name of [...amounts, ...texts]) this.setFormValue(name, name.startsWith('Search') ? '' : null, false, false);
+    this.setFormValue('IgnoreAmounts', false, false, false);
+    for (const name of selects) this._choose(name, undefined, false);
+    this.setFormValue('Status', [], false, false);
+    this._previousRange = this.Options.dateRange ?? DateRangeModel.getCurrentMonth();
+    this.setFormValue('DateRange', this._previousRange, false, false);
+  }
+
+  resetFilter(): void {
+    this.setDefaultValue();
+    this._resets.next();
+  }
+
+  /** Applies the filter again. */
+  updateFilter(): void {
+    this.setFormValue('Search', this.getFormValue('Search'));
+  }
+
+  toggleShowFilter(isShown: boolean): void {
+    this.IsShown = isShown;
+  }
+
+  /** Yields once, when something is set that the closed filter doesn't show. */
+  getHiddenFiltersChanged(isCheckAccountsChanges: boolean): Observable<void> {
+    return defer(() => merge(this.valueChanges('AmountFrom'), this.valueChanges('AmountTo'), this.valueChanges('SearchDocNumber'))).pipe(
+      debounceTime(typingPause),
+      map(() => this.toModel()),
+      filter(({ Accounts, AllProduct, AmountFrom, AmountTo, SearchDocNumber }) => {
+        const isSomeAccounts = isCheckAccountsChanges && Accounts?.length !== AllProduct?.length;
+        return Boolean(isSomeAccounts || AmountFrom || AmountTo || SearchDocNumber);
+      }),
+      map(() => undefined),
+      take(1),
+    );
+  }
+
+  updateIsShowOneProductSelect(): void {
+    const { corrId, isCurrencyExchange, isHistoryV2, srcAccNumber } = this.Options;
+    const isPlain = !corrId && !isCurrencyExchange;
+    this.products.show(isPlain && (Boolean(srcAccNumber) || (isHistoryV2 === true && ['all', 'incoming'].includes(this.status))));
+  }
+
+  updateDateRangeMinDate(): void {
+    if (this._followsProducts) this.getControl('DateRange')?.setOptions({ minDate: this.products.firstDay }, { emitEvent: false });
+  }
+
+  /** The amounts are in the currency of the chosen accounts, as long as they have one in common. */
+  checkProctsCurrencyForAmount(products = this.products.chosen): void {
+    const currencies = new Set(products.map(({ Currency }) => Currency));
+    const { baseAmountCurrency } = HistoryModuleOptions.Instance.historyFilterOptions;
+    const currency = currencies.size === 1 ? [...currencies][0] : baseAmountCurrency;
+    for (const name of amounts) this.getControl<AmountFormControlViewModel>(name)?.setCurrency(currency);
+  }
+
+  /** Adds currencies by their numbers; what is offered already is not offered twice. */
+  setCurrCodes(codes: string[] = []): void {
+    const control = this.getControl<SelectFormControlViewModel>('CurrCodes');
+    if (!control) return;
+    const known = control.ListItems.map(({ Value }) => Value);
+    const added = codes.filter((code) => !known.includes(code)).map((code) => new SelectItemModel(code, Constants.BaseCode[code] ?? code));
+    if (added.length) control.ListItems = [...control.ListItems, ...added];
+  }
+
+  setItems(name: (typeof selects)[number] | 'Status', items: SelectItemModel[]): void {
+    this.getControl<SelectFormControlViewModel>(name)?.setItems(items);
+  }
+
+  private _choose(name: (typeof selects)[number], value: unknown, change = true): void {
+    const items = this.getControl<SelectFormControlViewModel>(name)?.ListItems ?? [];
+    this.setFormValue(name, items.find(({ Value }) => Value === value) ?? items[0], change, false);
+  }
+
+  private _createAmounts(): FormControlViewModel[] {
+    const { init, maxValidator, minValidator } = checkMoreOrEqual();
+    const common = { required: false, showLabel: false, showFastButton: false, placeholder: '0,00' };
+    const from = new AmountFormControlViewModel('AmountFrom', null, { ...common, customValidators: [minValidator] });
+    const to = new AmountFormControlViewModel('AmountTo', null, { ...common, customValidators: [maxValidator] });
+    init(from.Control, to.Control);
+    return [from, to, new CheckboxFormControlViewModel('IgnoreAmounts', false, { required: false, label: 'Любая сумма' })];
+  }
+
+  private _ignoreAmounts(isAny: boolean): void {
+    for (const name of amounts) {
+      if (isAny) this.getControl(name)?.resetValue();
+      this.getControl(name)?.setReadonly(isAny);
+    }
+  }
+}

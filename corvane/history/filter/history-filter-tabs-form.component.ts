@@ -1,0 +1,42 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { HistoryFilterFormBaseComponent } from './history-filter-form-base.component';
+
+/** The tabs above a history. What waits for a signature is counted. */
+@Component({
+  selector: 'history-filter-tabs-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomChipComponent],
+  template: `
+    <div class="tab-list" [class.tab-list_inverse]="inverse">
+      @for (tab of model.StatusType; track tab.Value) {
+        <app-custom-chip
+          [class.is-active]="tab.IsActive"
+          [label]="tab.Name"
+          [isActive]="!!tab.IsActive"
+          [badge]="tab.Value === 'not_signed' ? model.NoSigned : 0"
+          (click)="model.selectedType(tab.Value, $event)"
+        />
+      }
+    </div>
+  `,
+  styles: `
+    .tab-list {
+      display: flex;
+      gap: var(--space-2);
+      overflow-x: auto;
+      scrollbar-width: none;
+    }
+
+    .tab-list_inverse {
+      padding: var(--space-2);
+      background: var(--brand-soft);
+      border-radius: var(--radius-l);
+    }
+  `,
+})
+export class HistoryFilterTabsFormComponent extends HistoryFilterFormBaseComponent {
+  /** Stands on a dark surface. */
+  @Input({ transform: booleanAttribute }) inverse = false;
+}

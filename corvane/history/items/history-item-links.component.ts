@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import type { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+
+const links = [
+  { action: 'create', allowedBy: 'copy', title: 'Повторить операцию' },
+  { action: 'print', allowedBy: 'print', title: 'Распечатать' },
+  { action: 'request_cancel', allowedBy: 'request_cancel', title: 'Отменить операцию' },
+];
+
+/** The actions that stand as links in these links' place. */
+export const linkedActions = links.map(({ allowedBy }) => allowedBy);
+
+/** What is mostly done with an operation, above its details: as far as the bank allows it. */
+@Component({
+  selector: 'history-item-links',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
+  template: `
+    @for (link of allowed; track link.action) {
+      <button type="button" (click)="toAction.emit({ action: link.action, event: $event })">{{ link.title | translate }}</button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 var(--space-4);
+    }
+
+    button {
+      min-height: var(--touch-target);
+      font: var(--font-small);
+      font-weight: 600;
+      color: var(--link);
+    }
+  `,
+})
+export class HistoryItemLinksComponent {
+  @Input({ required: true }) model!: TransactionListItemViewModel;
+  @Output() readonly toAction = new EventEmitter<{ action: string; event: Event }>();
+
+  protected get allowed(): typeof links {
+    return links.filter(({ allowedBy }) => this.model.Actions.some(({ Action }) => Action === allowedBy));
+  }
+}

@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { map, Observable, of, Subject, throwError } from 'rxjs';
+
+import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
+import { OperationListModel } from 'corvane/history/data/operation-list.model';
+import { TransactionModel } from 'corvane/history/data/transaction.model';
+import { HistoryService } from 'corvane/history/history.service';
+import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
+import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { HistoryListBaseComponent } from './history-list-base.component';
+
+/** The numbers of the operations that the next answers hold, in the order in which they are asked for. */
+let answers: Observable<string[]>[] = [];
+
+@Component({ changeDetection: ChangeDetectionStrategy.Eager, template: '' })
+class TestHistoryComponent extends HistoryListBaseComponent {
+  protected override read({ DateRange }: HistoryFilterModel): Observable<OperationListModel> {
+    return answers.shift()!.pipe(
+      map((numbers) => {
+        const operations = new OperationListModel(DateRange!);
+        operations.Items = numbers.map((DocNumber) => {
+          const line = Object.assign(new TransactionModel(), { DocNumber, DocDate: DateRange?.To });
+          return new TransactionItemModel(null, line);
+        });
+        return operations;
+      }),
+    );
+  }
+}
+
+describe('a history', () => {
+  const changes = new Subject<void>();
+  const createHistory = () => {
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: HistoryService, useValue: { onDocumentListChange: () => changes } },
+        { provide: ProductService, useValue: { onProductChange: () => new Subject(), getList: () => of({ AllProducts: [] }) } },
+        RefreshEventService,
+      ],
+    });
+    const fixture = TestBed.createComponent(TestHistoryComponent);
+    fixture.detectChanges();
+    const history = fixture.componentInstance;
+    return { history, shown: () => history.ListModel.Items.map(({ DocNumber }) => DocNumber) };
+  };
+
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it('shows the answer to its last question, however late the one before comes', () => {
+    const [former, latter] = [new Subject<string[]>(), new Subject<string[]>()];
+    answers = [former, latter];
+    const { history, shown } = createHistory();
+    history.init();
+    latter.next(['2']);
+    latter.complete();
+    former.next(['1']);
+    expect([shown(), history.Loading]).toEqual([['2'], false]);
+  });
+
+  it('says when it can not load, and follows later changes all the same', () => {
+    answers = [throwError(() => new Error()), of(['1']), throwError(() => new Error())];
+    const { history, shown } = createHistory();
+    expect([history.Loading, history.hasFailed]).toEqual([false, true]);
+
+    changes.next();
+    vi.advanceTimersByTime(200);
+    expect([shown(), history.hasFailed]).toEqual([['1'], false]);
+
+    // What is on show stays when a reload in the background fails.
+    TestBed.inject(RefreshEventService).start().subscribe();
+    expect([shown(), history.Loading, history.hasFailed]).toEqual([['1'], false, false]);
+  });
+});

@@ -1,0 +1,134 @@
+import { firstValueFrom, of, throwError } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { DataService } from 'corvane/core/storage/data.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import type { StatementDto } from './data/statement.dto';
+import type { StatementLineDto } from './data/transaction.dto';
+import { HistoryService } from './history.service';
+import { HistoryModuleOptions } from './options/history-module.options';
+
+describe('the operations of a period', () => {
+  const accounts = ['own', 'second'].map((id) => Object.assign(new AccountModel(), { Id: id, Number: `40702-${id}`, Currency: 'RUB' }));
+  const identity = (type: DocumentTypes) => new DocumentIdentity(DocumentModules.rozuvoz, type);
+  const payments = identity(DocumentTypes.doc_platpor);
+  const transfers = identity(DocumentTypes.doc_platpor_curr);
+  const year = new DateRangeModel({ from: new Date(2026, 0, 1), to: new Date(2026, 2, 20) });
+
+  const payment = (id: string, docNumber: string, amount: number): DocumentBaseDto & { amount: number; accNumber: string } => ({
+    id,
+    docModule: 'rozuvoz',
+    docType: 'doc_platpor',
+    docNumber,
+    amount,
+    accNumber: '40702-own',
+  });
+  const line = (id: string, account: string, more: Partial<StatementLineDto>): StatementLineDto => ({
+    id,
+    amount: 100,
+    line_is_debet: 1,
+    acc_number: `40702-${account}`,
+    corr_acc_number: '40702-other',
+    ...more,
+  });
+  const statement = (account: string, lines: StatementLineDto[], more: Partial<StatementDto> = {}) =>
+    ({ id: account, acc_id: account, head_credit_turnover: '10', head_debet_turnover: '5', lines, ...more }) as StatementDto;
+
+  /** Answers a list of documents by its type, and the statements by their first day. */
+  const createHistory = (answer: (params: Record<string, string>) => unknown) => {
+    const asked = vi.fn();
+    const getLocked = (_url: string, { params }: { params: Record<string, string> }) => {
+      asked(params);
+      const data = answer(params);
+      return data instanceof ErrorModel ? throwError(() => data) : of({ Data: data });
+    };
+    const createDocumentFromDto = (dto: DocumentBaseDto) => {
+      const document = new DocumentPaymentOrderModel();
+      document.fromDto(dto);
+      return document;
+    };
+    const history = new HistoryService(
+      { getLocked } as never,
+      { createDocumentFromDto } as never,
+      new DataService(new GlobalEventService()),
+      {} as never,
+      {} as never,
+    );
+    return { history, asked };
+  };
+
+  afterEach(() => HistoryModuleOptions.setOptions({ basic: { periodSplit: false } }));
+
+  it('pairs each document with the line that has executed it, and loses none', async () => {
+    const documents = [payment('1', '7', 100), payment('2', '7', 100), payment('3', '8', 50)];
+    const lines = [
+      line('a', 'own', { doc_number: '7' }),
+      line('b', 'own', { doc_number: '7' }),
+      line('c', 'own', { doc_number: '9', ext_doc_id: '3', amount: 50 }),
+      // The other side of the same transfer, and money of somebody else with the same number.
+      line('d', 'second', { doc_number: '9', ext_doc_id: '3', amount: 50, line_is_debet: 0 }),
+      line('e', 'own', { doc_number: '7', line_is_debet: 0 }),
+    ];
+    const { history } = createHistory((params) =>
+      'acc_id_list' in params
+        ? { statement: [statement('own', lines.slice(0, 3)), statement('second', lines.slice(3))] }
+        : { document: documents },
+    );
+    const options = { account: accounts, docIdentity: payments, dateRange: year, productAll: accounts };
+    const { Items } = await firstValueFrom(history.getDocumentWithStatements(options));
+
+    const pairs = Items.map(({ Document, Transaction }) => `${Document?.Id ?? ''}${Transaction?.Id ?? ''}`);
+    expect(pairs.sort()).toEqual(['1a', '2b', '3c', 'd', 'e']);
+  });
+
+  it('joins the pieces of a long period and leaves what it has cached as it was', async () => {
+    HistoryModuleOptions.setOptions({ basic: { periodSplit: true } });
+    const { history } = createHistory((params) => {
+      const { begin_date: day, date_from: from } = params;
+      if (!day) return { document: [payment(`document ${from}`, '1', 1), payment('border', '2', 2)] };
+      const lines = [line(`line ${day}`, 'own', {}), line('border', 'own', {}), { ...line('', 'own', {}), id: undefined as never }];
+      return { statement: [statement('own', lines, { head_opening_balance: day.slice(5, 7), head_closing_balance: day.slice(5, 7) })] };
+    });
+    const options = { account: accounts[0], docIdentity: payments, dateRange: year, productAll: accounts };
+    const read = () => firstValueFrom(history.getDocumentWithStatements(options));
+    await read();
+    const { HistoryLists, Statements } = await read();
+
+    expect(Statements).toHaveLength(1);
+    const [{ ClosingBalance, CreditTurnover, DateRange, DebetTurnover, OpeningBalance, Transactions }] = Statements;
+    expect([OpeningBalance, ClosingBalance, CreditTurnover, DebetTurnover]).toEqual([1, 3, 30, 15]);
+    expect(DateRange).toBe(year);
+    // Each piece has one of its own, one without an id, and the one at the border that both know.
+    expect([Transactions.length, HistoryLists[0].Documents.length]).toEqual([7, 4]);
+  });
+
+  it.each([
+    ['one type fails', [transfers.DocType], 1],
+    ['all types fail', [payments.DocType, transfers.DocType], 'failed'],
+  ])('when %s', async (_, failing, expected) => {
+    let broken: unknown[] = failing;
+    const { history, asked } = createHistory((params) => {
+      const { doc_type: type } = params;
+      return broken.includes(type) ? new ErrorModel() : { document: type === 'doc_platpor' ? [payment('1', '1', 1)] : [] };
+    });
+    const read = () => firstValueFrom(history.getDocumentListForIdenties([payments, transfers], year));
+    const count = await read().then(
+      (lists) => lists.flatMap(({ Documents }) => Documents).length,
+      () => 'failed',
+    );
+    expect(count).toBe(expected);
+
+    // A failure is not kept as an empty list.
+    broken = [];
+    asked.mockClear();
+    await read();
+    expect(asked).toHaveBeenCalledTimes(failing.length);
+  });
+});

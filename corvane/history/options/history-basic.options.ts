@@ -1,0 +1,60 @@
+import { flagOr, listOr, numberOr } from 'corvane/core/options/option-kinds';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+
+export interface HistoryBasicOptionsArgs {
+  limitDocumentsInRequest?: number;
+  periodSplit?: boolean;
+  periodQueuing?: boolean;
+  periodOfDays?: number;
+  documentChangeInCache?: boolean;
+  checkStatementBeforeDownload?: boolean;
+  documentTypes?: DocumentTypes[];
+  documentTypesV2?: DocumentTypes[];
+}
+
+/** How a history reads its documents, and which types its filter offers. */
+export class HistoryBasicOptions {
+  /** How many documents a list asks for at most; 0 sets no limit. */
+  LimitDocumentsInRequest = 0;
+  /** A long period is read in pieces. */
+  PeriodSplit = false;
+  /** The pieces are read one after another. */
+  PeriodQueuing = false;
+  PeriodOfDays = 30;
+  /** Puts a changed document into the list that is there. Lists of other periods then stay old. */
+  DocumentChangeInCache = false;
+  CheckStatementBeforeDownload = false;
+  /** The documents that move money; claims have a list of their own. */
+  DocumentTypes: DocumentTypes[] = [
+    DocumentTypes.doc_platpor,
+    DocumentTypes.doc_platpor_curr,
+    DocumentTypes.doc_currbuy,
+    DocumentTypes.doc_currsell,
+    DocumentTypes.doc_platpor_conv,
+    DocumentTypes.doc_payment_request_outgoing,
+    DocumentTypes.card_b2c_transfer,
+    DocumentTypes.card_b2b_transfer,
+    DocumentTypes.outgoing_sbp_transfers_b2b,
+    DocumentTypes.incoming_sbp_transfers_b2b,
+  ];
+  DocumentTypesV2: DocumentTypes[] = [
+    DocumentTypes.doc_platpor,
+    DocumentTypes.doc_platpor_curr,
+    DocumentTypes.card_b2c_transfer,
+    DocumentTypes.outgoing_sbp_transfers_b2b,
+    DocumentTypes.incoming_sbp_transfers_b2b,
+    DocumentTypes.online_statement_lines,
+  ];
+
+  setOptions(options?: HistoryBasicOptionsArgs): void {
+    if (!options) return;
+    this.LimitDocumentsInRequest = numberOr(this.LimitDocumentsInRequest, options.limitDocumentsInRequest);
+    this.PeriodSplit = flagOr(this.PeriodSplit, options.periodSplit);
+    this.PeriodQueuing = flagOr(this.PeriodQueuing, options.periodQueuing);
+    this.PeriodOfDays = numberOr(this.PeriodOfDays, options.periodOfDays);
+    this.DocumentChangeInCache = flagOr(this.DocumentChangeInCache, options.documentChangeInCache);
+    this.CheckStatementBeforeDownload = flagOr(this.CheckStatementBeforeDownload, options.checkStatementBeforeDownload);
+    this.DocumentTypes = listOr(this.DocumentTypes, options.documentTypes);
+    this.DocumentTypesV2 = listOr(this.DocumentTypesV2, options.documentTypesV2);
+  }
+}

@@ -1,0 +1,39 @@
+import type { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import type { DateRangeModel } from 'corvane/core/models/date-range.model';
+import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import type { DealRates } from './deal-rates.enum';
+import type { HistoryTab } from './history-tabs';
+
+/** What a history leaves on show. An empty field leaves everything. */
+export interface HistoryFilterModel {
+  StatusType?: HistoryTab;
+  /** Document statuses, and "new_signed" and "new_not_signed". */
+  statusTypes?: string[];
+  /** A type of documents, or one of `HistoryDocumentsGroups`. */
+  DocType?: string;
+  DateRange?: DateRangeModel;
+  AmountFrom?: number;
+  AmountTo?: number;
+  /** A name or an INN. */
+  Search?: string;
+  SearchDocNumber?: string;
+  /** The chosen products. */
+  Accounts?: ProductBaseModel[];
+  AccIds?: string[];
+  AllProduct?: ProductBaseModel[];
+  /** What is to be loaded. */
+  DocParams?: DocumentIdentity[];
+  DocStatus?: string;
+  CurrCode?: string;
+  DealName?: DealRates;
+  DealType?: DealRates;
+  /** True for receipts, false for what went out. */
+  Positive?: boolean;
+  StatusOperation?: string;
+  TgtAccNumber?: string;
+  CorrType?: ContragentTypes;
+  IsViewed?: boolean;
+  /** The period is another one than after the last reset. */
+  IsChangeDate?: boolean;
+}

@@ -1,0 +1,95 @@
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { CorrAccTypes } from 'corvane/document/core/corr-acc-types.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { HistoryDocumentsGroups } from 'corvane/history/options/history-documents-groups.enum';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import { DealRates } from './deal-rates.enum';
+import type { HistoryFilterModel } from './history-filter.model';
+import type { HistoryItemViewModel } from './history-item.view-model';
+import type { HistoryTab } from './history-tabs';
+
+const { awaiting_payment, decline, deffered, in_progress, new: isNew, send } = DocumentStatuses;
+
+/** The bank has these documents and isn't done with them. */
+export const statusesInProgress: (DocumentStatuses | undefined)[] = [deffered, in_progress, send, awaiting_payment];
+
+const dealTypes: Record<DealRates, string[]> = {
+  [DealRates.orderRate]: ['ToOrder', 'FromOrder'],
+  [DealRates.bankRate]: ['ToBank', 'FromBank'],
+  [DealRates.dealRate]: ['ToDiling', 'FromDiling'],
+  [DealRates.fromOnline]: ['ToOnline', 'FromOnline'],
+};
+
+type Item = HistoryItemViewModel;
+
+/** Users type the bounds in any order. An entry without an amount passes. */
+export function hasAmountBetween({ Amount }: Pick<Item, 'Amount'>, { AmountFrom, AmountTo }: HistoryFilterModel): boolean {
+  const bounds = [AmountFrom, AmountTo].filter((bound): bound is number => Boolean(bound));
+  if (!bounds.length || Amount === undefined) return true;
+  const amount = Math.abs(Amount);
+  if (AmountFrom && AmountTo) return amount >= Math.min(...bounds) && amount <= Math.max(...bounds);
+  return AmountFrom ? amount >= AmountFrom : amount <= AmountTo!;
+}
+
+export function isFound(item: Item, search?: string): boolean {
+  if (!search) return true;
+  const { contragentInn, contragentName, description, fullName, inn, title } =
+    HistoryModuleOptions.Instance.historyFilterOptions.filterItemName;
+  const texts = [
+    contragentInn && item.ContragentInn,
+    inn && item.Inn,
+    fullName && item.FullName,
+    contragentName && item.ContragentName,
+    description && item.Description,
+    title && (item.Title || item.Model?.Title),
+  ];
+  const key = normalizeQuery(search);
+  return texts.some((text) => text && normalizeQuery(text).includes(key));
+}
+
+export function isOfType({ DocType, transactionGroupOptions }: Item, type?: string): boolean {
+  const isGroup = [HistoryDocumentsGroups.Payments, HistoryDocumentsGroups.SbpB2b].some((group) => group === String(type));
+  return isGroup || !type || transactionGroupOptions?.isCurrencyExchange === true || DocType === type;
+}
+
+export function isPaidTo({ Model }: Item, kind?: ContragentTypes): boolean {
+  if (!kind || !Model) return true;
+  const isBudget = kind === ContragentTypes.NALOG || kind === ContragentTypes.TAMOZH;
+  return (Model.CorrDirection as { AccType?: CorrAccTypes } | undefined)?.AccType === (isBudget ? CorrAccTypes.BUDGET : CorrAccTypes.UL);
+}
+
+export function isDealtAt({ DealType }: Item, rate?: DealRates): boolean {
+  return !rate || !DealType || (dealTypes[rate]?.includes(DealType) ?? false);
+}
+
+export function hasStatusAmong({ SignStatus, Status }: Item, statuses?: string[]): boolean {
+  if (!statuses?.length || (Status && statuses.includes(Status))) return true;
+  const isSigned = SignStatus === DocumentSignStatuses.signed;
+  return Status === isNew && statuses.includes(isSigned ? 'new_signed' : 'new_not_signed');
+}
+
+/** Whether the entry stands in the tab. */
+export function isInTab(item: Item, tab?: HistoryTab): boolean {
+  const { Amount = 0, ForApproval, ForSign, Model, SignStatus, Status, transactionGroupOptions } = item;
+  if (tab === 'all' || Model?.IsOrder || transactionGroupOptions?.isCurrencyExchange) return !ForApproval;
+  switch (tab) {
+    case 'incoming':
+      return Amount >= 0;
+    case 'outgoing':
+      return Amount < 0 && !ForSign;
+    case 'not_signed':
+      return ForSign;
+    case 'decline':
+      return Status === decline;
+    case 'to_send':
+      return Status === isNew && SignStatus === DocumentSignStatuses.signed;
+    case 'in_progress':
+      return statusesInProgress.includes(Status);
+    case 'docvisa':
+      return ForApproval;
+    default:
+      return true;
+  }
+}

@@ -1,0 +1,108 @@
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { Money } from 'corvane/core/models/money';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { StatementLineDto, TransactionDto } from 'corvane/history/data/transaction.dto';
+import { TransactionModel } from 'corvane/history/data/transaction.model';
+import { TransactionGroupViewModel } from 'corvane/history/groups/transaction-group.view-model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { HistoryFilterModel } from './history-filter.model';
+import { TransactionItemModel } from './transaction-item.model';
+import { TransactionListItemViewModel } from './transaction-list-item.view-model';
+
+const account = Object.assign(new AccountModel(), { Id: '1', Number: '40702810000000001001', Currency: 'RUB' });
+
+/** A line as statements, the paged history and single questions write it. */
+const fromStatement = (line: Partial<StatementLineDto>) => {
+  const transaction = new TransactionModel(account);
+  transaction.fromLine({ id: '1', amount: '100.50', line_is_debet: 0, ...line });
+  return transaction;
+};
+const fromPage = (record: TransactionDto) => {
+  const transaction = new TransactionModel(account);
+  transaction.fromDocument({ amount: '100.50', currCodeIso: 'RUB', ...record });
+  return transaction;
+};
+const fromQuestion = (amountAll: string) => {
+  const transaction = new TransactionModel(account);
+  transaction.fromSingleLine({ amountAll });
+  return transaction;
+};
+const payment = (more: object = {}, type = 'doc_platpor') => {
+  const document = new DocumentPaymentOrderModel();
+  document.fromDto({ docModule: 'rozuvoz', docType: type, amount: '100.50', currCodeIso: 'RUB', ...more });
+  return document;
+};
+const show = (document?: DocumentPaymentOrderModel | null, line?: TransactionModel) =>
+  new TransactionListItemViewModel(new TransactionItemModel(document, line, account));
+
+describe('an operation', () => {
+  it.each([
+    ['a receipt', null, fromStatement({}), 100.5],
+    ['money that left', null, fromStatement({ line_is_debet: '1' }), -100.5],
+    ['a receipt in the paged history', null, fromPage({ debet: 'false' }), 100.5],
+    ['money that left there', null, fromPage({ debet: 'true' }), -100.5],
+    ['a receipt that was asked for alone', null, fromQuestion('100.50'), 100.5],
+    ['money that left, asked for alone', null, fromQuestion('-100.50'), -100.5],
+    ['a payment', payment(), undefined, -100.5],
+    ['an executed payment', payment(), fromStatement({ line_is_debet: 1 }), -100.5],
+    ['what a company is to get', payment({}, 'doc_payment_request_outgoing'), undefined, 100.5],
+  ])('shows which way the money went: %s', (_, document, line, amount) => {
+    expect(show(document, line).MoneyAmount).toEqual(new Money(amount, 'RUB'));
+  });
+
+  it.each<[string, HistoryFilterModel, boolean]>([
+    ['the bounds of its amount, in either order', { AmountFrom: 200, AmountTo: 100.5 }, true],
+    ['an amount that is too low', { AmountFrom: 101 }, false],
+    ['a part of the name, whatever the case', { Search: ' РОМАШКА ' }, true],
+    ['the INN', { Search: '7701' }, true],
+    ['another name', { Search: 'Василёк' }, false],
+    ['its account', { AccIds: ['1', '2'] }, true],
+    ['another account', { AccIds: ['2'] }, false],
+    ['its status', { statusTypes: ['end', 'new_not_signed'] }, true],
+    ['another sign status', { statusTypes: ['new_signed'] }, false],
+    ['money that came in', { Positive: true }, false],
+  ])('passes or fails a filter by %s', (_, filter, passes) => {
+    const document = payment({ status: 'new', signStatus: 0, corrFullname: 'ООО «Ромашка»', corrInn: '7701234567' });
+    expect(show(document).filterItem(filter)).toBe(passes);
+  });
+
+  it('can be answered or repeated without a document, unless the bank took the money itself', () => {
+    const actions = (line: Partial<StatementLineDto>) => show(null, fromStatement(line)).Actions.map(({ Action }) => Action);
+    expect(actions({ line_operation_kind: '01' })).toEqual(['create_opposite']);
+    expect(actions({ line_operation_kind: '01', line_is_debet: 1 })).toEqual(['create_without_doc']);
+    expect(actions({ line_operation_kind: '17', line_is_debet: 1 })).toEqual([]);
+  });
+});
+
+describe('the days of a history', () => {
+  const month = new DateRangeModel({ from: new Date(2026, 4, 1), to: new Date(2026, 4, 31, 23, 59) });
+  const on = (day: string, more: Partial<StatementLineDto>) => show(null, fromStatement({ doc_date: day, ...more }));
+
+  it('hold every operation once, also what was executed after the period', () => {
+    const group = new TransactionGroupViewModel(month);
+    group.setItems(
+      ['2026-05-01', '2026-05-30T23:59:00', '2026-05-31', '2026-06-02'].map((day, index) => on(day, { doc_number: `${index}` })),
+    );
+
+    expect(group.split().map(({ DateRange, Items }) => [DateRange.To?.getDate(), Items.length])).toEqual([
+      [31, 2],
+      [30, 1],
+      [1, 1],
+    ]);
+  });
+
+  it('lead from the balance before the period to the one after it', () => {
+    const waiting = show(payment({ docDate: '2026-05-10', status: DocumentStatuses.new }, DocumentTypes.doc_platpor));
+    const group = new TransactionGroupViewModel(month);
+    group.setItems([on('2026-05-02', { amount: '0.10' }), on('2026-05-10', { amount: '0.20' }), waiting]);
+    const days = group.split();
+    TransactionGroupViewModel.recalculateAmountsAndBalances(days, [
+      { productId: '1', amount: new Money(1000, 'RUB') },
+      { productId: 'idle', amount: new Money(5, 'RUB') },
+    ]);
+
+    expect(days.map(({ EndAmount }) => EndAmount)).toEqual([[new Money(1000.3, 'RUB')], [new Money(1000.1, 'RUB')]]);
+  });
+});

@@ -1,0 +1,17 @@
+import { Directive, inject, Input } from '@angular/core';
+import { Router } from '@angular/router';
+
+/** What every button to the statements is built on. */
+@Directive()
+export class HistoryButtonStatementBaseComponent {
+  @Input() title = 'Выписка';
+  @Input() disabled?: boolean;
+  @Input() options?: unknown;
+  protected readonly _router = inject(Router);
+
+  showStatement(event?: Event): void {
+    event?.stopPropagation();
+    event?.preventDefault();
+    void this._router.navigate(['/cabinet/statement']);
+  }
+}

@@ -1,0 +1,27 @@
+import { Directive, Input } from '@angular/core';
+
+import { Money } from 'corvane/core/models/money';
+import { ProductTransactionCorporateViewModel } from './product-transaction-corporate.view-model';
+
+export class HistoryCashFlowModel {
+  readonly Income: Money;
+  readonly Outcome: Money;
+  readonly DateRange: string;
+
+  constructor(readonly transaction: ProductTransactionCorporateViewModel) {
+    const { DateRange, Income, Outcome, Product } = transaction;
+    this.Income = new Money(Income.Amount, Product.Currency);
+    this.Outcome = new Money(Outcome.Amount, Product.Currency);
+    this.DateRange = DateRange;
+  }
+}
+
+/** What came and what left. It keeps its first figures: another product or period gets a block of its own. */
+@Directive()
+export class HistoryCashFlowBaseComponent {
+  Flow?: HistoryCashFlowModel;
+
+  @Input() set transaction(transaction: ProductTransactionCorporateViewModel | null | undefined) {
+    if (transaction) this.Flow ??= new HistoryCashFlowModel(transaction);
+  }
+}

@@ -1,0 +1,48 @@
+import dayjs from 'dayjs';
+import { Subscription } from 'rxjs';
+
+import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range-form.view-model';
+import { SearchFormViewModel } from 'corvane/core/forms/search/search-form.view-model';
+import { groupBy } from 'corvane/core/utils/array.utils';
+import type { TransactionModel } from 'corvane/history/data/transaction.model';
+
+type Line = Pick<TransactionModel, 'Details' | 'TimeStamp'>;
+
+interface StatementGroup {
+  Date: string;
+  List: Line[];
+}
+
+/** The lines of a product's statement by date, with a search in what they were for. */
+export class ProductStatementViewModel {
+  readonly Filter = new SearchFormViewModel();
+  readonly DateRange = new DateRangeFormViewModel(dayjs().subtract(1, 'month').toDate(), new Date());
+  allList: StatementGroup[] = [];
+  /** What the search leaves, in objects of its own. */
+  List: StatementGroup[] = [];
+  private readonly _search: Subscription;
+
+  constructor(lines?: Line[] | null) {
+    this._search = this.Filter.OnChangeSearch.subscribe((text) => this.filtering(text));
+    this.fromDto(lines);
+  }
+
+  fromDto(lines?: Line[] | null): void {
+    if (!lines) return;
+    this.allList = groupBy(lines, ({ TimeStamp }) => TimeStamp ?? '')
+      .map(({ Key, Values }) => ({ Date: Key, List: Values }))
+      .sort((one, other) => dayjs(other.Date).valueOf() - dayjs(one.Date).valueOf());
+    this.filtering(this.Filter.getFormValue('Search'));
+  }
+
+  filtering(text?: string | null): void {
+    const wanted = (text ?? '').toUpperCase();
+    this.List = (JSON.parse(JSON.stringify(this.allList)) as StatementGroup[])
+      .map((group) => ({ ...group, List: group.List.filter(({ Details }) => (Details ?? '').toUpperCase().includes(wanted)) }))
+      .filter(({ List }) => List.length);
+  }
+
+  destroy(): void {
+    this._search.unsubscribe();
+  }
+}

@@ -1,0 +1,130 @@
+import { Page } from '@playwright/test';
+import dayjs from 'dayjs';
+
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { BankDocument, documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { Bank } from '../bank/frame/bank';
+import { createStatement } from '../bank/history/statement';
+import { ledgerOf } from '../bank/ledger/ledger';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+
+const company = '1001';
+const sender = { name: 'ООО «Сосны»', account: '40702810500000007777', inn: '7701234567', bic: '044525225', bankName: 'Банк «Сосна»' };
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const rows = (page: Page) => page.locator('app-history-item:visible');
+const row = (page: Page, text: string) => rows(page).filter({ hasText: text });
+/** A tab by its name, with its number if it has one. */
+const tab = (page: Page, name: string) => page.locator('app-custom-chip').filter({ hasText: new RegExp(`^\\s*${name}`) });
+const mainAccount = (bank: Bank) => productBook(bank, bank.company(company)!).accounts.find(({ currency }) => currency === 'RUB')!;
+
+async function openHistory(page: Page): Promise<void> {
+  await signIn(page);
+  await page.locator('ion-tab-button').getByText('История').click();
+}
+
+/** The payments that wait for the user's signature. */
+const unsigned = (bank: Bank): BankDocument[] =>
+  documentsOf(bank)
+    .of(company, DocumentTypes.doc_platpor)
+    .filter(({ signatures, status }) => status === DocumentStatuses.new && !signatures.length);
+
+async function selectAllToSign(page: Page): Promise<void> {
+  await tab(page, 'На подпись').click();
+  const { x, y } = (await rows(page).first().boundingBox())!;
+  await page.mouse.move(x + 40, y + 20);
+  await page.mouse.down();
+  await expect(page.getByText('Выбрать все операции')).toBeVisible();
+  await page.mouse.up();
+  await press(page, 'Выбрать все операции');
+}
+
+test('every balance is what the postings have made of the one before', ({ bank }) => {
+  const ledger = ledgerOf(bank);
+  const days: [string, string] = [dayjs().subtract(30, 'day').format('YYYY-MM-DD'), dayjs().format('YYYY-MM-DD')];
+  const accounts = bank.companies.flatMap((one) => productBook(bank, one).accounts);
+  ledger.transfer({ key: 'one more', from: sender, to: mainAccount(bank).number, cents: 12_345, purpose: 'Оплата' });
+  let lineCount = 0;
+  for (const account of accounts) {
+    const { head_closing_balance: closing, head_opening_balance: opening, lines = [] } = createStatement(ledger, account, days, new Set());
+    const moved = lines.reduce((sum, line) => sum + Math.round(Number(line.amount) * 100) * (line.line_is_debet ? -1 : 1), 0);
+    expect([Math.round(Number(opening) * 100) + moved, Math.round(Number(closing) * 100)]).toEqual([account.cents, account.cents]);
+    lineCount += lines.length;
+  }
+  expect(lineCount).toBeGreaterThan(50);
+});
+
+test('money that arrives stands on top, can be looked at and paid back', async ({ page, bank }) => {
+  ledgerOf(bank).transfer({ key: 'new', from: sender, to: mainAccount(bank).number, cents: 432_100, purpose: 'За берёзы' });
+  await openHistory(page);
+  await expect(rows(page).first()).toContainText(/4.321,00/);
+
+  await tab(page, 'Исходящие').click();
+  await expect(row(page, 'Сосны')).toHaveCount(0);
+  await tab(page, 'Входящие').click();
+  await row(page, 'Сосны').click();
+  await expect(page.getByRole('paragraph').filter({ hasText: 'За берёзы' })).toBeVisible();
+  await press(page, 'Создать ответный платёж');
+  await expect(page.locator('payment-order-rur input').filter({ visible: true }).first()).toBeVisible();
+  await expect
+    .poll(() => page.locator('input:visible').evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value.replace(/\s/g, ''))))
+    .toContain('4321,00');
+});
+
+test('all payments are signed at once, those with differences only after a question', async ({ page, bank }) => {
+  const waiting = unsigned(bank);
+  const differing = waiting.filter(({ body }) => body['gisGmpStatus']);
+  expect(differing).toHaveLength(2);
+  await openHistory(page);
+  await selectAllToSign(page);
+  await page.getByRole('button', { name: /^\d+\s*Подписать$/ }).click();
+
+  // "Отмена" leaves the clean ones.
+  await page.getByText('Подписать их без изменений?').waitFor();
+  await press(page, 'Отмена');
+  await page.getByText('Подписать только платежи не требующие сверки').waitFor();
+  await press(page, 'Да');
+  const dialog = page.getByRole('dialog');
+  await dialog.getByText('SMS-подпись').click();
+  await expect.poll(() => bank.messages.length).toBeGreaterThan(0);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await press(page, 'Подтвердить');
+
+  await expect.poll(() => unsigned(bank).map(({ id }) => id)).toEqual(differing.map(({ id }) => id));
+  // The list hears of it by itself.
+  await expect(tab(page, 'На подпись')).toContainText(String(differing.length));
+});
+
+test('operations are found by a name, and a filter that leaves none says so', async ({ page }) => {
+  await openHistory(page);
+  const count = () => rows(page).count();
+  await expect.poll(count).toBeGreaterThan(5);
+  await press(page, 'Фильтр');
+  await page.getByRole('dialog').getByRole('textbox').first().fill('казначейство');
+  await press(page, 'Применить');
+  await expect(rows(page)).toHaveCount(2);
+  await expect(page.getByRole('button', { name: 'Фильтр' })).toHaveClass(/active/);
+
+  await press(page, 'Фильтр');
+  await page.getByLabel('Сумма от').fill('999999999');
+  await press(page, 'Применить');
+  await expect(page.getByText('Операции не найдены')).toBeVisible();
+
+  await press(page, 'Фильтр');
+  await press(page, 'Сбросить');
+  await expect.poll(count).toBeGreaterThan(5);
+});
+
+test('a history that can not be read says so and is read again', async ({ page, bank }) => {
+  await signIn(page);
+  bank.faults.push({ match: 'statement', times: 9, status: 500 });
+  await page.locator('ion-tab-button').getByText('История').click();
+  await expect(page.getByText('Не удалось загрузить операции')).toBeVisible();
+  await expect(page.getByText('Операции не найдены')).toBeHidden();
+  bank.faults = [];
+  await press(page, 'Повторить');
+  await expect(rows(page).first()).toBeVisible();
+});

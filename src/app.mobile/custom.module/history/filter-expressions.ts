@@ -1,0 +1,180 @@
+import { containing, filterCondition, filterIds, filterTexts, joinConditions } from 'corvane/core/utils/filter-expression';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { HistoryDocumentsGroups } from 'corvane/history/options/history-documents-groups.enum';
+import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
+
+/**
+ * What a history asks of the server, in its three dialects: the lists of the second version name fields like ACC_ID, those
+ * of the first and the counters like accId.
+ */
+
+const cardTransfers: (string | undefined)[] = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
+const fasterPayments: (string | undefined)[] = [DocumentTypes.outgoing_sbp_transfers_b2b, DocumentTypes.incoming_sbp_transfers_b2b];
+const inProgress = ['in_progress', 'deffered', 'send', 'awaiting_payment', 'to_accept'];
+const { card_b2c_transfer, doc_currbuy, doc_currsell, doc_platpor, doc_platpor_curr, incoming_sbp_transfers_b2b, online_statement_lines } =
+  DocumentTypes;
+
+export function getAdditionalV2(filter: HistoryFilterModel, statusType?: string, withDescription = false): string {
+  const { Accounts = [], DocType, SearchDocNumber, StatusType, statusTypes } = filter;
+  const status = statusType ?? StatusType;
+  return joinConditions([
+    ...getAmounts('AMOUNT', filter),
+    getAdditionalSearchFilter(filter, status, withDescription),
+    SearchDocNumber && filterCondition`DOC_NUMBER in (${SearchDocNumber})`,
+    Accounts.length > 0 && !cardTransfers.includes(DocType) && filterCondition`ACC_ID in (${idsOf(filter)})`,
+    status === 'decline' && DocType === doc_platpor && "IS_VIEWED='false'",
+    status === 'all' &&
+      DocType === HistoryDocumentsGroups.SbpB2b &&
+      "(DOC_TYPE = 'outgoing_sbp_transfers_b2b' OR DOC_TYPE = 'incoming_sbp_transfers_b2b')",
+    getAdditionalStatusType(status, statusTypes, DocType),
+  ]);
+}
+
+export function getAdditionalStatusType(statusType?: string, statuses: string[] = [], docType?: string): string {
+  switch (statusType) {
+    case 'incoming': {
+      if (!statuses.length)
+        return "(IS_DEBIT = false or DOC_TYPE = 'doc_payment_request_outgoing' or DOC_TYPE = 'incoming_sbp_transfers_b2b')";
+      const incoming = filterCondition`((STATUS in (${statuses}) and (IS_DEBIT = false or DOC_TYPE = 'doc_payment_request_outgoing')) `;
+      return `${incoming}${statuses.includes('end') ? " OR (DOC_TYPE = 'doc_payment_request_outgoing')" : ''})`;
+    }
+    case 'outgoing':
+      return getStatusTypeFilter(statuses, false, docType);
+    case 'all':
+      return getStatusTypeFilter(statuses, true, docType);
+    case 'decline':
+      return "STATUS='decline'";
+    case 'not_signed':
+      return "SIGN_STATUS<>2 and STATUS<>'decline' and DOC_TYPE<>'online_statement_lines'";
+    case 'in_progress':
+      return filterCondition`STATUS in (${statuses.length ? statuses : inProgress})`;
+    case 'to_send':
+      return "STATUS in ('new', 'imported') and SIGN_STATUS='2'";
+    default:
+      return '';
+  }
+}
+
+/** The chosen statuses; what left the company also by its direction. */
+export function getStatusTypeFilter(statuses: string[], isAll: boolean, _docType?: string): string {
+  const plain = statuses.filter((status) => !status.startsWith('new_'));
+  const chosen = joinConditions(
+    [
+      plain.length > 0 && filterCondition`(STATUS in (${plain}))`,
+      statuses.includes('new_signed') && "(STATUS = 'new' and SIGN_STATUS = 2)",
+      statuses.includes('new_not_signed') && getNewNotSignStatus(statuses),
+    ],
+    'or',
+  );
+  return joinConditions([chosen && `(${chosen})`, !isAll && 'IS_DEBIT = true']);
+}
+
+/** A statement's line counts as new, though it is done. */
+export function getNewNotSignStatus(statuses: string[]): string {
+  return statuses.includes('new_not_signed') ? "(STATUS = 'new' and SIGN_STATUS <> 2 and DOC_TYPE <> 'online_statement_lines')" : '';
+}
+
+/** For receipts the other one is the payer, and so stands where else the company does. */
+export function getAdditionalSearchFilter({ DocType, Search }: HistoryFilterModel, statusType?: string, withDescription = false): string {
+  if (!Search || DocType === card_b2c_transfer) return '';
+  const pattern = containing(Search);
+  const isNumber = isNumberSearch(Search, DocType);
+  const [own, other] = isNumber ? ['INN', 'CORR_INN'] : ['FULLNAME', 'CORR_FULLNAME'];
+  const like = (field: string) => `${field} ${filterCondition`like ${pattern}`}`;
+  const isRequest = (sign: string) => `DOC_TYPE ${sign} 'doc_payment_request_outgoing'`;
+  const found: Partial<Record<string, string>> = {
+    incoming: `(${like(own)} AND ${isRequest('<>')}) OR (${like(other)} AND ${isRequest('=')})`,
+    all: `${like(own)} OR ${like(other)}`,
+  };
+  return `(${joinConditions([found[statusType ?? ''] ?? like(other), !isNumber && withDescription && like('DESCRIPTION')], 'OR')})`;
+}
+
+export function getAdditionalV1(filter: HistoryFilterModel, statusType?: string, withDescription = false): string {
+  const { Accounts = [], DocType, Search, SearchDocNumber, StatusType, statusTypes } = filter;
+  return joinConditions([
+    ...getAmounts('amount', filter),
+    Search && DocType !== card_b2c_transfer && `(${searchPayee(Search, DocType, withDescription)})`,
+    SearchDocNumber && filterCondition`docNumber in ${SearchDocNumber}`,
+    Accounts.length > 0 && !cardTransfers.includes(DocType) && filterCondition`accId in (${idsOf(filter)})`,
+    StatusType === 'decline' && DocType === doc_platpor && "isViewed='false'",
+    getAdditionalStatusTypeV1(statusType ?? StatusType, statusTypes),
+  ]);
+}
+
+export function getAdditionalStatusTypeV1(statusType?: string, statuses: string[] = []): string {
+  if (statusType === 'outgoing') return getOutgoingStatusTypeV1(statuses);
+  if (statusType === 'not_signed') return "signStatus<>2 and status in ('new', 'imported')";
+  if (statusType === 'in_progress' && statuses.length) return filterCondition`status in (${statuses})`;
+  return getCountAdditionalStatusType(statusType);
+}
+
+export function getOutgoingStatusTypeV1(statuses: string[]): string {
+  const plain = statuses.filter((status) => !status.startsWith('new_'));
+  const chosen = joinConditions(
+    [
+      plain.length > 0 && filterCondition`(status in (${plain}))`,
+      statuses.includes('new_signed') && "(status = 'new' and signStatus = 2)",
+      statuses.includes('new_not_signed') && "(status = 'new' and signStatus <> 2)",
+    ],
+    'or',
+  );
+  return chosen && `(${chosen})`;
+}
+
+/** What the number on a tab counts, for one type of documents. */
+export function getCountAdditional(filter: HistoryFilterModel, statusType?: string, docType = filter.DocType): string {
+  const { Accounts = [], Search, SearchDocNumber, StatusType } = filter;
+  const hasOwnAccount = ![...cardTransfers, doc_currbuy, doc_currsell, incoming_sbp_transfers_b2b].includes(docType as DocumentTypes);
+  const accounts = (field: 'Id' | 'Number') =>
+    filterTexts(
+      Accounts.map((account) => account[field]),
+      ', ',
+    );
+  return joinConditions([
+    ...getAmounts('amount', filter),
+    Search && ![...cardTransfers, ...fasterPayments].includes(docType) && searchPayee(Search, docType),
+    SearchDocNumber && docType !== incoming_sbp_transfers_b2b && filterCondition`docNumber in ${SearchDocNumber}`,
+    Accounts.length > 0 && hasOwnAccount && filterCondition`accId in (${accounts('Id')})`,
+    Accounts.length > 0 && docType === incoming_sbp_transfers_b2b && filterCondition`acc in (${accounts('Number')})`,
+    statusType === 'decline' && docType === doc_platpor && "isViewed='false'",
+    getCountAdditionalStatusType(statusType ?? StatusType, docType),
+  ]);
+}
+
+export function getCountAdditionalStatusType(statusType?: string, docType?: string): string {
+  switch (statusType) {
+    case 'decline':
+      return "status='decline'";
+    case 'not_signed':
+      // A statement's line counts as unsigned, though nobody has to sign it: this can't be true.
+      return `signStatus<>2 and status<>'decline'${docType === online_statement_lines ? ' and signStatus=2' : ''}`;
+    case 'in_progress':
+      return filterCondition`status in (${inProgress})`;
+    case 'to_send':
+      return "status in ('new', 'imported') and signStatus='2'";
+    default:
+      return '';
+  }
+}
+
+function getAmounts(field: string, { AmountFrom, AmountTo }: HistoryFilterModel): string[] {
+  return [AmountFrom ? `${field} ${filterCondition`>= ${AmountFrom}`}` : '', AmountTo ? `${field} ${filterCondition`<= ${AmountTo}`}` : ''];
+}
+
+function searchPayee(search: string, docType?: string, withDescription = false): string {
+  const pattern = containing(search);
+  if (isNumberSearch(search, docType)) return filterCondition`corrInn like ${pattern}`;
+  return joinConditions(
+    [filterCondition`corrFullname like ${pattern}`, withDescription && filterCondition`description like ${pattern}`],
+    'or',
+  );
+}
+
+/** Payees abroad have no INN. */
+export function isNumberSearch(search: string, docType?: string): boolean {
+  return /^\d+$/.test(search) && docType !== doc_platpor_curr;
+}
+
+function idsOf({ Accounts = [] }: HistoryFilterModel) {
+  return filterIds(Accounts.map(({ Id }) => Id));
+}

@@ -1,0 +1,245 @@
+import { Directive } from '@angular/core';
+import { catchError, map, merge, Observable, of, takeUntil } from 'rxjs';
+
+import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import type { DocumentCountRequest } from 'corvane/history/data/document-pages';
+import type { HistoryFilterDto } from 'corvane/history/data/history-filter.dto';
+import type { HistoryListPageableModel } from 'corvane/history/data/history-list.model';
+import { DocumentCount, OperationListModel, OperationListPageableModel } from 'corvane/history/data/operation-list.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { HistoryListBaseComponent as LibraryListComponent } from 'corvane/history/lists/history-list-base.component';
+import { HistoryDocumentsGroups } from 'corvane/history/options/history-documents-groups.enum';
+import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
+import { hasAmountBetween } from 'corvane/history/view-models/history-item-filter';
+import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
+import { HistoryListViewModel } from 'corvane/history/view-models/history-list.view-model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { getAdditionalV1, getCountAdditional, isNumberSearch } from './filter-expressions';
+import { PageableHistoryListViewModel } from './pageable-history-list.view-model';
+
+interface ApprovableDocument extends DocumentBaseModel {
+  AccId?: string | number;
+  Amount?: number;
+  Contragent?: { Fullname?: string; Inn?: string };
+}
+
+/** The rest of the filter is the same in every session. */
+type FilterState = Pick<
+  HistoryFilterModel,
+  'AmountFrom' | 'AmountTo' | 'DateRange' | 'DocType' | 'Search' | 'SearchDocNumber' | 'StatusType'
+> & { Products?: string[] };
+
+const { Payments, SbpB2b } = HistoryDocumentsGroups;
+const fasterPayments = [DocumentTypes.outgoing_sbp_transfers_b2b, DocumentTypes.incoming_sbp_transfers_b2b];
+
+/** A history that the server can filter and cut into pages, and whose filter can outlive the page. */
+@Directive()
+export abstract class HistoryListBaseComponent extends LibraryListComponent {
+  /** Whether statements limit the period. */
+  UseStatementSetup = true;
+  /** The filter stands on the server. */
+  isSaveFiltersOnBack = false;
+  readonly pageFilter = { size: 20, number: 0, total: 0 };
+
+  constructor(
+    historyService: HistoryService,
+    productService: ProductService,
+    refreshEventService: RefreshEventService,
+    protected readonly _userService: UserCorporateService,
+  ) {
+    super(historyService, productService, refreshEventService);
+  }
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const { FilterModel, destroy$ } = this.ListModel;
+    this._restoreFilter().subscribe((state) => state && FilterModel.fromModel(state));
+    merge(FilterModel.OnChangeFilter, FilterModel.OnChangeDates)
+      .pipe(takeUntil(destroy$))
+      .subscribe(() => {
+        this.updateFilterState();
+        this.pageFilter.number = 0;
+        if (this.options.withPageable) this.init();
+      });
+  }
+
+  override getHistoryDefaultOptions(): HistoryListSettings {
+    return { ...super.getHistoryDefaultOptions(), captionForEmptyList: 'Пока здесь нет платежей', isHistoryV2: false };
+  }
+
+  toPage(number: number): void {
+    this.pageFilter.number = number;
+    this.init();
+  }
+
+  /** The types that a choice of the filter stands for. */
+  getGroupDocs(docType?: string): string[] {
+    const offered: string[] = this.ListModel.FilterModel.getModuleDocumentTypes();
+    if (docType === Payments) return offered.filter((type) => type !== DocumentTypes.card_b2c_transfer);
+    if (docType === SbpB2b || fasterPayments.includes(docType as DocumentTypes)) return fasterPayments;
+    return docType ? [docType] : offered;
+  }
+
+  getDocIdentityForApproveRequirements(docType?: string): DocumentIdentity[] {
+    const types = docType === Payments ? [DocumentTypes.doc_platpor_curr, DocumentTypes.doc_platpor] : [docType as DocumentTypes];
+    return types.map((type) => new DocumentIdentity(getDocumentModuleByType(type), type));
+  }
+
+  /** The server sends all that waits for the user's approval. */
+  filteringApproveDocument(
+    lists: HistoryListPageableModel[],
+    filter: HistoryFilterModel,
+  ): { result: HistoryListPageableModel[]; count: number } {
+    const result = lists.map((list) =>
+      Object.assign(list.withDocuments(list.Documents.filter((document) => isWanted(document, filter))), { Page: list.Page }),
+    );
+    return { result, count: result.reduce((sum, { Documents }) => sum + Documents.length, 0) };
+  }
+
+  /** Transfers to cards know neither accounts nor names. */
+  setCardB2CControlsReadonly(): void {
+    const isCard = this.ListModel.Filter.DocType === DocumentTypes.card_b2c_transfer;
+    for (const name of ['Products', 'Search'] as const)
+      this.ListModel.FilterModel.getControl(name)?.setReadonly(isCard, { emitEvent: false });
+  }
+
+  updateFilterState(): void {
+    if (!this.options.saveState) return;
+    const { AccIds, AmountFrom, AmountTo, DateRange, DocType, Search, SearchDocNumber, StatusType } = this.ListModel.Filter;
+    const state: FilterState = { AmountFrom, AmountTo, DateRange, DocType, Search, SearchDocNumber, StatusType, Products: AccIds };
+    sessionStorage.setItem(this._stateName, JSON.stringify(state));
+  }
+
+  getFilterState(): FilterState | undefined {
+    const saved = this.options.saveState && sessionStorage.getItem(this._stateName);
+    if (!saved) return undefined;
+    const state = JSON.parse(saved) as FilterState;
+    return { ...state, DateRange: new DateRangeModel({ from: state.DateRange?.From, to: state.DateRange?.To }) };
+  }
+
+  protected override createListModel(): HistoryListViewModel {
+    return this.getHistoryDefaultOptions().withPageable ? new PageableHistoryListViewModel() : new HistoryListViewModel();
+  }
+
+  protected override read(filter: HistoryFilterModel): Observable<OperationListModel> {
+    if (!this.options.withPageable) return super.read(filter);
+    return filter.StatusType === 'docvisa' ? this._readApprovals(filter) : this._readPage(filter);
+  }
+
+  protected override show(operations: OperationListModel): void {
+    super.show(operations);
+    if (operations instanceof OperationListPageableModel) {
+      this.pageFilter.total = operations.HistoryLists.reduce((sum, list) => sum + ((list as HistoryListPageableModel).Page?.total ?? 0), 0);
+      (this.ListModel as PageableHistoryListViewModel).FilterModel.setCount(operations.CountList);
+    }
+    this.setCardB2CControlsReadonly();
+  }
+
+  private get _stateName(): string {
+    return `history_filter_${this.constructor.name}_${this.options.srcAccNumber ?? ''}`;
+  }
+
+  private _readPage(filter: HistoryFilterModel): Observable<OperationListModel> {
+    const dateRange = filter.DateRange ?? DateRangeModel.getCurrentMonth();
+    const [dateFrom, dateTo] = [dateRange.From, dateRange.To].map((date) => formatDateOnlyString(date));
+    const types = this.getGroupDocs(filter.DocType);
+    const accounts = filter.AccIds?.length ? filter.Accounts : [];
+    const wanted = { ...filter, Accounts: accounts };
+    const counts = this.ListModel.FilterModel.StatusType.flatMap(({ Value: tab }) =>
+      types.map((docType): DocumentCountRequest => ({
+        statusType: tab,
+        docType,
+        dateFrom: dateFrom.replaceAll('-', ''),
+        dateTo: dateTo.replaceAll('-', ''),
+        filter: getCountAdditional(wanted, tab, docType),
+      })),
+    );
+    return this.historyService
+      .getDocumentPageableWithCount(
+        {
+          account: accounts,
+          productAll: filter.AllProduct,
+          docIdentity: types.map((type) => new DocumentIdentity(getDocumentModuleByType(type as DocumentTypes), type as DocumentTypes)),
+          dateRange,
+          filter: { dateFrom, dateTo, additional: getAdditionalV1(wanted, undefined, this.options.mergeSearchWithDescription) },
+          page: this.pageFilter,
+        },
+        // Without a condition of its own a tab would count everything.
+        counts.filter(({ filter: condition, statusType }) => condition && !['all', 'incoming', 'outgoing'].includes(statusType ?? '')),
+      )
+      .pipe(map((operations) => Object.assign(operations, { CountList: joinCounts(operations.CountList) })));
+  }
+
+  private _readApprovals(filter: HistoryFilterModel): Observable<OperationListModel> {
+    const dateRange = filter.DateRange ?? DateRangeModel.getCurrentMonth();
+    return this.historyService
+      .getApproveRequirements({ docIdentity: this.getDocIdentityForApproveRequirements(filter.DocType ?? Payments), dateRange })
+      .pipe(
+        map((list) => {
+          const { count, result } = this.filteringApproveDocument([list], filter);
+          const operations = new OperationListPageableModel(dateRange);
+          operations.setItems(result, [], [], filter.AllProduct ?? [], [{ statusType: 'docvisa', count }]);
+          return operations;
+        }),
+      );
+  }
+
+  /** A filter that can't be read leaves the list as it is. */
+  private _restoreFilter(): Observable<HistoryFilterModel | undefined> {
+    if (!this.isSaveFiltersOnBack) return of(this.getFilterState());
+    return this.historyService.getHistoryFilterValues().pipe(
+      map((saved) => saved && readSavedFilter(saved)),
+      catchError(() => of(undefined)),
+    );
+  }
+}
+
+export function readSavedFilter({
+  amountBegin,
+  amountEnd,
+  dateBegin,
+  dateEnd,
+  documentNumber,
+  documentType,
+  nameOrInn,
+}: HistoryFilterDto): HistoryFilterModel {
+  return {
+    AmountFrom: parseNumber(amountBegin) || undefined,
+    AmountTo: parseNumber(amountEnd) || undefined,
+    DateRange: new DateRangeModel({ from: dateBegin, to: dateEnd }),
+    DocType: documentType,
+    Search: nameOrInn,
+    SearchDocNumber: documentNumber,
+    StatusType: 'outgoing',
+  };
+}
+
+/** A tab's number is that of all types together. */
+function joinCounts(counts: DocumentCount[]): DocumentCount[] {
+  const sums = new Map<string | undefined, number>();
+  for (const { count, statusType } of counts) sums.set(statusType, (sums.get(statusType) ?? 0) + count);
+  return [...sums].map(([statusType, count]) => ({ statusType, count }));
+}
+
+function isWanted(document: ApprovableDocument, filter: HistoryFilterModel): boolean {
+  const { AccIds, DateRange, DocType, Search, SearchDocNumber } = filter;
+  const { Fullname = '', Inn = '' } = document.Contragent ?? {};
+  const searched = isNumberSearch(Search ?? '', DocType) ? Inn : Fullname;
+  return (
+    hasAmountBetween(document, filter) &&
+    (!Search || searched.toLowerCase().includes(Search.toLowerCase())) &&
+    (!document.DocDate || !DateRange || DateRange.isInRange(document.DocDate)) &&
+    (!AccIds?.length || AccIds.includes(String(document.AccId))) &&
+    (!SearchDocNumber || document.DocNumber === SearchDocNumber) &&
+    document.Status.SignStatus === DocumentSignStatuses.for_approval
+  );
+}

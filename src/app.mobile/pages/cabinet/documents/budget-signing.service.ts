@@ -1,0 +1,152 @@
+import { Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, EMPTY, filter, map, Observable, of, switchMap, take, tap, timer } from 'rxjs';
+
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+
+type Item = TransactionListItemViewModel;
+
+/** Only signed, or sent to the bank as well. */
+export type SigningWay = 'sign' | 'signAndSend';
+
+const mismatch =
+  'В списке есть платежи в бюджет, по которым есть расхождения с начислениями в ГИС ГМП либо нет информации  о начислении с таким УИН.';
+
+const texts: Record<SigningWay, Record<'accept' | 'cleanTitle' | 'clean' | 'refused' | 'failed', string>> = {
+  sign: {
+    accept: 'Подписать их без изменений?',
+    cleanTitle:
+      'В списке есть платежи в бюджет, по которым есть расхождения с начислениями в ГИС ГМП либо нет информации о начислении с таким УИН.',
+    clean: 'Подписать только платежи не требующие сверки и без расхождений с ГИС ГМП?',
+    refused: 'Платежи  с признаком гис гмп не удалось подписать. Проверьте их и подпишите  отдельно.',
+    failed: 'платежей с признаком гис гмп не удалось подписать. Проверьте их и подпишите отдельно.',
+  },
+  signAndSend: {
+    accept: 'Подписать и отправить их без изменений?',
+    cleanTitle: mismatch,
+    clean: 'Подписать и отправить только платежи не требующие сверки и без расхождений с ГИС ГМП?',
+    refused: 'Платежи  с признаком гис гмп не удалось подписать и отправить. Проверьте их и подпишите  отдельно.',
+    failed: 'платежей с признаком гис гмп не удалось подписать и отправить. Проверьте их и подпишите  отдельно.',
+  },
+};
+
+/** The state's payment system knows no charge like these, or hasn't said so yet. */
+const problems: (string | undefined)[] = [
+  GisGmpStatuses.request_sent_no_resp,
+  GisGmpStatuses.details_didnt_match,
+  GisGmpStatuses.response_not_received,
+  GisGmpStatuses.no_gis_gmp_answer,
+];
+
+/** Of a refusal the user has heard already. */
+const done: Partial<Record<DocumentOutcome, string>> = {
+  sent: 'Документы подписаны и отправлены в обработку.',
+  signed: 'Документы успешно подписаны и ожидают остальных подписей для отправки в Банк.',
+};
+
+/** A first question has to close before the next one opens. */
+const questionPause = 500;
+
+/** What was chosen, by what the state's payment system says of it. */
+class Chosen {
+  readonly problems: Item[];
+  readonly clean: Item[];
+  readonly wrong: Item[];
+  readonly matched: Item[];
+
+  constructor(readonly all: Item[]) {
+    this.problems = all.filter(({ GisGmpStatus }) => problems.includes(GisGmpStatus));
+    this.wrong = all.filter(({ GisGmpStatus }) => GisGmpStatus === GisGmpStatuses.wrong_request);
+    this.matched = all.filter(({ GisGmpStatus }) => GisGmpStatus === GisGmpStatuses.details_matched);
+    this.clean = this.getSignable(all).filter((item) => !this.problems.includes(item));
+  }
+
+  /** A payment whose request was wrong is mended first. */
+  getSignable(items: Item[]): Item[] {
+    return items.filter((item) => !this.wrong.includes(item));
+  }
+}
+
+/** Signs several documents at once, and asks first when budget payments among them differ from the state's charges. */
+@Injectable()
+export class BudgetSigningService {
+  constructor(
+    private readonly _documents: TemplateRouteResolver,
+    private readonly _modals: IModalService,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  /** Calls `clear` once the chosen operations are no longer needed. */
+  run(way: SigningWay, items: Item[], clear: () => void): Observable<unknown> {
+    const chosen = new Chosen(items.filter(({ DocModule, DocType }) => DocModule && DocType));
+    if (!chosen.problems.length) return this._sign(way, chosen.all).pipe(tap(clear));
+    return this._ask(mismatch, texts[way].accept).pipe(
+      switchMap((agrees) => (agrees ? this._acceptMismatches(way, chosen, clear) : this._offerClean(way, chosen, clear))),
+    );
+  }
+
+  private _acceptMismatches(way: SigningWay, chosen: Chosen, clear: () => void): Observable<unknown> {
+    return this._documents.ignoreGisGmpMismatch(chosen.problems.map(({ Id }) => Id)).pipe(
+      catchError(() => of(null)),
+      switchMap((failedIds) => {
+        const failed = failedIds?.map(String);
+        const signable = failed ? chosen.getSignable(chosen.all).filter(({ Id }) => !failed.includes(String(Id))) : chosen.clean;
+        if (!signable.length) return of(failedIds);
+        clear();
+        return this._sign(way, signable).pipe(map(() => failedIds));
+      }),
+      tap((failedIds) => this._tellFailures(way, chosen, failedIds)),
+    );
+  }
+
+  private _offerClean(way: SigningWay, { clean }: Chosen, clear: () => void): Observable<unknown> {
+    if (!clean.length) return EMPTY;
+    if (way === 'signAndSend') clear();
+    return timer(questionPause).pipe(
+      switchMap(() => this._ask(texts[way].cleanTitle, texts[way].clean)),
+      filter((agrees) => agrees),
+      tap(clear),
+      switchMap(() => this._sign(way, clean)),
+    );
+  }
+
+  /** Ends without a value when the user gives up. */
+  private _sign(way: SigningWay, items: Item[]): Observable<unknown> {
+    if (!items.length) return EMPTY;
+    const identities = items.map(({ clientId, DocModule, DocType, Id }) => new DocumentIdentity(DocModule, DocType, Id, [], clientId));
+    if (way === 'sign') return this._documents.signDocument(identities).pipe(take(1));
+    return this._documents.signAndSend(identities).pipe(
+      filter((outcome) => outcome !== 'cancelled'),
+      tap((outcome) => outcome in done && NotificationsService.showSuccess(done[outcome]!)),
+    );
+  }
+
+  private _tellFailures(way: SigningWay, { matched, problems: differing, wrong }: Chosen, failedIds: DocumentId[] | null): void {
+    if (!failedIds) {
+      this._modals.showWarning(texts[way].refused);
+      return;
+    }
+    const failed = failedIds.length + wrong.length;
+    const total = differing.length + wrong.length + matched.length;
+    if (failed) this._modals.showWarning(`${failed} ${this._text('из')} ${total} ${this._text(texts[way].failed)}`);
+  }
+
+  /** Nothing when the user neither agrees nor declines. */
+  private _ask(title: string, question: string): Observable<boolean> {
+    return new Observable<boolean>((answer) => {
+      const button = (caption: string, agrees: boolean) => Object.assign(new ActionButton(caption), { onClick: () => answer.next(agrees) });
+      this._modals.showConfirm(title, button('Да', true), button('Отмена', false), question);
+    }).pipe(take(1));
+  }
+
+  private _text(key: string): string {
+    return this._translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,80 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { DocFilter } from './doc-filter.model';
+import { DocFilterViewModel } from './doc-filter.view-model';
+
+interface OperationType {
+  Name: string;
+  /** Nothing stands for all. */
+  Value?: DocumentTypes;
+}
+
+/** In the sheet over the history: what the user looks for. */
+@Component({
+  selector: 'app-doc-filter',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    CurrencyIconComponent,
+    CustomButtonComponent,
+    CustomCheckboxComponent,
+    CustomChipComponent,
+    DateRangePickerFormControlComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './doc-filter.component.html',
+  styleUrl: './doc-filter.component.scss',
+})
+export class DocFilterComponent implements OnInit {
+  @Input() docFilter?: DocFilter;
+  @Input() accounts: AccountModel[] = [];
+  @Output() readonly filter = new EventEmitter<DocFilter>();
+  @Output() readonly close = new EventEmitter<void>();
+
+  readonly form = new DocFilterViewModel();
+  readonly operationTypes = getOperationTypes();
+  readonly selected = new Set<AccountModel>();
+
+  ngOnInit(): void {
+    this.form.fromModel(this.docFilter);
+    for (const account of this.accounts) if (this.docFilter?.products?.some(({ Id }) => Id === account.Id)) this.selected.add(account);
+  }
+
+  selectOperation({ Value }: OperationType): void {
+    this.form.setFormValue('operation', Value);
+  }
+
+  selectProduct(account: AccountModel): void {
+    if (!this.selected.delete(account)) this.selected.add(account);
+  }
+
+  apply(): void {
+    this.filter.emit({ ...this.form.toModel(), products: this.selected.size ? [...this.selected] : undefined });
+  }
+
+  reset(): void {
+    this.filter.emit({});
+  }
+}
+
+/** The types whose documents the app knows, and what stands in statements alone. */
+function getOperationTypes(): OperationType[] {
+  const types = HistoryModuleOptions.Instance.Basic.DocumentTypes.flatMap((type) => {
+    const kind = getDocumentKind(type);
+    return kind?.create ? [{ Name: kind.title, Value: type }] : [];
+  });
+  return [{ Name: 'Все операции' }, ...types, { Name: 'Операции по счёту', Value: DocumentTypes.online_statement_lines }];
+}

@@ -1,0 +1,30 @@
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { hasAmountBetween, isFound } from 'corvane/history/view-models/history-item-filter';
+import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+
+/** What the user looks for among the operations. */
+export interface DocFilter {
+  /** A part of a name, an INN or a purpose. */
+  title?: string;
+  period?: DateRangeModel;
+  amount?: { from?: number; to?: number };
+  products?: ProductBaseModel[];
+  /** A type of documents; `online_statement_lines` stands for what has no document. */
+  operation?: DocumentTypes;
+}
+
+export function isDocFilterEmpty({ amount, operation, period, products, title }: DocFilter): boolean {
+  return !title && !period && !amount?.from && !amount?.to && !products?.length && !operation;
+}
+
+/** Whether the operation passes; its period has been asked for. */
+export function passesDocFilter(item: TransactionListItemViewModel, { amount, operation, products, title }: DocFilter): boolean {
+  return (
+    isFound(item, title) &&
+    hasAmountBetween(item, { AmountFrom: amount?.from, AmountTo: amount?.to }) &&
+    item.filterAccId(products?.map(({ Id }) => Id)) &&
+    (!operation || (item.DocType ?? DocumentTypes.online_statement_lines) === operation)
+  );
+}

@@ -1,0 +1,291 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output, ViewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, EMPTY, map, Observable, Subject, Subscription, switchMap, takeUntil } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
+import { HistoryListService } from 'corvane/history/history-list.service';
+import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
+import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { VirtualScrollComponent, VirtualScrollPosition } from 'corvane/shared/components/load-more/virtual-scroll.component';
+import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom-tabs.service';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { BudgetSigningService, SigningWay } from './budget-signing.service';
+import { DocFilterComponent } from './doc-filter.component';
+import { DocFilter, isDocFilterEmpty, passesDocFilter } from './doc-filter.model';
+import { HistoryItemComponent } from './history-item.component';
+import { DayPart, groupByDays } from './operation-days';
+import { OperationSelection } from './operation-selection';
+import { createTabs, OperationTabName, tabRules } from './operation-tabs';
+
+type Item = TransactionListItemViewModel;
+
+interface Load {
+  filter?: DocFilter;
+  /** What is on show stays until there is something newer. */
+  isQuiet?: boolean;
+}
+
+/** The company's operations of a period in six tabs, of which several can be signed, sent or printed at once. */
+@Component({
+  selector: 'app-history-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CalendarInChipComponent,
+    CustomChipComponent,
+    CustomModalComponent,
+    DateFormatPipe,
+    DocFilterComponent,
+    HistoryItemComponent,
+    LoadStateComponent,
+    TranslatePipe,
+    VirtualScrollComponent,
+  ],
+  providers: [BudgetSigningService],
+  templateUrl: './history-list.component.html',
+  styleUrl: './history-list.component.scss',
+})
+export class HistoryListComponent implements OnInit, OnDestroy {
+  @Input() isMultiselection = false;
+  /** Only these operations concern the page. */
+  @Input() concerns: (item: Item) => boolean = () => true;
+  @Output() readonly isMultiselectionChange = new EventEmitter<boolean>();
+  @Output() readonly onFilterChange = new EventEmitter<void>();
+
+  @ViewChild(VirtualScrollComponent) virtualScroll?: VirtualScrollComponent<DayPart>;
+  @ViewChild(CalendarInChipComponent) periodChip?: CalendarInChipComponent;
+
+  /** The tabs, and the operations of each. */
+  readonly historySegments = createTabs();
+  historyItems = sortIntoTabs([]);
+  itemsWithDates: DayPart[] = [];
+  /** What of them is drawn now. */
+  virtualItems: DayPart[] = [];
+  scrollTop?: VirtualScrollPosition;
+
+  accounts: AccountModel[] = [];
+  historyDefaultPeriod = DateRangeModel.getLastMonth();
+  /** None while the last month is on show. */
+  selectedPeriod?: DateRangeModel;
+  docFilter?: DocFilter;
+  showDocumentsFilterModal = false;
+
+  isDocsLoading = true;
+  hasFailed = false;
+
+  readonly selection = new OperationSelection();
+
+  protected tab: OperationTabName = 'all';
+
+  private _isInView = true;
+  /** Something has changed while it could not be shown. */
+  private _isStale = false;
+  private _back?: Subscription;
+  private readonly _loads = new Subject<Load>();
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _documents: TemplateRouteResolver,
+    private readonly _goBack: GoBackService,
+    private readonly _historyList: HistoryListService,
+    private readonly _signing: BudgetSigningService,
+  ) {}
+
+  /** The user looks for something; a period alone stands on its own chip. */
+  get isDocFilterApplied(): boolean {
+    return this.docFilter !== undefined && !isDocFilterEmpty({ ...this.docFilter, period: undefined });
+  }
+
+  get isAllSelected(): boolean {
+    return this.selection.items.length === this.historyItems[this.tab].length;
+  }
+
+  ngOnInit(): void {
+    // The newest question wins: a late answer to a former period or company is dropped.
+    this._loads
+      .pipe(
+        switchMap((load) => this._read(load)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe((items) => this._show(items));
+    this.listenToEvents();
+    this.getHistory();
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    this._back?.unsubscribe();
+  }
+
+  /** The page is on the screen again. */
+  enter(): void {
+    this._isInView = true;
+    this._catchUp();
+  }
+
+  leave(): void {
+    this._isInView = false;
+    this.resetMultiselection();
+  }
+
+  /** Reads what the filter asks for, or the last month. */
+  getHistory(isQuiet = false): void {
+    this._loads.next({ filter: this.docFilter, isQuiet });
+  }
+
+  historyTabChange(tab: OperationTabName): void {
+    this.resetMultiselection();
+    this.virtualScroll?.scrollToTop();
+    this.tab = tab;
+    for (const segment of this.historySegments) segment.isActive = segment.name === tab;
+    this.itemsWithDates = groupByDays(this.historyItems[tab]);
+  }
+
+  changePeriod(period: DateRangeModel): void {
+    this.applyDocFilter({ period });
+  }
+
+  switchDocumentsFilter(): void {
+    this.showDocumentsFilterModal = !this.showDocumentsFilterModal;
+  }
+
+  getDocumentsFilterResults(filter: DocFilter): void {
+    this.showDocumentsFilterModal = false;
+    this.applyDocFilter(filter);
+  }
+
+  applyDocFilter(filter: DocFilter): void {
+    this.resetMultiselection();
+    this.docFilter = isDocFilterEmpty(filter) ? undefined : filter;
+    this.selectedPeriod = filter.period;
+    this.scrollTop = { top: 0, start: 0 };
+    this.onFilterChange.emit();
+    this.getHistory();
+  }
+
+  /** The last month anew, with `withFilter` what the user has been looking at. */
+  refreshList(withFilter = false): void {
+    if (!withFilter) {
+      this.applyDocFilter({});
+      return;
+    }
+    this.resetMultiselection();
+    this.getHistory(true);
+  }
+
+  activateMultiselection(): void {
+    if (this.isMultiselection) return;
+    this._setMultiselection(true);
+    BottomTabsService.hideTabs();
+    this._back = this._goBack.goBackEvent.subscribe(() => this.resetMultiselection());
+  }
+
+  resetMultiselection(): void {
+    this._back?.unsubscribe();
+    this.selection.clear();
+    if (!this.isMultiselection) return;
+    this._setMultiselection(false);
+    BottomTabsService.showTabs();
+    this._catchUp();
+  }
+
+  selectItem(item: Item): void {
+    if (this.isMultiselection) this.selection.toggle(item);
+    else this._documents.toDetailDocument(item);
+  }
+
+  switchSelectAll(): void {
+    if (this.isAllSelected) this.resetMultiselection();
+    else this.selection.selectAll(this.historyItems[this.tab]);
+  }
+
+  applyAction({ Action }: HistoryItemActionViewModel): void {
+    if (Action === 'sign_on_client' || Action === 'sign_and_send') {
+      this._sign(Action === 'sign_and_send' ? 'signAndSend' : 'sign');
+      return;
+    }
+    const items = this.selection.offering(Action);
+    if (Action === 'print') this._documents.printDocument(items.map(({ Id }) => Id));
+    // The user has been told of a failure.
+    if (Action === 'send') this._documents.sendDocuments(items).subscribe({ error: () => undefined });
+    this.resetMultiselection();
+  }
+
+  protected listenToEvents(): void {
+    this._historyList.refresh$.pipe(takeUntil(this._destroyed)).subscribe(() => {
+      this._isStale = true;
+      this._catchUp();
+    });
+    // Nobody takes another company's operations for this one's.
+    companyEnd$.pipe(takeUntil(this._destroyed)).subscribe(() => this.refreshList());
+    this._historyList.selectedTab$.pipe(takeUntil(this._destroyed)).subscribe((wanted) => {
+      const segment = this.historySegments.find(({ name }) => name === wanted);
+      if (!segment) return;
+      this._historyList.selectedTab$.next('');
+      this.historyTabChange(segment.name);
+    });
+  }
+
+  private _sign(way: SigningWay): void {
+    this._signing
+      .run(way, this.selection.items, () => this.resetMultiselection())
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({ error: () => undefined });
+  }
+
+  /** Never while the user is choosing: the choice would be lost. */
+  private _catchUp(): void {
+    if (!this._isStale || !this._isInView || this.isMultiselection) return;
+    this._isStale = false;
+    this.getHistory(true);
+  }
+
+  private _read({ filter, isQuiet }: Load): Observable<Item[]> {
+    this.historyDefaultPeriod = DateRangeModel.getLastMonth();
+    this.hasFailed = false;
+    if (!isQuiet) {
+      this.isDocsLoading = true;
+      this._fill([]);
+    }
+    return this._historyList.getHistoryList(filter?.period ?? this.historyDefaultPeriod, isQuiet).pipe(
+      map((items) => items.filter((item) => this.concerns(item) && (!filter || passesDocFilter(item, filter)))),
+      catchError(() => {
+        // What is on show is still true of its moment.
+        this._isStale = true;
+        this.hasFailed = this.isDocsLoading;
+        this.isDocsLoading = false;
+        return EMPTY;
+      }),
+    );
+  }
+
+  private _show(items: Item[]): void {
+    this.isDocsLoading = false;
+    this.accounts = this._historyList.accounts;
+    this._fill(items);
+  }
+
+  private _fill(items: Item[]): void {
+    this.historyItems = sortIntoTabs(items);
+    for (const segment of this.historySegments) segment.count = segment.name === 'all' ? 0 : this.historyItems[segment.name].length;
+    this.itemsWithDates = groupByDays(this.historyItems[this.tab]);
+  }
+
+  private _setMultiselection(isOn: boolean): void {
+    this.isMultiselection = isOn;
+    this.isMultiselectionChange.emit(isOn);
+  }
+}
+
+function sortIntoTabs(items: Item[]): Record<OperationTabName, Item[]> {
+  const tabs = Object.entries(tabRules).map(([name, isIn]) => [name, items.filter(isIn)]);
+  return Object.fromEntries(tabs) as Record<OperationTabName, Item[]>;
+}
