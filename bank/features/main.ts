@@ -70,13 +70,23 @@ function getStem(word: string): string {
   return word.length > 4 ? word.slice(0, -1) : word;
 }
 
+const separators = /[\s,«»-]+/;
+
 /** Every typed word begins a word of the place's name or one that people use for it. */
 function find(place: Place, text: string): SearchItemDto | undefined {
   const typed = text.toLowerCase().split(/\s+/).filter(Boolean).map(getStem);
-  const known = `${place.name} ${place.words}`.toLowerCase().split(/[\s,«»-]+/);
+  const known = `${place.name} ${place.words}`.toLowerCase().split(separators);
   if (!typed.every((word) => known.some((own) => own.startsWith(word)))) return undefined;
+  // A word that people use for the place may stand in no letter of its name.
+  if (
+    !place.name
+      .toLowerCase()
+      .split(separators)
+      .some((own) => typed.some((word) => own.startsWith(word)))
+  )
+    return toItem(place);
   const highlights = place.name
-    .split(/([\s,«»-]+)/)
+    .split(new RegExp(`(${separators.source})`))
     .map((part) => {
       const length = typed.find((word) => part.toLowerCase().startsWith(word))?.length ?? 0;
       return length ? `<b>${escapeHtml(part.slice(0, length))}</b>${escapeHtml(part.slice(length))}` : escapeHtml(part);

@@ -6,7 +6,7 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import { isSet } from 'corvane/products/core/models/product.dto';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { velmoraProductOptions } from 'src/app.mobile/options/velmora-products.options';
-import { Bank, Kept } from '../frame/bank';
+import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 import { Company } from '../frame/people';
 import { ProductBook, toDto, writeBook, writeBulkBook } from '../products/books';
@@ -14,14 +14,13 @@ import { cashSymbols } from '../products/cash-symbols';
 import { ownBankAbroad } from '../products/own-bank';
 import { publicService } from './dictionaries';
 
-const books = new WeakMap<Bank, Kept<Map<string, ProductBook>>>();
+const booksOf = (bank: Bank) => bank.keep('products', () => new Map<string, ProductBook>()).value;
 
 /** For features that move money or look products up. */
 export function productBook(bank: Bank, company: Company): ProductBook {
-  const kept = books.get(bank) ?? bank.keep('products', () => new Map<string, ProductBook>());
-  books.set(bank, kept);
-  const book = kept.value.get(company.id) ?? writeBook(company);
-  kept.value.set(company.id, book);
+  const books = booksOf(bank);
+  const book = books.get(company.id) ?? writeBook(company);
+  books.set(company.id, book);
   return book;
 }
 
@@ -151,7 +150,7 @@ export default feature('products', ({ app, bank, at }) => {
   app.post<{ Body: { company: string; count?: number } }>('/sandbox/products', ({ body: { company: id, count = 300 } }) => {
     const company = findCompany(id);
     bookOf(company);
-    books.get(bank)!.value.set(company.id, writeBulkBook(company, count));
+    booksOf(bank).set(company.id, writeBulkBook(company, count));
     return { count };
   });
 

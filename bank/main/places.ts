@@ -5,36 +5,43 @@ export interface Place {
   dataId: string;
   name: string;
   url: string;
-  /** What people call it besides. */
+  /** What people call it besides, in both languages of the app. */
   words: string;
 }
 
-const place = (dataId: string, name: string, url: string, words = ''): Place => ({ dataId, name, url, words });
+const place = (dataId: string, name: string, url: string, words: string): Place => ({ dataId, name, url, words });
+const settings = (path: string) => `${pageAddresses.settings}/${path}`;
 
 export const places: Place[] = [
-  place('main', 'Главная страница', '/cabinet/main', 'счета остатки деньги баланс'),
-  place('payments', 'Платежи', '/cabinet/payments', 'создать оплатить перевести перевод'),
-  place('payment-ul', 'Платёж юрлицу', pageAddresses.paymentToCompany, 'платеж оплатить счёт компания ип перевод'),
-  place('payment-fl', 'Платёж физлицу', pageAddresses.paymentToPerson, 'платеж перевод человеку'),
-  place('payment-budget', 'Платёж в бюджет', pageAddresses.budgetPayment, 'платеж налог налоги взносы'),
-  place('own', 'Перевод между своими счетами', pageAddresses.ownTransfer, 'платеж'),
-  place('sbp', 'СБП-перевод', pageAddresses.fasterPayments, 'быстрые платежи qr'),
-  place('history', 'История операций', pageAddresses.history, 'документы платежи'),
-  place('statement', 'Выписка', pageAddresses.statement, 'операции по счёту'),
-  place('enquiry', 'Справки', pageAddresses.enquiry, 'заказать справку'),
-  place('letters', 'Письма в банк', pageAddresses.letters, 'сообщение чат'),
-  place('settings', 'Настройки', pageAddresses.settings, 'профиль безопасность'),
-  place('password', 'Смена логина и пароля', '/cabinet/settings/login-password', 'безопасность пароль логин'),
-  place('phone', 'Смена номера телефона', '/cabinet/settings/phone', 'контакты'),
-  place('email', 'Смена электронной почты', '/cabinet/settings/email', 'контакты email почта'),
-  place('companies', 'Смена компании', '/cabinet/user', 'организация переключить выбрать'),
-  place('devices', 'Мои устройства', '/cabinet/user/devices', 'телефон безопасность'),
-  place('fast-actions', 'Быстрые действия', pageAddresses.fastActions, 'настроить главную'),
-  place('tariffs', 'Тарифы для бизнеса', pageAddresses.tariffs, 'пакеты услуг стоимость'),
-  place('currency-control', 'Валютный контроль', pageAddresses.currencyControl, 'контракт вэд'),
-  place('offices', 'Отделения и банкоматы', pageAddresses.offices, 'карта адреса офис'),
-  place('consulting-taxes', 'Помощь с налогами', `${pageAddresses.consulting}/taxes`, 'консультация бухгалтер'),
-  place('consulting-law', 'Помощь юристов', `${pageAddresses.consulting}/law`, 'консультация договор'),
+  place('main', 'Главная страница', '/cabinet/main', 'счета остатки деньги баланс main page accounts money balance'),
+  place('payments', 'Платежи', '/cabinet/payments', 'создать оплатить перевести перевод payments pay transfer'),
+  place('payment-ul', 'Платёж юрлицу', pageAddresses.paymentToCompany, 'платеж оплатить счёт компания ип перевод payment company invoice'),
+  place('payment-fl', 'Платёж физлицу', pageAddresses.paymentToPerson, 'платеж перевод человеку payment person individual'),
+  place('payment-budget', 'Платёж в бюджет', pageAddresses.budgetPayment, 'платеж налог налоги взносы payment tax taxes budget'),
+  place('own', 'Перевод между своими счетами', pageAddresses.ownTransfer, 'платеж transfer own accounts'),
+  place('sbp', 'СБП-перевод', pageAddresses.fasterPayments, 'быстрые платежи qr faster payments sbp'),
+  place('history', 'История операций', pageAddresses.history, 'документы платежи history operations documents'),
+  place('statement', 'Выписка', pageAddresses.statement, 'операции по счёту account statement'),
+  place('enquiry', 'Справки', pageAddresses.enquiry, 'заказать справку certificate reference letter'),
+  place('letters', 'Письма в банк', pageAddresses.letters, 'сообщение чат letters messages chat'),
+  place('settings', 'Настройки', pageAddresses.settings, 'профиль безопасность settings profile security'),
+  place('language', 'Язык', pageAddresses.settings, 'английский русский language english russian'),
+  place('password', 'Смена логина и пароля', settings('login-password'), 'безопасность пароль логин change login password'),
+  place('pin', 'Код доступа', settings('pin-code'), 'пин pin access code'),
+  place('secret-word', 'Кодовое слово', settings('secret'), 'секретное secret word'),
+  place('phone', 'Смена номера телефона', settings('phone'), 'контакты change phone number'),
+  place('email', 'Смена электронной почты', settings('email'), 'контакты email почта change mail'),
+  place('persons', 'Контактные лица', settings('persons-list'), 'сотрудники люди contact persons people'),
+  place('certificates', 'Электронная подпись', settings('certificates'), 'сертификат токен ключ эцп signature certificate token key'),
+  place('pay-control', 'PayControl', settings('pay-control/info'), 'сертификат подтверждение подпись certificate confirm signature'),
+  place('devices', 'Мои устройства', '/cabinet/user/devices', 'телефон безопасность my devices phone'),
+  place('companies', 'Смена компании', '/cabinet/user', 'организация переключить выбрать switch company organisation'),
+  place('fast-actions', 'Быстрые действия', pageAddresses.fastActions, 'настроить главную quick actions'),
+  place('tariffs', 'Тарифы для бизнеса', pageAddresses.tariffs, 'пакеты услуг стоимость tariffs prices'),
+  place('currency-control', 'Валютный контроль', pageAddresses.currencyControl, 'контракт вэд currency control contract'),
+  place('offices', 'Отделения и банкоматы', pageAddresses.offices, 'карта адреса офис offices branches atm'),
+  place('consulting-taxes', 'Помощь с налогами', `${pageAddresses.consulting}/taxes`, 'консультация бухгалтер help taxes accountant'),
+  place('consulting-law', 'Помощь юристов', `${pageAddresses.consulting}/law`, 'консультация договор help lawyer contract'),
 ];
 
 const popular = ['payment-ul', 'statement', 'payments', 'companies', 'password', 'devices'];

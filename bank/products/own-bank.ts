@@ -5,10 +5,10 @@ import type { BankingInformationDto, SwiftBankingInformationDto } from 'corvane/
 const bic = '044525998';
 
 /** The control key stands between the currency and the branch: the Bank of Russia checks every account by it. */
-export function createAccountNumber(kind: string, currency: string, rest: string): string {
+export function createAccountNumber(kind: string, currency: string, rest: string, ofBank = bic): string {
   for (let key = 0; key < 10; key++) {
     const number = `${kind}${currency}${key}${rest}`;
-    if (validateRsCheckSum(number, bic)) return number;
+    if (validateRsCheckSum(number, ofBank)) return number;
   }
   throw new Error(`no control key for ${kind}${currency}.${rest}`);
 }

@@ -35,7 +35,7 @@ export function createProductService(answers: Record<string, unknown>, visiredCo
     getLocked: (url: string, options?: RequestOptionsArgs) => send('GET', url, options),
     post: (url: string, data: unknown) => send('POST', url, undefined, data),
     postLocked: (url: string, data: unknown) => send('POST', url, undefined, data),
-    putLocked: (url: string, data: unknown) => send('PUT', url, undefined, data),
+    putLocked: (url: string, data: unknown, options?: RequestOptionsArgs) => send('PUT', url, options, data),
   } as Partial<AuthorizedRequestService> as AuthorizedRequestService;
   const storage = { get: () => of(visiredCompanies) } as Partial<ISecurityStorageService> as ISecurityStorageService;
 

@@ -2,17 +2,25 @@ import { firstValueFrom, Subject } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { createProductService } from './fake-bank.testing';
+import { ProductTypes } from './models/product-types.enum';
 
 const failure = ErrorModel.create('Нет связи');
 
 describe('the details that pages ask of the product service', () => {
-  it('keep a card file that could not be read, and a bank that is not known', async () => {
-    const { service, count } = createProductService({ card_index: failure, bin_info: [] });
-    for (let time = 0; time < 2; time++) {
-      expect(await firstValueFrom(service.getAccountCardIndex('1'))).toBeNull();
+  it('keep a bank that is not known, but no card file that could not be read', async () => {
+    const bank: Record<string, unknown> = { card_index: failure, bin_info: [] };
+    const { service, count } = createProductService(bank);
+    for (const answer of [failure, { errorCode: 1, errorText: 'Нет связи' }, { cardIndexDocument: [] }]) {
+      bank['card_index'] = answer;
+      expect((await firstValueFrom(service.getAccountCardIndex('1'))) === null).toBe(!('cardIndexDocument' in answer));
       expect((await firstValueFrom(service.getInfoByBin('220412'))).Bin).toBeUndefined();
     }
-    expect([count('card_index'), count('bin_info')]).toEqual([1, 1]);
+    await firstValueFrom(service.getAccountCardIndex('1'));
+    expect([count('card_index'), count('bin_info')]).toEqual([3, 1]);
+
+    service.updateProduct(ProductTypes.Account);
+    await firstValueFrom(service.getAccountCardIndex('1'));
+    expect(count('card_index')).toBe(4);
   });
 
   it('ask once for the restrictions of an account, and anew after a failure', async () => {

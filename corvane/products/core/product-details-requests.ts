@@ -3,6 +3,7 @@ import { catchError, map, Observable, of, switchMap, throwError } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
@@ -21,6 +22,7 @@ import { CardUserInfoDto, CardUserInfoModel } from './models/card-user-info.mode
 import { CashSymbolModel } from './models/cash-symbol.model';
 import { PhoneUserInfoDto, PhoneUserInfoModel } from './models/phone-user-info.model';
 import { ProductBaseModel } from './models/product-base.model';
+import { ProductTypes } from './models/product-types.enum';
 import { AccountStayDto } from './models/product.dto';
 import { toCardLetters } from './to-card-letters';
 
@@ -60,27 +62,25 @@ export abstract class ProductDetailsRequests {
     protected readonly _data: DataService,
   ) {}
 
-  abstract getProductById(id: string): Observable<ProductBaseModel | undefined>;
+  abstract getProductById(id: string, type?: ProductTypes): Observable<ProductBaseModel | undefined>;
 
   protected get _endPoints(): ProductEndPoints {
     return ProductModuleOptions.Instance.ProductEndPoints;
   }
 
-  /** The unpaid documents of an account. A failure counts as an empty answer, which is kept too. */
+  /** The unpaid documents of an account; nothing when they can't be read. */
   getAccountCardIndex(accountId: string): Observable<AccountCardIndexModel | null> {
-    const token = ProductDetailsRequests.ACCOUNT_CARD_INDEX + accountId;
     return this._readOnce(ProductDetailsRequests.ACCOUNT_CARD_INDEX, accountId, () =>
-      this._request.getLocked(this._endPoints.GetAccountCardIndex, { params: { accountId }, token }).pipe(
-        map(({ Data }) => new AccountCardIndexModel(Data as AccountCardIndexDto)),
-        catchError(() => of(null)),
-      ),
-    );
+      this._request
+        .getLocked(this._endPoints.GetAccountCardIndex, { params: { accountId } })
+        .pipe(map((response) => new AccountCardIndexModel(readAnswer<AccountCardIndexDto>(response)))),
+    ).pipe(catchError(() => of(null)));
   }
 
   getAccountCardIndexPageable(options: object): Observable<{ documents: AccountCardIndexModel; page: unknown } | null> {
     return this._request.post(this._endPoints.GetAccountCardIndexPageable, { ...options }).pipe(
-      map(({ Data }) => {
-        const { list, page } = (Data ?? {}) as CardIndexPageDto;
+      map((response) => {
+        const { list, page } = readAnswer<CardIndexPageDto | null>(response) ?? {};
         return { documents: new AccountCardIndexModel({ cardIndexDocument: list }), page };
       }),
       catchError(() => of(null)),
@@ -88,11 +88,10 @@ export abstract class ProductDetailsRequests {
   }
 
   getAccountStays(accountNumber: string): Observable<AccountStayModel[]> {
-    const token = ProductDetailsRequests.ACCOUNT_STAYS + accountNumber;
     return this._readOnce(ProductDetailsRequests.ACCOUNT_STAYS, accountNumber, () =>
       this._request
-        .getLocked(this._endPoints.GetAccountStays, { params: { account_number: accountNumber }, token })
-        .pipe(map(({ Data }) => AccountStayModel.prepareData((Data as { stay?: AccountStayDto[] } | null)?.stay))),
+        .getLocked(this._endPoints.GetAccountStays, { params: { account_number: accountNumber } })
+        .pipe(map((response) => AccountStayModel.prepareData(readAnswer<{ stay?: AccountStayDto[] } | null>(response)?.stay))),
     );
   }
 
@@ -100,7 +99,7 @@ export abstract class ProductDetailsRequests {
     return this._readOnce(ProductDetailsRequests.ACCOUNT_USER_INFO, number, () =>
       this._request
         .get(this._endPoints.GetAccountUserInfo, { params: { account_number: number } })
-        .pipe(map(({ Data }) => new AccountUserInfoModel(Data as AccountUserInfoDto))),
+        .pipe(map((response) => new AccountUserInfoModel(readAnswer<AccountUserInfoDto>(response)))),
     );
   }
 
@@ -108,7 +107,7 @@ export abstract class ProductDetailsRequests {
     return this._readOnce(ProductDetailsRequests.CARD_USER_INFO, number, () =>
       this._request
         .get(this._endPoints.GetCardUserInfo, { params: { card_number: number } })
-        .pipe(map(({ Data }) => new CardUserInfoModel(Data as CardUserInfoDto))),
+        .pipe(map((response) => new CardUserInfoModel(readAnswer<CardUserInfoDto>(response)))),
     ).pipe(catchError((error) => throwError(() => ErrorModel.safeCast(error))));
   }
 
@@ -116,7 +115,7 @@ export abstract class ProductDetailsRequests {
     return this._readOnce(ProductDetailsRequests.PHONE_USER_INFO, number, () =>
       this._request
         .get(this._endPoints.GetPhoneUserInfo, { params: { phoneNumber: number } })
-        .pipe(map(({ Data }) => new PhoneUserInfoModel(Data as PhoneUserInfoDto))),
+        .pipe(map((response) => new PhoneUserInfoModel(readAnswer<PhoneUserInfoDto>(response)))),
     );
   }
 
@@ -125,13 +124,13 @@ export abstract class ProductDetailsRequests {
     return this._readOnce(ProductDetailsRequests.CARD_BIN_INFO, bin, () =>
       this._request
         .get(this._endPoints.GetCardBinInfo, { params: { bin } })
-        .pipe(map(({ Data }) => new CardBinInfoModel(Array.isArray(Data) ? (Data[0] as CardBinInfoDto) : undefined))),
+        .pipe(map(({ Data }) => new CardBinInfoModel(unwrapResponse<CardBinInfoDto>(Data)[0]))),
     );
   }
 
   getRkoPackages(accountId: string): Observable<RkoPackageAccountModel[]> {
     return this._readOnce(ProductDetailsRequests.RKO_PACKAGES_KEY, accountId, () =>
-      this.getProductById(accountId).pipe(
+      this.getProductById(accountId, ProductTypes.Account).pipe(
         switchMap((product) => {
           if (!product) return throwError(() => ErrorModel.create('Счёт не найден'));
           return this._request.get(this._endPoints.GetAccountRkoPackages, { params: { acc_number: product.Number } });
@@ -167,17 +166,14 @@ export abstract class ProductDetailsRequests {
 
   getSwiftConnectedService(account: string): Observable<AccountSwiftConnectedModel[]> {
     return this._request.getLocked(this._endPoints.GetSwiftConnectedService, { params: { account } }).pipe(
-      map(({ Data }) => assertArray(Data as AccountSwiftConnectedDto | AccountSwiftConnectedDto[])),
+      map((response) => assertArray(readAnswer<AccountSwiftConnectedDto | AccountSwiftConnectedDto[]>(response))),
       map((services) => services.filter((service) => service.account === account).map((dto) => new AccountSwiftConnectedModel(dto))),
       catchError(() => of([])),
     );
   }
 
   RequestCreateSwiftStatement(data: object): Observable<unknown> {
-    return this._request.postLocked(this._endPoints.RequestCreateSwiftStatement, data).pipe(
-      map(({ Data }) => Data),
-      catchError(() => of([])),
-    );
+    return this._request.postLocked(this._endPoints.RequestCreateSwiftStatement, data).pipe(map(readAnswer<unknown>));
   }
 
   /** For the account of another company of the user `clientId` names that company. */
@@ -185,12 +181,12 @@ export abstract class ProductDetailsRequests {
     const headers = clientId ? { headers: new HttpHeaders({ clientId }) } : {};
     return this._request
       .getLocked(this._endPoints.GetTransferDetail, { params: { acc_number: accNumber }, ...headers })
-      .pipe(map((response) => (response?.Data as T) || null));
+      .pipe(map((response) => readAnswer<T>(response) || null));
   }
 
   getAccountAutoRefillTransactions(id: string, dateFrom: string, dateTo: string): Observable<unknown> {
     const params = { doc_ref: id, date_from: dateFrom, date_to: dateTo };
-    return this._request.getLocked(this._endPoints.GetAccountAutoRefillTransactions, { params }).pipe(map(({ Data }) => Data));
+    return this._request.getLocked(this._endPoints.GetAccountAutoRefillTransactions, { params }).pipe(map(readAnswer<unknown>));
   }
 
   /** The buildings whose buyers' money lies on the developer's escrow accounts. */
@@ -210,7 +206,7 @@ export abstract class ProductDetailsRequests {
   /** The operators of electronic document exchange. */
   getInvoiceOperators(): Observable<unknown> {
     return this._request.getLocked(this._endPoints.InvoicesOperatorsList).pipe(
-      map(({ Data }) => Data),
+      map(readAnswer<unknown>),
       catchError(() => of([])),
     );
   }

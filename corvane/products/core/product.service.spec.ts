@@ -1,12 +1,13 @@
-import { firstValueFrom, Subject } from 'rxjs';
+import { firstValueFrom, ReplaySubject, Subject } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { createProductService } from './fake-bank.testing';
 import { ProductTypes } from './models/product-types.enum';
 
 const { Instance: options } = ProductModuleOptions;
-const initial = { service: { ...options.ProductServiceOptions }, basic: { ...options.ProductBasicOptions } };
+keepOptions(options);
 
 const accounts = [
   { id: '1', number: 'U', currency: 'USD', currencyCode: '840', status: 'new' },
@@ -36,11 +37,7 @@ describe('ProductService', () => {
     vi.useFakeTimers();
     options.ProductEndPoints.setOptions({ getCreditLines: 'credit_line' });
   });
-  afterEach(() => {
-    vi.useRealTimers();
-    Object.assign(options.ProductServiceOptions, initial.service);
-    Object.assign(options.ProductBasicOptions, initial.basic);
-  });
+  afterEach(() => vi.useRealTimers());
 
   it('reads all products once, whoever asks, and binds them to their accounts', async () => {
     const { service, count } = createProductService(answers());
@@ -55,6 +52,7 @@ describe('ProductService', () => {
       815.05,
     ]);
     expect(ids(await firstValueFrom(service.getAccounts()))).toEqual(['2', '1']);
+    expect(localStorage.getItem('hasAccounts')).toBe('true');
     await firstValueFrom(service.getCreditLines({ withCreditLines: true }));
     expect(['product/list', 'account', 'credit_line'].map(count)).toEqual([1, 0, 1]);
   });
@@ -75,17 +73,41 @@ describe('ProductService', () => {
   });
 
   it('delivers a list without the kind that failed, and asks for it again', async () => {
-    options.ProductServiceOptions.setOptions({ loadProductsSeparatly: true, catchErrors: true, onCreditLines: true });
+    options.ProductServiceOptions.setOptions({ loadProductsSeparatly: true, onCreditLines: true });
     const bank = { ...answers(), credit: ErrorModel.create('Нет связи') as unknown };
     const { service, calls, count } = createProductService(bank, ['C']);
     const partial = await firstValueFrom(service.getList());
     expect([ids(partial.Credits), ids(partial.Deposits), ids(partial.CreditLines)]).toEqual([[], ['31'], ['21']]);
+    expect(partial.FailedKinds).toEqual([ProductTypes.Credit]);
+    // What isn't there may be one of those that were not asked for.
+    await expect(firstValueFrom(service.getProductById('99'))).rejects.toBeInstanceOf(ErrorModel);
+    expect(await firstValueFrom(service.getProductById('99', ProductTypes.Deposit))).toBeUndefined();
+    expect((await firstValueFrom(service.getProductById('21', ProductTypes.CreditLine)))?.GroupName).toBe('creditline');
     expect([ids(partial.VisiredAccounts), calls.find(({ company }) => company)?.company]).toEqual([['2', '3', '1'], 'C']);
 
     bank.credit = credits;
     const whole = await firstValueFrom(service.getList());
     expect([ids(whole.Credits), ids(whole.Accounts[0].Cards)]).toEqual([['21'], ['11', '13']]);
     expect([await firstValueFrom(service.getList()), count('deposit')]).toEqual([whole, 1]);
+  });
+
+  it('takes no list without accounts for a company without accounts', async () => {
+    options.ProductServiceOptions.setOptions({ loadProductsSeparatly: true });
+    const { service } = createProductService({ ...answers(), account: { errorCode: 5, errorText: 'Нет связи' } });
+    await expect(firstValueFrom(service.getList())).rejects.toMatchObject({ ErrorText: 'Нет связи' });
+    const partial = await firstValueFrom(service.getList({ catchErrors: true }));
+    expect([ids(partial.Deposits), partial.FailedKinds]).toEqual([['31'], [ProductTypes.Account]]);
+  });
+
+  it('hides all balances of the company for which the user asked, also when another has taken its place', async () => {
+    const late = new ReplaySubject<unknown>();
+    const { service, data, calls } = createProductService({ balance_visibility: late });
+    const numbers = Array.from({ length: 8 }, (_, index) => `N${index}`);
+    const failures = firstValueFrom(service.changeBalancesVisibility(numbers, true));
+    data.changePersonalKey('B');
+    late.next({ errorCode: 1 });
+    late.complete();
+    expect([(await failures).length, calls.length, new Set(calls.map(({ company }) => company))]).toEqual([8, 8, new Set(['A'])]);
   });
 
   it.each([
@@ -178,6 +200,6 @@ describe('ProductService', () => {
       ['product/alias', { id: '21', alias: 'Кредит' }],
     ]);
     await firstValueFrom(service.getList());
-    expect(['credit_line', 'credit', 'deposit'].map((end) => count(end))).toEqual([2, 2, 1]);
+    expect(['credit_line', 'credit', 'deposit'].map((end) => count(end))).toEqual([1, 2, 1]);
   });
 });

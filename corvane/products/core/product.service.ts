@@ -1,193 +1,49 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Injectable, Optional } from '@angular/core';
-import { BehaviorSubject, catchError, defer, finalize, forkJoin, map, Observable, of, shareReplay, switchMap, tap, throwError } from 'rxjs';
+import { catchError, defer, from, ignoreElements, map, mergeMap, Observable, of, switchMap, tap, toArray } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
-import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
-import { Money } from 'corvane/core/models/money';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { ValueContainer } from 'corvane/core/models/value-container';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
-import { CacheKeyDescription } from 'corvane/core/storage/cache-key';
-import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { companySubject } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
 import { LocalStorage } from 'corvane/core/storage/local-storage';
-import { Constants } from 'corvane/core/utils/constants';
 import { ProductAvaibleActionsService } from 'corvane/products/actions/product-avaible-actions.service';
-import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
-import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
-import { ProductServiceOptions } from 'corvane/products/options/product-service.options';
-import { AccountModel } from './models/account.model';
-import { CardModel } from './models/card.model';
-import { CreditLineModel } from './models/credit-line.model';
-import { CreditModel } from './models/credit.model';
-import { DepositModel } from './models/deposit.model';
-import { ListProductModel } from './models/list-product.model';
 import { ProductBaseModel } from './models/product-base.model';
 import { ProductListVisibilityOptions } from './models/product-list-visibility.options';
 import { ProductTypes } from './models/product-types.enum';
-import { AccountDto, CardDto, ProductListDto } from './models/product.dto';
-import { ProductDetailsRequests } from './product-details-requests';
 import { ProductImagesService } from './product-images.service';
+import { ProductLists } from './product-lists';
 
-export interface ProductListOptions {
-  /** A list that can't be read counts as empty. */
-  catchErrors?: boolean;
-  /** One request for each kind instead of one for all. */
-  separately?: boolean;
-  /** The server reads anew from the bank's core system. */
-  sync?: boolean;
-  withBlocked?: boolean;
-  withCreditLines?: boolean;
-}
-
-/** A list with a hole in it is shown but not kept: the next reader asks again. It passes the cache as a failure. */
-class IncompleteList {
-  constructor(readonly List: ListProductModel) {}
-}
-
+/** As many as a browser sends to one host. */
+const requestsAtOnce = 6;
 const visibilityKey = 'product_visibility';
-const visiredCompaniesKey = 'VISIRED_COMPANIES_LIST';
 
 /**
  * What the active company keeps with the bank. Lists are read once and kept for each company; whoever changes a product says
  * so with `updateProduct`, and whoever shows products listens to `onProductChange`.
  */
 @Injectable({ providedIn: 'root' })
-export class ProductService extends ProductDetailsRequests {
-  static readonly PRODUCT_LIST_KEY = 'PRODUCT_LIST';
-  static readonly ACCOUNT_LIST_KEY = 'ACCOUNT_LIST';
-  static readonly CARD_LIST_KEY = 'CARD_LIST';
-  static readonly CREDIT_LIST_KEY = 'CREDIT_LIST';
-  static readonly DEPOSIT_LIST_KEY = 'DEPOSIT_LIST';
-  static readonly CREDIT_LINES_KEY = 'CREDIT_LINES_LIST';
-
+export class ProductService extends ProductLists {
   /** How many documents wait for a signature, once somebody has counted them. */
-  readonly notSignedCount = new BehaviorSubject<number | null>(null);
+  readonly notSignedCount = companySubject<number | null>(null);
 
   private readonly _storage = new LocalStorage();
   private readonly _visibility = new ValueContainer(
     new ProductListVisibilityOptions(this._storage.getValue<ProductListVisibilityOptions>(visibilityKey)),
   );
-  /** Grows with every load: only the end of the last one ends the loading. */
-  private _load = 0;
 
   constructor(
     request: AuthorizedRequestService,
     @Optional() private readonly _actions: ProductAvaibleActionsService | null,
-    private readonly _globalEvents: GlobalEventService,
+    globalEvents: GlobalEventService,
     data: DataService,
-    private readonly _securityStorage: ISecurityStorageService,
+    securityStorage: ISecurityStorageService,
     @Optional() private readonly _images?: ProductImagesService | null,
   ) {
-    super(request, data);
-  }
-
-  static getProductCacheKey(key: string): CacheKeyDescription {
-    return { type: CacheTypes.Personal, key };
-  }
-
-  private get _options(): ProductServiceOptions {
-    return ProductModuleOptions.Instance.ProductServiceOptions;
-  }
-
-  /** All products of the company, accounts with their cards and overdrafts. */
-  getList(options?: ProductListOptions): Observable<ListProductModel> {
-    const { catchErrors, separately, sync } = this.getProductListOptions(options);
-    return defer(() => this._readOnceFor(ProductService.PRODUCT_LIST_KEY, () => this._loadList(separately, sync))).pipe(
-      catchError((error) => {
-        if (error instanceof IncompleteList) return of(error.List);
-        return catchErrors ? of(new ListProductModel()) : throwError(() => error);
-      }),
-    );
-  }
-
-  getProductListSeparately(): Observable<ListProductModel> {
-    return this.getList({ separately: true });
-  }
-
-  getAccounts(options?: ProductListOptions): Observable<AccountModel[]> {
-    const { catchErrors, sync, withBlocked } = this.getProductListOptions(options);
-    const { SyncAccounts, AccountsWithBlocked } = this._options;
-    const isWithBlocked = withBlocked || AccountsWithBlocked;
-    const params = { sync_accounts: sync || SyncAccounts, with_blocked: isWithBlocked };
-    return this._getKind(ProductService.ACCOUNT_LIST_KEY, this._endPoints.GetAccounts, params, catchErrors, (data) =>
-      this._toAccounts(data),
-    ).pipe(map((accounts) => (isWithBlocked ? accounts : withoutBlocked(accounts))));
-  }
-
-  getCards(options?: ProductListOptions): Observable<CardModel[]> {
-    const { catchErrors, sync, withBlocked } = this.getProductListOptions(options);
-    const { SyncCards, CardsWithBlocked } = this._options;
-    const isWithBlocked = withBlocked || CardsWithBlocked;
-    const params = { sync_cards: sync || SyncCards, with_blocked: isWithBlocked };
-    return this._getKind(ProductService.CARD_LIST_KEY, this._endPoints.GetCards, params, catchErrors, toCards).pipe(
-      map((cards) => (isWithBlocked ? cards : withoutBlocked(cards))),
-    );
-  }
-
-  getCredits(options?: ProductListOptions): Observable<CreditModel[]> {
-    const { catchErrors, sync } = this.getProductListOptions(options);
-    const params = { sync_credits: sync || this._options.SyncCredits };
-    return this._getKind(ProductService.CREDIT_LIST_KEY, this._endPoints.GetCredits, params, catchErrors, (data) =>
-      CreditModel.prepareData(unwrapResponse(data)),
-    );
-  }
-
-  getDeposits(options?: ProductListOptions): Observable<DepositModel[]> {
-    const { catchErrors, sync, withBlocked } = this.getProductListOptions(options);
-    const { SyncDeposits, DepositsWithBlocked } = this._options;
-    const params = { sync_deposits: sync || SyncDeposits, with_blocked: withBlocked || DepositsWithBlocked };
-    return this._getKind(ProductService.DEPOSIT_LIST_KEY, this._endPoints.GetDeposits, params, catchErrors, (data) =>
-      DepositModel.prepareData(unwrapResponse(data)),
-    ).pipe(map((deposits) => (withBlocked ? deposits : withoutBlocked(deposits))));
-  }
-
-  /** Nothing for a bank without credit lines. */
-  getCreditLines(options?: ProductListOptions): Observable<CreditLineModel[] | null> {
-    const { catchErrors, withCreditLines } = this.getProductListOptions(options);
-    const path = this._endPoints.GetCreditLines;
-    if (!withCreditLines || !path) return of(null);
-    return this._getKind(ProductService.CREDIT_LINES_KEY, path, undefined, catchErrors, (data) =>
-      CreditLineModel.prepareData(unwrapResponse(data)),
-    );
-  }
-
-  /** The accounts of the companies for which the user only approves documents. */
-  getVisiredAccounts(): Observable<AccountModel[]> {
-    return this._securityStorage.get<string[]>(visiredCompaniesKey).pipe(
-      switchMap((companies) => {
-        const lists = (companies ?? []).map((clientId) =>
-          this._request
-            .getLocked(this._endPoints.GetAccounts, { headers: new HttpHeaders({ clientId }) })
-            .pipe(map(({ Data }) => this._toAccounts(Data))),
-        );
-        return lists.length ? forkJoin(lists) : of([]);
-      }),
-      map((lists) => lists.flat()),
-    );
-  }
-
-  getProductById(id: string): Observable<ProductBaseModel | undefined> {
-    return this.getList().pipe(map(({ AllProducts }) => AllProducts.find((product) => product.Id === String(id))));
-  }
-
-  /** Roubles first; the others stay in their order. */
-  sortProduct<T extends { currencyCode?: string }>(items?: T[] | null): T[] {
-    const isRuble = ({ currencyCode }: T) => currencyCode === Constants.BaseCode.RUB;
-    return [...(items ?? []).filter(isRuble), ...(items ?? []).filter((item) => !isRuble(item))];
-  }
-
-  getProductListOptions(options?: ProductListOptions): Required<ProductListOptions> {
-    const { CatchErrors, LoadProductsSeparatly, Sync, WithBlocked, OnCreditLines } = this._options;
-    return {
-      catchErrors: CatchErrors,
-      separately: LoadProductsSeparatly,
-      sync: Boolean(Sync),
-      withBlocked: WithBlocked,
-      withCreditLines: OnCreditLines,
-      ...options,
-    };
+    super(request, data, globalEvents, securityStorage);
   }
 
   getVisibilityOptions(): ValueContainer<ProductListVisibilityOptions> {
@@ -213,24 +69,42 @@ export class ProductService extends ProductDetailsRequests {
   /** Hides an account or a credit line for the whole company. Callers then say so with `updateProduct`. */
   changeAccountVisibility(number: string, hide: boolean): Observable<unknown> {
     return defer(() => this._request.putLocked(this._endPoints.PutProductVisibility, { number, hidden: hide })).pipe(
-      map(({ Data }) => Data),
+      map(readAnswer<unknown>),
     );
   }
 
   /** Hides the balance of an account. Callers then set the product's `amountHiddenByClient`. */
-  changeBalanceVisibility(number: string, hidden: boolean): Observable<unknown> {
-    return defer(() => this._request.putLocked(this._endPoints.PutBalanceVisibility, { number, hidden })).pipe(map(({ Data }) => Data));
+  changeBalanceVisibility(number: string, hidden: boolean, company?: string): Observable<unknown> {
+    const options = company ? { headers: new HttpHeaders({ clientId: company }) } : undefined;
+    return defer(() => this._request.putLocked(this._endPoints.PutBalanceVisibility, { number, hidden }, options)).pipe(
+      map(readAnswer<unknown>),
+    );
+  }
+
+  /**
+   * Hides or shows the balances of a whole list for the company that is active now: the user may go on to another meanwhile.
+   * Yields what failed, once all have been asked for.
+   */
+  changeBalancesVisibility(numbers: string[], hidden: boolean): Observable<unknown[]> {
+    const company = this._data.getPersonalKey();
+    const change = (number: string) =>
+      this.changeBalanceVisibility(number, hidden, company).pipe(
+        ignoreElements(),
+        catchError((error: unknown) => of(error)),
+      );
+    // Hundreds of requests at a time would hold up the phone.
+    return from(numbers).pipe(mergeMap(change, requestsAtOnce), toArray());
   }
 
   /** Gives a product a name of the user's own; callers set the product's `Alias`. */
   changeAlias(productId: string, newAlias: string, productType?: ProductTypes): Observable<unknown> {
     const { PutCreditLinesAlias, PutProductAlias } = this._endPoints;
     const path = productType === ProductTypes.CreditLine ? PutCreditLinesAlias : PutProductAlias;
-    return this._findProduct(productId, productType).pipe(
-      switchMap((product) =>
+    return this._findKind(productId, productType).pipe(
+      switchMap((kind) =>
         this._request.putLocked(path, { id: productId, alias: newAlias }).pipe(
-          map(({ Data }) => Data),
-          tap(() => this.updateProduct(product?.ProductType ?? productType)),
+          map(readAnswer<unknown>),
+          tap(() => this.updateProduct(kind)),
         ),
       ),
     );
@@ -239,12 +113,20 @@ export class ProductService extends ProductDetailsRequests {
   /** The lists that hold the kind are out of date: they are read again when somebody asks, and their listeners are told. */
   updateProduct(productType?: ProductTypes): void {
     const kind = productType === undefined ? undefined : listKeys[productType];
+    if (!productType || productType === ProductTypes.Account) this._forgetAccountDetails();
     this._data.dataChange([ProductService.PRODUCT_LIST_KEY, ...(kind ? [kind] : [])]);
+  }
+
+  /** Everything is out of date. Who shows products reads each kind anew, and has it as soon as the bank has answered. */
+  updateAllKinds(): void {
+    this._forgetAccountDetails();
+    this._data.dataChange(allKeys);
   }
 
   /** Reads all products anew; their listeners are told once the new ones are there. */
   updateAllProduct(): Observable<void> {
     this._registerKeys();
+    this._forgetAccountDetails();
     const changes = this._data.dataChangeReset(allKeys);
     return this.getList().pipe(map(() => changes.forEach((change) => change.next(null))));
   }
@@ -265,127 +147,22 @@ export class ProductService extends ProductDetailsRequests {
     return this._actions ? this._actions.updateActions(products) : of(null);
   }
 
-  /** Where all products come at once, each credit learns what money is there to repay it. */
-  creditFieldProcessing({ Accounts, Credits }: ListProductModel): void {
-    for (const credit of Credits) {
-      const account = Accounts.find(({ Number }) => Number === credit.RepaymentAccountNumber);
-      if (account) credit.setAvailableMoneys(new Money(account.Balance, account.Currency));
-    }
-  }
-
-  private _loadList(separately: boolean, sync: boolean): Observable<ListProductModel> {
-    const load = ++this._load;
-    this._globalEvents.loadProducts(false);
-    return (separately ? this._loadSeparately() : this._loadAtOnce(sync)).pipe(
-      switchMap(({ list, isComplete }) =>
-        this.setProductsData(list.AllProducts).pipe(
-          catchError(() => of(null)),
-          map(() => {
-            if (!isComplete) throw new IncompleteList(list);
-            return list;
-          }),
-        ),
-      ),
-      finalize(() => load === this._load && this._globalEvents.loadProducts(true)),
-    );
-  }
-
-  /** The kinds' own lists come with the answer, unless they are known or being read already. */
-  private _loadAtOnce(sync: boolean): Observable<LoadedList> {
-    const list = this._request.getLocked(this._endPoints.GetProducts, { params: { with_blocked: true, sync } }).pipe(
-      map(({ Data }) => this._toList(Data as ProductListDto)),
-      shareReplay(1),
-    );
-    this._readOnceFor(ProductService.ACCOUNT_LIST_KEY, () => list.pipe(map(({ Accounts }) => Accounts)));
-    this._readOnceFor(ProductService.CARD_LIST_KEY, () => list.pipe(map(({ Cards }) => Cards)));
-    this._readOnceFor(ProductService.CREDIT_LIST_KEY, () => list.pipe(map(({ Credits }) => Credits)));
-    this._readOnceFor(ProductService.DEPOSIT_LIST_KEY, () => list.pipe(map(({ Deposits }) => Deposits)));
-    return list.pipe(map((products) => ({ list: products, isComplete: true })));
-  }
-
-  private _loadSeparately(): Observable<LoadedList> {
-    const { CatchErrors, OffGetAccounts, OffGetCards, OffGetCredits, OffGetDeposits } = this._options;
-    let isComplete = true;
-    const read = <T>(kind: Observable<T[] | null>, isOff = false): Observable<T[]> => {
-      if (isOff) return of([]);
-      return kind.pipe(
-        map((products) => products ?? []),
-        catchError((error) => {
-          isComplete = false;
-          return CatchErrors ? of([]) : throwError(() => error);
-        }),
-      );
-    };
-    const catchErrors = false; // here, to know of them
-    return forkJoin([
-      read(this.getCards({ catchErrors }), OffGetCards),
-      read(this.getAccounts({ catchErrors }), OffGetAccounts),
-      read(this.getCredits({ catchErrors }), OffGetCredits),
-      read(this.getDeposits({ catchErrors }), OffGetDeposits),
-      read(this.getCreditLines({ catchErrors })),
-      read(this.getVisiredAccounts()),
-    ]).pipe(
-      map(([cards, accounts, credits, deposits, creditLines, visiredAccounts]) => {
-        const list = new ListProductModel();
-        list.Cards = cards;
-        list.Accounts = accounts;
-        list.Credits = credits;
-        list.Deposits = deposits;
-        list.setCreditLines(creditLines);
-        list.VisiredAccounts = visiredAccounts;
-        list.addBinding();
-        return { list, isComplete };
-      }),
-    );
-  }
-
-  private _getKind<T>(
-    key: string,
-    path: string,
-    params: Record<string, boolean> | undefined,
-    catchErrors: boolean,
-    build: (data: unknown) => T[],
-  ): Observable<T[]> {
-    const read = () => this._request.getLocked(path, params && { params }).pipe(map(({ Data }) => build(Data)));
-    return defer(() => this._readOnceFor(key, read)).pipe(catchError((error) => (catchErrors ? of<T[]>([]) : throwError(() => error))));
-  }
-
-  private _readOnceFor<T>(key: string, read: () => Observable<T>): Observable<T> {
-    return this._data.runCached(ProductService.getProductCacheKey(key), read);
-  }
-
-  private _toList(data?: ProductListDto | null): ListProductModel {
-    const list = new ListProductModel({ credits: data?.credits, deposits: data?.deposits });
-    list.Accounts = this._toAccounts(data?.accounts);
-    list.Cards = toCards(data?.cards);
-    list.addBinding();
-    this.creditFieldProcessing(list);
-    return list;
-  }
-
-  private _toAccounts(data: unknown): AccountModel[] {
-    const { HideCurrencyAccounts } = ProductModuleOptions.Instance.ProductBasicOptions;
-    const accounts = unwrapResponse<AccountDto>(data);
-    const shown = HideCurrencyAccounts ? accounts.filter(({ currency }) => currency === 'RUB' || currency === 'RUR') : accounts;
-    return AccountModel.prepareData(this.sortProduct(shown));
-  }
-
-  /** Products of different kinds may share an id. Without its list a product can still be renamed. */
-  private _findProduct(id: string, type?: ProductTypes): Observable<ProductBaseModel | undefined> {
+  /** Without its list a product can still be renamed. */
+  private _findKind(id: string, type?: ProductTypes): Observable<ProductTypes | undefined> {
+    if (type) return of(type);
     return this.getList({ catchErrors: true }).pipe(
-      map(({ AllProducts }) => AllProducts.find((product) => product.Id === String(id) && (!type || product.ProductType === type))),
+      map(({ AllProducts }) => AllProducts.find((product) => product.Id === String(id))?.ProductType),
     );
+  }
+
+  private _forgetAccountDetails(): void {
+    for (const tag of accountDetails) this._data.dataChangeTag(tag);
   }
 
   /** The cache tells only of changes to keys that it knows, and forgets them at each log-out. */
   private _registerKeys(): void {
     for (const key of allKeys) this._data.getCacheKey(ProductService.getProductCacheKey(key));
   }
-}
-
-interface LoadedList {
-  list: ListProductModel;
-  isComplete: boolean;
 }
 
 const listKeys: Record<ProductTypes, string> = {
@@ -398,13 +175,5 @@ const listKeys: Record<ProductTypes, string> = {
 
 const allKeys = [ProductService.PRODUCT_LIST_KEY, ...Object.values(listKeys)];
 
-function withoutBlocked<T extends ProductBaseModel>(products: T[]): T[] {
-  return products.filter(({ IsBlocked }) => !IsBlocked);
-}
-
-/** A physical card is shown once its processing has begun. */
-function toCards(data: unknown): CardModel[] {
-  return CardModel.prepareData(unwrapResponse<CardDto>(data)).filter(
-    ({ IsVirtualCard, ProcStatus }) => IsVirtualCard || ProcStatus !== CardProcStatus.Empty,
-  );
-}
+/** What is kept of single accounts and goes out of date with them. */
+const accountDetails = [ProductService.ACCOUNT_CARD_INDEX, ProductService.ACCOUNT_STAYS, ProductService.RKO_PACKAGES_KEY];

@@ -5,6 +5,7 @@ import { CreditLineModel } from './credit-line.model';
 import { CreditModel } from './credit.model';
 import { DepositModel } from './deposit.model';
 import { ProductBaseModel } from './product-base.model';
+import { ProductTypes } from './product-types.enum';
 import { ProductListDto } from './product.dto';
 
 /** All that a company keeps with the bank. */
@@ -16,6 +17,8 @@ export class ListProductModel {
   CreditLines: CreditLineModel[] = [];
   /** Accounts of the companies for which the user only approves documents: no products of this company. */
   VisiredAccounts: AccountModel[] = [];
+  /** The kinds that could not be read: what is missing of them here may be there all the same. */
+  FailedKinds: ProductTypes[] = [];
 
   constructor(dto?: ProductListDto | null) {
     this.Accounts = AccountModel.prepareData(dto?.accounts);
@@ -35,16 +38,21 @@ export class ListProductModel {
   /** Gives each account its cards and overdrafts. The accounts may have been in an earlier list, so what they had goes. */
   addBinding(): void {
     const cards = indexBy(this.Cards, ({ AccountId }) => AccountId);
-    const overdrafts = indexBy(
-      this.Credits.filter(({ IsOverdraftCorporate }) => IsOverdraftCorporate),
-      ({ RepaymentAccountNumber }) => RepaymentAccountNumber,
-    );
+    const overdrafts = indexOverdrafts(this.Credits);
     for (const account of this.Accounts) {
       account.Cards = [];
       account.bindCards(cards.get(account.Id));
       account.Overdrafts = overdrafts.get(account.Number) ?? [];
     }
   }
+}
+
+/** The overdrafts by the number of the account that they serve. */
+export function indexOverdrafts(credits: CreditModel[]): Map<string | undefined, CreditModel[]> {
+  return indexBy(
+    credits.filter(({ IsOverdraftCorporate }) => IsOverdraftCorporate),
+    ({ RepaymentAccountNumber }) => RepaymentAccountNumber,
+  );
 }
 
 function indexBy<T, K>(list: T[], keyOf: (item: T) => K): Map<K, T[]> {

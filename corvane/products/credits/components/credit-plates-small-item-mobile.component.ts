@@ -71,6 +71,10 @@ export class CreditPlatesSmallItemMobileComponent extends ProductListItemBaseCom
     return this.IsOverdraft ? CreditCurrentLimit : CreditCurrentDebtOnLoan;
   }
 
+  protected get meaning(): string {
+    return this.IsCreditLine || this.IsOverdraft ? 'Доступно' : 'Долг';
+  }
+
   protected get currency(): string | undefined {
     return this.model?.Balance.Currency || this.CreditModel?.Currency;
   }

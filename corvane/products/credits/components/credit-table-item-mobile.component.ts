@@ -5,15 +5,14 @@ import { ProductActionService } from 'corvane/products/actions/product-action.se
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-row-base.component';
 import { ProductRowComponent } from 'corvane/products/products-list/components/product-row.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CreditListItemViewModel } from '../view-models/credit-list-item.view-model';
 
 /** A credit in the table of the company's products. */
 @Component({
   selector: 'credit-table-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencySignDirective, ProductRowComponent, TranslatePipe],
+  imports: [MoneyComponent, ProductRowComponent, TranslatePipe],
   template: `
     <product-row hiddenCaption="Скрытый кредит «" [row]="this">
       @if (viewModel?.InterestRate; as rate) {
@@ -21,9 +20,7 @@ import { CreditListItemViewModel } from '../view-models/credit-list-item.view-mo
       }
     </product-row>
     @if (viewModel?.Model?.IsShow && viewModel?.OutstandingAmount; as debt) {
-      <p>
-        {{ 'Просрочен платёж' | translate }}: <span [balanceFormat]="debt.Amount"></span>&nbsp;<span [currencySign]="debt.Currency"></span>
-      </p>
+      <p>{{ 'Просрочен платёж' | translate }}: <kw-money [amount]="debt.Amount" [currency]="debt.Currency" /></p>
     }
   `,
   styles: `

@@ -1,9 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 
@@ -11,7 +10,7 @@ import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-p
 @Component({
   selector: 'kw-product-info-table',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencySignDirective, NgTemplateOutlet, TranslatePipe],
+  imports: [MoneyComponent, NgTemplateOutlet, TranslatePipe],
   templateUrl: './product-info-table.component.html',
   styleUrl: './product-info-table.component.scss',
 })

@@ -14,6 +14,7 @@ import { RenameExecutorViewModel } from 'corvane/products/actions/rename-executo
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductDetailsViewModel } from 'corvane/products/core/models/product-details.view-model';
 import { ProductService } from 'corvane/products/core/product.service';
+import { getRequisitesText } from 'corvane/products/core/requisites-text';
 import { AccountCloseActionModel, AccountClosureDocument } from './account-close-action.model';
 import { ProductListItemViewModel } from './product-list-item.view-model';
 
@@ -142,7 +143,7 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
 
   copyReqDetailsAction(_action: string): void {
     const { Requisites } = new ProductDetailsViewModel(this.model?.Model);
-    const text = Requisites.map(({ Title, Value }) => `${Title}: ${Value}`).join('\r\n');
+    const text = getRequisitesText(Requisites.map(({ Title, Value }) => [Title, Value]));
     if (copyToClipboard(text)) this._modal.showSuccess('Скопировано в буфер обмена');
     else this._modal.showError('Не удалось скопировать в буфер обмена');
   }

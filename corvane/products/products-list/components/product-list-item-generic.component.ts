@@ -1,14 +1,13 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { ProductListItemViewModel } from './product-list-item.view-model';
 
 /** Any product in one line: its picture, name, number and money. What a row says beyond that goes inside. */
 @Component({
   selector: 'product-list-item-generic',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencySignDirective],
+  imports: [MoneyComponent],
   template: `
     @if (model; as item) {
       @if (item.Model.ImageSrc) {
@@ -24,7 +23,7 @@ import { ProductListItemViewModel } from './product-list-item.view-model';
             @if (item.Model.amountHiddenByClient) {
               ··········
             } @else {
-              <span [balanceFormat]="item.Balance.Amount"></span>&nbsp;<span [currencySign]="item.Balance.Currency"></span>
+              <kw-money [amount]="item.Balance.Amount" [currency]="item.Balance.Currency" />
             }
           </span>
           <span class="small"><ng-content /></span>

@@ -3,8 +3,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
 import { RenameExecutorMobileComponent } from 'corvane/products/actions/rename-executor-mobile.component';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { ProductContextMenuMobileComponent } from './product-context-menu-mobile.component';
 import { ProductListItemBaseComponent } from './product-list-item-base.component';
 
@@ -12,13 +11,7 @@ import { ProductListItemBaseComponent } from './product-list-item-base.component
 @Component({
   selector: 'product-plate',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    BalanceFormatDirective,
-    ContentMenuComponent,
-    CurrencySignDirective,
-    ProductContextMenuMobileComponent,
-    RenameExecutorMobileComponent,
-  ],
+  imports: [ContentMenuComponent, MoneyComponent, ProductContextMenuMobileComponent, RenameExecutorMobileComponent],
   templateUrl: './product-plate.component.html',
   styleUrl: './product-plate.component.scss',
 })

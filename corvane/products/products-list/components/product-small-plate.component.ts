@@ -5,8 +5,7 @@ import { getMaskedNumber } from 'corvane/core/utils/account-number.utils';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SwipeGestureComponent } from 'corvane/mobile/swipe-gesture/swipe-gesture.component';
 import { RenameExecutorMobileComponent } from 'corvane/products/actions/rename-executor-mobile.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { ProductListItemBaseComponent } from './product-list-item-base.component';
 import { getPlateKey, SmallPlatesHost } from './small-plates-host';
 
@@ -14,14 +13,7 @@ import { getPlateKey, SmallPlatesHost } from './small-plates-host';
 @Component({
   selector: 'product-small-plate',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    BalanceFormatDirective,
-    CurrencySignDirective,
-    CustomIconComponent,
-    RenameExecutorMobileComponent,
-    SwipeGestureComponent,
-    TranslatePipe,
-  ],
+  imports: [CustomIconComponent, MoneyComponent, RenameExecutorMobileComponent, SwipeGestureComponent, TranslatePipe],
   templateUrl: './product-small-plate.component.html',
   styleUrl: './product-small-plate.component.scss',
 })
@@ -30,6 +22,8 @@ export class ProductSmallPlateComponent {
   @Input() name = '';
   @Input() amount?: number | string | null;
   @Input() currency?: string;
+  /** What the amount is, where it isn't the company's own money. */
+  @Input() meaning?: string;
 
   constructor(@Optional() protected readonly _host: SmallPlatesHost | null) {}
 

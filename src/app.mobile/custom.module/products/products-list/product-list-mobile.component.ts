@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angul
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductListVisibilityOptions } from 'corvane/products/core/models/product-list-visibility.options';
 import { ProductService } from 'corvane/products/core/product.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { ProductListComponent } from './product-list.component';
 import { ProductTableMobileComponent } from './product-table-mobile.component';
 
@@ -10,10 +11,12 @@ import { ProductTableMobileComponent } from './product-table-mobile.component';
 @Component({
   selector: 'product-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ProductTableMobileComponent],
+  imports: [LoadStateComponent, ProductTableMobileComponent],
   template: `
     <div class="mainPage__block dashbord__productsBlock">
-      <product-table [productInited]="onLoad" [products]="products" (selected)="selected.emit($event)" />
+      <kw-load-state skeleton="accountsList" [loading]="!onLoad" [failed]="hasFailed" (retry)="retry()">
+        <product-table [productInited]="onLoad" [products]="products" (selected)="selected.emit($event)" />
+      </kw-load-state>
     </div>
   `,
 })

@@ -10,17 +10,26 @@ export class ProductListComponent implements OnInit, OnDestroy {
   products: ProductBaseModel[] = [];
   /** The products are there. */
   onLoad = false;
+  /** The bank could not tell which there are. */
+  hasFailed = false;
 
   protected readonly _left = new Subject<void>();
+  private readonly _retries = new Subject<void>();
 
   constructor(protected readonly _productService: ProductService) {}
 
   ngOnInit(): void {
-    merge(of(null), this._productService.onProductChange())
+    merge(of(null), this._productService.onProductChange(), this._retries)
       .pipe(
         switchMap(() => {
+          this.hasFailed = false;
           const { ShowBlocked: withBlocked = false } = this._productService.getVisibilityOptions().Value ?? {};
-          return this._productService.getList({ withBlocked }).pipe(catchError(() => EMPTY));
+          return this._productService.getList({ withBlocked }).pipe(
+            catchError(() => {
+              this.hasFailed = true;
+              return EMPTY;
+            }),
+          );
         }),
         takeUntil(this._left),
       )
@@ -28,6 +37,10 @@ export class ProductListComponent implements OnInit, OnDestroy {
         this.products = this._productService.getVisibilityOptions().Value?.filterProducts(AllProducts) ?? AllProducts;
         this.onLoad = true;
       });
+  }
+
+  retry(): void {
+    this._retries.next();
   }
 
   ngOnDestroy(): void {

@@ -6,6 +6,7 @@ import { CardPlatesItemMobileComponent } from 'corvane/products/cards/components
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { CreditPlatesItemMobileComponent } from 'corvane/products/credits/components/credit-plates-item-mobile.component';
 import { DepositPlatesItemMobileComponent } from 'corvane/products/deposits/components/deposit-plates-item-mobile.component';
+import { CarouselComponent } from 'corvane/shared/components/carousel/carousel.component';
 import { ProductPlatesComponent } from './product-plates.component';
 
 /** The products as slides. */
@@ -15,6 +16,7 @@ import { ProductPlatesComponent } from './product-plates.component';
   imports: [
     AccountPlatesItemMobileComponent,
     CardPlatesItemMobileComponent,
+    CarouselComponent,
     CreditPlatesItemMobileComponent,
     DepositPlatesItemMobileComponent,
   ],

@@ -2,16 +2,13 @@ import { DestroyRef } from '@angular/core';
 import { BehaviorSubject, NEVER, Observable, of, Subject, throwError } from 'rxjs';
 
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
-import { AccountModel } from 'corvane/products/core/models/account.model';
+import { Money } from 'corvane/core/models/money';
 import { MainRootPage } from './main-root.page';
 
-const accounts = (...money: [number, string][]) => money.map(([balance, currency]) => new AccountModel({ balance, currency }));
-
 function create() {
-  const answers: Subject<AccountModel[]>[] = [];
-  const changes = new Subject<void>();
   const company = new Subject<string>();
-  const updateAllProduct = vi.fn((): Observable<void> => of(undefined));
+  const getAccounts = vi.fn((): Observable<unknown> => of([]));
+  const updateAllKinds = vi.fn();
   const showError = vi.fn();
   const cashback = vi.fn((): Observable<unknown> => of({ SummCashback: 5 }));
   const availability = new BehaviorSubject(false);
@@ -19,7 +16,7 @@ function create() {
     { showError },
     {},
     { reload: vi.fn() },
-    { getAccounts: () => answers[answers.push(new Subject()) - 1], onProductChange: () => changes, updateAllProduct },
+    { getAccounts, updateAllKinds },
     new RefreshEventService(),
     {},
     {},
@@ -37,14 +34,16 @@ function create() {
     { has: async () => false, filter: async () => [] },
   ] as unknown as ConstructorParameters<typeof MainRootPage>;
   const page = new MainRootPage(...services);
+  const plates = { initialize: vi.fn(), Accounts: { BalanceAmountSums: [] as Money[] } };
+  Object.assign(page, { _plates: plates });
   page.ngOnInit();
-  return { answers, cashback, changes, company, page, showError, updateAllProduct };
+  return { cashback, company, getAccounts, page, plates, showError, updateAllKinds };
 }
 
 describe('MainRootPage', () => {
-  it('sorts the totals by currency, both rubles together', () => {
-    const { answers, page } = create();
-    answers[0].next(accounts([0.1, 'RUR'], [5, 'USD'], [0.2, 'RUB'], [7, 'CNY']));
+  it('takes its totals from the plates and sorts them by currency', () => {
+    const { page, plates } = create();
+    plates.Accounts.BalanceAmountSums = [new Money(0.3, 'RUB'), new Money(5, 'USD'), new Money(7, 'CNY')];
     const list = (money: { Amount: number; Currency: string }[]) => money.map(({ Amount, Currency }) => `${Amount} ${Currency}`);
     expect(list(page.CalculatedMoney)).toEqual(['0.3 RUB', '5 USD', '7 CNY']);
     expect(list(page.CalculatedMoneyLight)).toEqual(['0.3 RUB', '5 USD']);
@@ -52,33 +51,22 @@ describe('MainRootPage', () => {
     expect(list(page.CurrencyAccounts)).toEqual(['5 USD', '7 CNY']);
   });
 
-  it('believes the newest answer, however late an older one comes, and keeps it over a failure', () => {
-    const { answers, changes, page } = create();
-    changes.next();
-    answers[1].next(accounts([2, 'RUB']));
-    answers[0].next(accounts([1, 'RUB']));
-    changes.next();
-    answers[2].error('away');
-    expect(page.CalculatedMoney).toMatchObject([{ Amount: 2 }]);
-  });
-
-  it('forgets the money and the cashback of the company that was left', () => {
-    const { answers, cashback, company, page } = create();
-    answers[0].next(accounts([1, 'RUB']));
+  it('forgets the cashback of the company that was left', () => {
+    const { cashback, company, page } = create();
+    expect(page.Cashback).toBeDefined();
     cashback.mockReturnValue(throwError(() => 'away'));
     company.next('2002');
-    expect([page.CalculatedMoney, page.Cashback, page.CashbackInfo]).toEqual([[], undefined, undefined]);
+    expect([page.Cashback, page.CashbackInfo]).toEqual([undefined, undefined]);
   });
 
   it('refreshes its blocks and the products, and says when that fails', () => {
-    const { page, showError, updateAllProduct } = create();
+    const { getAccounts, page, plates, showError, updateAllKinds } = create();
     const refresher = { complete: vi.fn(), cancel: vi.fn() };
     const block = { ngOnInit: vi.fn() };
     page.doRefresh(refresher, [block, {}]);
-    expect([block.ngOnInit, updateAllProduct, refresher.complete, refresher.cancel].map(({ mock }) => mock.calls.length)).toEqual([
-      1, 1, 1, 0,
-    ]);
-    updateAllProduct.mockReturnValue(throwError(() => 'away'));
+    const calls = [block.ngOnInit, updateAllKinds, plates.initialize, refresher.complete, refresher.cancel];
+    expect(calls.map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1, 1, 0]);
+    getAccounts.mockReturnValue(throwError(() => 'away'));
     page.doRefresh(refresher, []);
     expect([refresher.complete.mock.calls.length, refresher.cancel.mock.calls.length]).toEqual([1, 1]);
     expect(showError).toHaveBeenCalledWith('Попробуйте позже');

@@ -1,10 +1,10 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, DestroyRef, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, OnInit, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, filter, forkJoin, map, merge, Observable, of, startWith, Subscription, switchMap, tap } from 'rxjs';
+import { catchError, combineLatest, defer, filter, forkJoin, map, Observable, of, startWith, switchMap, tap } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
@@ -15,6 +15,7 @@ import { RefreshEventService } from 'corvane/core/application/refresh-event.serv
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Currency, Money } from 'corvane/core/models/money';
 import { MailService } from 'corvane/mail/mail.service';
+import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { PushService } from 'corvane/mobile-native/push/push.service';
@@ -22,8 +23,7 @@ import { CardService } from 'corvane/products/cards/card.service';
 import { Cashback, CashbackInfo } from 'corvane/products/cards/cashback.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { MenuService } from 'corvane/user/menu.service';
 import { ServiceStatus } from 'corvane/user/models/service-status.enum';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
@@ -31,7 +31,6 @@ import { NotificationService } from 'corvane/user/notification.service';
 import { UserMobileModule } from 'corvane/user/user-mobile.module';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
-import { getAccountTotals } from './account-totals';
 import { FastActionsComponent } from './fast-payments/fast-actions.component';
 import { FastActionsService } from './fast-payments/fast-actions.service';
 import { FastPaymentComponent } from './fast-payments/fast-payment.component';
@@ -65,18 +64,18 @@ export interface DevicePushStatus {
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AsyncPipe,
-    BalanceFormatDirective,
     ConsultingBlockComponent,
     ContainerWithShadowComponent,
-    CurrencySignDirective,
     CustomButtonComponent,
     CustomIconComponent,
     DboSearchComponent,
     FastActionsComponent,
     FastPaymentComponent,
+    HintMarkComponent,
     IonContent,
     IonRefresher,
     IonRefresherContent,
+    MoneyComponent,
     NewProductModalComponent,
     NewProductsPlatesComponent,
     ProductPlatesItemsComponent,
@@ -89,10 +88,6 @@ export interface DevicePushStatus {
 })
 export class MainRootPage implements OnInit {
   greeting?: string;
-  CalculatedMoney: Money[] = [];
-  CalculatedMoneyLight: Money[] = [];
-  RubleAccounts: Money[] = [];
-  CurrencyAccounts: Money[] = [];
   Cashback?: Cashback;
   CashbackInfo?: CashbackInfo | null;
 
@@ -110,7 +105,7 @@ export class MainRootPage implements OnInit {
   protected hasLetters = false;
   protected hasPaymentForm = false;
 
-  private _reading?: Subscription;
+  @ViewChild(ProductPlatesItemsComponent, { static: true }) private readonly _plates?: ProductPlatesItemsComponent;
 
   constructor(
     private readonly _modal: IModalService,
@@ -133,8 +128,10 @@ export class MainRootPage implements OnInit {
     private readonly _globalEvents: GlobalEventService,
     private readonly _pages: ExistingPagesService,
   ) {
-    this.showSearch$ = features.isAvailableMobileService(searchSwitch).pipe(
-      map((isOn) => isOn && localStorage.getItem('hasAccounts') === 'true'),
+    // After a log-in that knows nothing of accounts their list tells.
+    const accounts = defer(() => _productService.getAccounts({ catchErrors: true })).pipe(startWith(undefined));
+    this.showSearch$ = combineLatest([features.isAvailableMobileService(searchSwitch), accounts]).pipe(
+      map(([isOn]) => isOn && localStorage.getItem('hasAccounts') === 'true'),
       catchError(() => of(false)),
     );
     this.mailCounter$ = _mail.unreadMail$.pipe(map((unread) => unread?.Count ?? 0));
@@ -142,21 +139,31 @@ export class MainRootPage implements OnInit {
     _modalReload.reload();
   }
 
+  /** What the company has, by currency: the same sums that stand above its accounts. */
+  get CalculatedMoney(): Money[] {
+    return this._plates?.Accounts.BalanceAmountSums ?? [];
+  }
+
+  get CalculatedMoneyLight(): Money[] {
+    return this.CalculatedMoney.filter(({ Currency: code }) => mainCurrencies.includes(code));
+  }
+
+  get RubleAccounts(): Money[] {
+    return this.CalculatedMoney.filter(({ Currency: code }) => code === Currency.RUB);
+  }
+
+  get CurrencyAccounts(): Money[] {
+    return this.CalculatedMoney.filter(({ Currency: code }) => code !== Currency.RUB);
+  }
+
   ngOnInit(): void {
     const unregister = this._refreshEvents.register(
-      () => this._productService.updateAllProduct(),
+      () => this._refreshProducts(),
       [{ component: RefreshComponentsList.ProductPlates, isSame: true }],
     );
     this._destroy.onDestroy(unregister);
-    this._destroy.onDestroy(() => this._reading?.unsubscribe());
 
-    this.initialize();
     this.menuLoaded = this._menu.isLoaded;
-    // Nobody takes another company's money for this one's.
-    const companyChange = this._globalEvents.onCompanyChange().pipe(tap(() => this._setTotals([])));
-    merge(this._productService.onProductChange(), companyChange)
-      .pipe(takeUntilDestroyed(this._destroy))
-      .subscribe(() => this.initialize());
     this.getGreeting();
     this._fastActions.fastActionsAvailability$
       .pipe(takeUntilDestroyed(this._destroy))
@@ -165,11 +172,10 @@ export class MainRootPage implements OnInit {
     this.menuLoaded
       .pipe(
         filter(Boolean),
-        switchMap(() => this._findPages()),
+        switchMap(() => Promise.all([this._findPages(), this._findLetters()])),
         takeUntilDestroyed(this._destroy),
       )
       .subscribe();
-    void this._findLetters();
   }
 
   /** Other pages, which the app keeps alive like this one, may have brought their own services meanwhile. */
@@ -177,12 +183,9 @@ export class MainRootPage implements OnInit {
     this._modalReload.reload();
   }
 
-  /** Reads the totals. Only the newest answer counts, and they wait for no other kind of product. */
+  /** Reads the products and with them the totals. */
   initialize(): void {
-    this._reading?.unsubscribe();
-    this._reading = this._productService
-      .getAccounts({ catchErrors: false })
-      .subscribe({ next: (accounts) => this._setTotals(getAccountTotals(accounts)), error: () => undefined });
+    this._plates?.initialize();
   }
 
   getGreeting(): void {
@@ -195,7 +198,6 @@ export class MainRootPage implements OnInit {
   doRefresh(refresher: Pick<IonRefresher, 'cancel' | 'complete'>, components: Partial<OnInit>[]): void {
     this._globalRefresh.refresh();
     for (const component of components) component.ngOnInit?.();
-    this.initialize();
     this._refreshEvents
       .start()
       .pipe(takeUntilDestroyed(this._destroy))
@@ -248,11 +250,11 @@ export class MainRootPage implements OnInit {
     return this.CalculatedMoneyLight.filter((money) => !selected?.isSameCurrency(money.Currency));
   }
 
-  private _setTotals(totals: Money[]): void {
-    this.CalculatedMoney = totals;
-    this.CalculatedMoneyLight = totals.filter(({ Currency: code }) => mainCurrencies.includes(code));
-    this.RubleAccounts = totals.filter(({ Currency: code }) => code === Currency.RUB);
-    this.CurrencyAccounts = totals.filter(({ Currency: code }) => code !== Currency.RUB);
+  /** The pull is over when the accounts are there; the plates show the other kinds as they come. */
+  private _refreshProducts(): Observable<unknown> {
+    this._productService.updateAllKinds();
+    this.initialize();
+    return this._productService.getAccounts({ catchErrors: false });
   }
 
   private _getCashback(): void {

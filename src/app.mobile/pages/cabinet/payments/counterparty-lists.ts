@@ -5,11 +5,25 @@ export type CounterpartyListName = 'contragents' | 'beneficiary';
 export interface CounterpartyList {
   name: CounterpartyListName;
   title: string;
-  component?: Type<unknown>;
+  load: () => Promise<Type<unknown>>;
 }
 
-/** Whom the company pays. A list comes with its component. */
+/** Whom the company pays. */
 export const counterpartyLists: CounterpartyList[] = [
-  { name: 'contragents', title: 'Контрагенты' },
-  { name: 'beneficiary', title: 'Бенефициары' },
+  {
+    name: 'contragents',
+    title: 'Контрагенты',
+    load: () =>
+      import('src/app.mobile/custom.module/contragent/list/contragent-list.component').then(
+        ({ ContragentListComponent }) => ContragentListComponent,
+      ),
+  },
+  {
+    name: 'beneficiary',
+    title: 'Бенефициары',
+    load: () =>
+      import('src/app.mobile/custom.module/beneficiary/beneficiaries-list.component').then(
+        ({ BeneficiariesListComponent }) => BeneficiariesListComponent,
+      ),
+  },
 ];

@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, combineLatest, filter, map, of, startWith, Subscription, switchMap } from 'rxjs';
@@ -15,7 +15,7 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
-import { CounterpartyListName, counterpartyLists } from './counterparty-lists';
+import { CounterpartyList, CounterpartyListName, counterpartyLists } from './counterparty-lists';
 import { PaymentRow, paymentRows } from './payment-rows';
 
 /** Where the user starts a payment, or a document that goes with it, and finds whom the company pays. */
@@ -34,7 +34,8 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
   /** Nothing until it is known what the company can do. */
   protected rows?: PaymentRow[];
   protected canAdd = false;
-  protected readonly lists = counterpartyLists.filter(({ component }) => component);
+  protected readonly lists = counterpartyLists;
+  protected listComponent: Type<unknown> | null = null;
 
   private _listening?: Subscription;
 
@@ -55,9 +56,14 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
         filter(Boolean),
         switchMap(() =>
           combineLatest([
-            this._accounts.getAccounts().pipe(
-              map(({ length }) => length > 0),
-              catchError(() => of(true)),
+            this._accounts.onAccountsChange().pipe(
+              startWith(undefined),
+              switchMap(() =>
+                this._accounts.getAccounts().pipe(
+                  map(({ length }) => length > 0),
+                  catchError(() => of(true)),
+                ),
+              ),
               startWith(true),
             ),
             this._sbp.isOffered().pipe(catchError(() => of(false))),
@@ -88,6 +94,12 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
       { title: 'Валютные переводы', rows: rows.filter(({ isCurrency }) => isCurrency) },
     ];
     return blocks.filter((block) => block.rows.length);
+  }
+
+  protected showList({ load, name }: CounterpartyList): void {
+    this.showsCounterparties = true;
+    this.selectList(name);
+    void load().then((component) => this.selectedList === name && (this.listComponent = component));
   }
 
   selectList(list: CounterpartyListName): void {

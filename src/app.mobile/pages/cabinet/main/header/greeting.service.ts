@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { MainEndPoints } from '../main.end-points';
 import { GreetingDto, GreetingRequestDto } from './greeting.dto';
 
@@ -12,6 +13,8 @@ export class GreetingService {
   /** What the bank says to the user at this hour. */
   getGreetingMessage(): Observable<string | undefined> {
     const body: GreetingRequestDto = { dateTime: new Date().toISOString() };
-    return this._request.postLocked(MainEndPoints.Greeting, body).pipe(map(({ Data }) => (Data as GreetingDto | null)?.greeting));
+    return this._request
+      .postLocked(MainEndPoints.Greeting, body)
+      .pipe(map((response) => readAnswer<GreetingDto | null>(response)?.greeting));
   }
 }

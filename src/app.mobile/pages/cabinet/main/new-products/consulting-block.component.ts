@@ -3,16 +3,17 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { CarouselComponent } from 'corvane/shared/components/carousel/carousel.component';
 import { pageAddresses } from '../../page-addresses';
 import { consultings } from './consulting';
 
 @Component({
   selector: 'consulting-block',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [RouterLink, TranslatePipe, UpperCasePipe],
+  imports: [CarouselComponent, RouterLink, TranslatePipe, UpperCasePipe],
   template: `
     <h2>{{ 'Помощь бизнесу' | translate }}</h2>
-    <div class="blocks">
+    <kw-carousel class="blocks" slideWidth="132px">
       @for (consulting of consultings; track consulting.id) {
         <a class="block block__{{ consulting.id }}" [routerLink]="[page, consulting.id]">
           <span class="block__image image__{{ consulting.id }}">
@@ -21,7 +22,7 @@ import { consultings } from './consulting';
           {{ consulting.text | translate | uppercase }}
         </a>
       }
-    </div>
+    </kw-carousel>
   `,
   styleUrl: './consulting-block.component.scss',
 })

@@ -71,7 +71,7 @@ export class ConsultingDetailsComponent implements OnInit {
     private readonly _router: Router,
     private readonly _pages: ExistingPagesService,
   ) {
-    const id = route.snapshot.paramMap.get('id');
+    const id = route.snapshot.paramMap.get('topic');
     this.consulting = consultings.find((consulting) => consulting.id === id) ?? this.consulting;
   }
 

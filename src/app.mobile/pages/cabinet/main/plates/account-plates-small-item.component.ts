@@ -13,8 +13,7 @@ import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-list-item-base.component';
 import { ProductSmallPlateComponent } from 'corvane/products/products-list/components/product-small-plate.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 
 /** The tab of the history with the documents that wait for a signature. */
@@ -24,7 +23,7 @@ const signTab = 'sign';
 @Component({
   selector: 'account-plate-small-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencySignDirective, ProductSmallPlateComponent, TranslatePipe],
+  imports: [MoneyComponent, ProductSmallPlateComponent, TranslatePipe],
   templateUrl: './account-plates-small-item.component.html',
   styleUrl: './account-plates-small-item.component.scss',
 })

@@ -1,6 +1,7 @@
+import { Money } from 'corvane/core/models/money';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
-import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { indexOverdrafts } from 'corvane/products/core/models/list-product.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { getAccountTotals } from '../account-totals';
 import { CompanyProducts } from './company-products';
@@ -13,6 +14,11 @@ export interface PlatesFilter {
   isArchiveProductsMode: boolean;
   archiveProductStatus: string;
   hideAccountType: string[];
+}
+
+interface Group {
+  Caption: string;
+  models: ProductBaseModel[];
 }
 
 export interface Plates {
@@ -29,41 +35,31 @@ export function isHiddenByClient({ hiddenByClient }: ProductBaseModel): boolean 
 export function buildPlates(products: CompanyProducts, filter: PlatesFilter): Plates {
   const isWanted = ({ Status }: ProductBaseModel) => (Status === filter.archiveProductStatus) === filter.isArchiveProductsMode;
   const { accounts = [], deposits = [], credits = [], creditLines = [] } = products;
-  bindOverdrafts(accounts, credits);
-  const bound = new Set(accounts.flatMap(({ Overdrafts }) => Overdrafts));
-
   const wanted = accounts.filter(isWanted);
   const ofAccounts = wanted.filter(({ Type }) => !filter.hideAccountType.includes(Type));
-  const others = [
+  // An overdraft stands with its account, and among the credits when that account has no plate.
+  const overdrafts = indexOverdrafts(credits.filter(isWanted));
+  const bound = new Set(ofAccounts.flatMap(({ Number }) => overdrafts.get(Number) ?? []));
+  const toPlate = (product: ProductBaseModel) => {
+    if (product instanceof CreditLineModel) return new CreditLinePlateItemViewModel(product);
+    return new ProductPlateItemViewModel(product, product instanceof AccountModel ? overdrafts.get(product.Number) : []);
+  };
+  const toSet = (groups: Group[], BalanceAmountSums: Money[] = []): ProductGroupSet => {
+    const AssortedProducts = groups
+      .map(({ Caption, models }) => ({ Caption, Products: models.filter((model) => !isHiddenByClient(model)).map(toPlate) }))
+      .filter(({ Products }) => Products.length);
+    return { Products: AssortedProducts.flatMap(({ Products }) => Products), AssortedProducts, BalanceAmountSums };
+  };
+
+  const others: Group[] = [
     { Caption: 'Депозиты', models: deposits.filter(isWanted) },
     { Caption: 'Кредиты', models: credits.filter((credit) => isWanted(credit) && !bound.has(credit)) },
     { Caption: 'Кредитные Линии', models: creditLines.filter(isWanted) },
   ];
-  const all: ProductBaseModel[] = [...ofAccounts, ...others.flatMap(({ models }) => models as ProductBaseModel[])];
+  const all: ProductBaseModel[] = [...ofAccounts, ...others.flatMap(({ models }) => models)];
   return {
     accounts: toSet([{ Caption: 'Расчетные счета', models: ofAccounts }], getAccountTotals(wanted)),
     others: toSet(others),
     hidden: all.filter(isHiddenByClient).map(toPlate),
   };
-}
-
-function toSet(
-  groups: { Caption: string; models: ProductBaseModel[] }[],
-  BalanceAmountSums: ProductGroupSet['BalanceAmountSums'] = [],
-): ProductGroupSet {
-  const AssortedProducts = groups
-    .map(({ Caption, models }) => ({ Caption, Products: models.filter((model) => !isHiddenByClient(model)).map(toPlate) }))
-    .filter(({ Products }) => Products.length);
-  return { Products: AssortedProducts.flatMap(({ Products }) => Products), AssortedProducts, BalanceAmountSums };
-}
-
-function toPlate(product: ProductBaseModel): ProductPlateItemViewModel {
-  return product instanceof CreditLineModel ? new CreditLinePlateItemViewModel(product) : new ProductPlateItemViewModel(product);
-}
-
-/** As the joined list does, which comes only when its slowest kind does. */
-function bindOverdrafts(accounts: AccountModel[], credits: CreditModel[]): void {
-  const overdrafts = credits.filter(({ IsOverdraftCorporate }) => IsOverdraftCorporate);
-  for (const account of accounts)
-    account.Overdrafts = overdrafts.filter(({ RepaymentAccountNumber }) => RepaymentAccountNumber === account.Number);
 }

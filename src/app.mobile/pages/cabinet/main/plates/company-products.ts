@@ -5,6 +5,7 @@ import { CreditLineModel } from 'corvane/products/core/models/credit-line.model'
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 
 /** Each kind is missing until the bank has answered. */
@@ -25,6 +26,7 @@ export type KindAnswer = { [Kind in ProductKind]: { kind: Kind; products?: NonNu
  */
 export function readByKind(service: ProductService): Observable<KindAnswer> {
   const catchErrors = false; // here, to know of them
+  const withBlocked = true; // their money is the company's all the same
   const read = <Kind extends ProductKind>(
     kind: Kind,
     list: Observable<NonNullable<CompanyProducts[Kind]> | null>,
@@ -39,10 +41,17 @@ export function readByKind(service: ProductService): Observable<KindAnswer> {
       }),
       catchError(() => of({ kind } as KindAnswer)),
     );
+  const offered = <T>(kind: ProductTypes, list: () => Observable<T[]>) => (service.isOffered(kind) ? list() : of([]));
   return merge(
-    read('accounts', service.getAccounts({ catchErrors })),
-    read('deposits', service.getDeposits({ catchErrors })),
-    read('credits', service.getCredits({ catchErrors })),
+    read('accounts', service.getAccounts({ catchErrors, withBlocked })),
+    read(
+      'deposits',
+      offered(ProductTypes.Deposit, () => service.getDeposits({ catchErrors, withBlocked })),
+    ),
+    read(
+      'credits',
+      offered(ProductTypes.Credit, () => service.getCredits({ catchErrors })),
+    ),
     read('creditLines', service.getCreditLines({ catchErrors })),
   );
 }

@@ -1,7 +1,8 @@
 import { Directive, NgZone } from '@angular/core';
-import { catchError, EMPTY, finalize, from, mergeMap, Observable, take, takeUntil, tap } from 'rxjs';
+import { catchError, EMPTY, finalize, Observable, take, takeUntil, tap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
@@ -15,9 +16,6 @@ import { ProductMenuPersonalMobileComponent } from 'src/app.mobile/custom.module
 import { isHiddenByClient } from './build-plates';
 import { PlateDataLoaders } from './plate-data-loaders';
 
-/** As many as a browser sends to one host. */
-const requestsAtOnce = 6;
-
 /** What the user does with the plates: hides and shows products and balances, renames, copies requisites. */
 @Directive()
 export abstract class PlateActions extends PlateDataLoaders implements SmallPlatesHost {
@@ -30,11 +28,13 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
   /** The kinds of products that have a page of their own. */
   protected readonly _openable = new Set<ProductTypes>();
 
+  private _switching?: object;
+
   constructor(
     productService: ProductService,
     creditService: CreditService,
     protected readonly _modal: IModalService,
-    private readonly _zone: NgZone,
+    protected readonly _zone: NgZone,
   ) {
     super(productService, creditService);
   }
@@ -55,18 +55,17 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     const hidden = !this.hasAccountWithHidden;
     // Every balance takes the new state in the end, so the screen need not wait for it.
     for (const product of products) product.amountHiddenByClient = hidden;
-    const end = () => {
-      this.hiddingLoader = false;
-      this.hasAccountWithHidden = !this.hasAccountWithHidden;
+    const switching = (this._switching = {});
+    const end = (failures: unknown[]) => {
+      if (failures.length) this._modal.showError(failures[0]);
+      // Meanwhile the plates may show another company.
+      if (switching === this._switching) this.endHiding(!this.hasAccountWithHidden);
     };
-    // Hundreds of requests at a time would hold up the phone, as would drawing the page after each of them.
+    // Drawing the page after each of hundreds of answers would hold up the phone.
     this._zone.runOutsideAngular(() =>
-      from(products)
-        .pipe(
-          mergeMap((product) => this.hideBalance(product, hidden), requestsAtOnce),
-          finalize(() => this._zone.run(end)),
-        )
-        .subscribe(),
+      this._productService
+        .changeBalancesVisibility(products.map(getVisibilityNumber), hidden)
+        .subscribe((failures) => this._zone.run(() => end(failures))),
     );
   }
 
@@ -84,7 +83,11 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     this._productService
       .changeAccountVisibility(getVisibilityNumber(product), hide)
       .pipe(
-        tap({ error: () => this._move(product, !hide) }),
+        tap({
+          next: () =>
+            NotificationsService.showMessage(hide ? 'Скрыто. Показать снова можно в разделе «Скрытые счета»' : 'Снова на главной странице'),
+          error: () => this._move(product, !hide),
+        }),
         catchError((error) => this._reportError(error)),
         takeUntil(this._destroyed),
         finalize(() => {
@@ -127,6 +130,12 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
     });
     menu.cancel.pipe(take(1)).subscribe(() => container.close());
     void container.open();
+  }
+
+  protected endHiding(hasHidden: boolean): void {
+    this._switching = undefined;
+    this.hiddingLoader = false;
+    this.hasAccountWithHidden = hasHidden;
   }
 
   /** Puts the plates in their places. */

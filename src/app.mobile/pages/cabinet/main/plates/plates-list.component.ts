@@ -9,8 +9,8 @@ import { getPlateKey } from 'corvane/products/products-list/components/small-pla
 import { AccountPlatesSmallItemComponent } from './account-plates-small-item.component';
 import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 
-/** A screenful: so many plates are drawn at a time. */
-const step = 8;
+/** So many plates are drawn at a time: a tap that opens the list waits for these alone. */
+const step = 4;
 
 /** Plates under each other, each as its kind is drawn. A company may have hundreds: they come while the user scrolls towards them. */
 @Component({
@@ -88,7 +88,7 @@ export class PlatesListComponent implements AfterViewChecked, OnDestroy {
   }
   set items(items: ProductPlateItemViewModel[]) {
     this._items = items;
-    // A list that has been closed opens with a screenful again, however far the user had scrolled.
+    // A list that has been closed opens with its first plates again, however far the user had scrolled.
     if (items.length <= step && this._watcher) this._count = step;
     this.shown = items.slice(0, this._count);
   }

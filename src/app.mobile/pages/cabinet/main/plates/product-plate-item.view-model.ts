@@ -13,9 +13,9 @@ export class ProductPlateItemViewModel<TModel extends ProductBaseModel = Product
   CardIndex?: AccountCardIndexModel | null;
   IsLimited?: boolean;
 
-  constructor(product: TModel) {
+  /** Whoever knows an account's overdrafts before the account does gives them. */
+  constructor(product: TModel, overdrafts = product instanceof AccountModel ? product.Overdrafts : []) {
     super(product);
-    if (product instanceof AccountModel && product.Overdrafts)
-      this.Overdrafts = product.Overdrafts.map((overdraft) => new ProductPlateItemViewModel(overdraft));
+    this.Overdrafts = overdrafts.map((overdraft) => new ProductPlateItemViewModel(overdraft));
   }
 }

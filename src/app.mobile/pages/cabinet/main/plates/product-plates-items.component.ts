@@ -7,6 +7,8 @@ import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Currency, Money } from 'corvane/core/models/money';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -19,16 +21,18 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
 import { SmallPlatesHost } from 'corvane/products/products-list/components/small-plates-host';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
+import { CarouselComponent } from 'corvane/shared/components/carousel/carousel.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { ApprovedCreditService, PreApprovedCredit } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { PreApprovedCreditComponent } from 'src/app.mobile/pages/cabinet/products/credits/pre-approved-credit.component';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';
 import { buildPlates } from './build-plates';
 import { CompanyProducts, ProductKind, readByKind } from './company-products';
+import { markDocumentsForSign } from './mark-documents-for-sign';
 import { PlateActions } from './plate-actions';
 import { PlatesListComponent } from './plates-list.component';
 import { ProductGroupSet } from './product-group-set';
@@ -44,12 +48,13 @@ const collapsedCount = 2;
   selector: 'product-plates-items',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    BalanceFormatDirective,
+    CarouselComponent,
     ContainerWithShadowComponent,
-    CurrencySignDirective,
     CustomButtonComponent,
     CustomIconComponent,
     CustomModalComponent,
+    LoadStateComponent,
+    MoneyComponent,
     PlatesListComponent,
     PreApprovedCreditComponent,
     SkeletonComponent,
@@ -94,6 +99,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   protected canOpenAccount = false;
 
   private _products: CompanyProducts = {};
+  private _documentsForSign: DocumentBaseModel[] = [];
   private _reading?: Subscription;
   private _listening?: Subscription;
   private _offers?: Subscription;
@@ -108,6 +114,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     private readonly _router: Router,
     private readonly _pages: ExistingPagesService,
     zone: NgZone,
+    private readonly _historyList: HistoryListService,
   ) {
     super(productService, creditService, modal, zone);
   }
@@ -118,6 +125,11 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
   get loading(): boolean {
     return !this._products.accounts && !this.failedKinds.has('accounts');
+  }
+
+  /** Nobody can say whether the company has accounts. */
+  protected get hasNoAnswer(): boolean {
+    return !this._products.accounts && this.failedKinds.has('accounts');
   }
 
   /** Runs again when the page is refreshed. */
@@ -148,6 +160,13 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
         if (products) this._products = { ...this._products, [kind]: products };
         this._show();
       });
+    this._reading.add(this._readDocumentsForSign());
+  }
+
+  /** What has failed is waited for again. */
+  protected retry(): void {
+    this.failedKinds.clear();
+    this.initialize();
   }
 
   getPreApprovedCreditsData(): void {
@@ -194,11 +213,19 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   switchOtherProductsList(): void {
     this.isAllOtherProductsVisible = !this.isAllOtherProductsVisible;
     this._showOthers();
+    this._loadNextPayments();
   }
 
+  /** The tap waits for the first category alone; the others are drawn once it is on the screen. */
   toggleOtherProducts(): void {
     this.showOtherProducts = !this.showOtherProducts;
-    this._loadNextPayments();
+    if (!this.showOtherProducts) return;
+    this.shownOthers = this.shownOthers.slice(0, 1);
+    const showRest = () => {
+      this._showOthers();
+      this._loadNextPayments();
+    };
+    this._zone.runOutsideAngular(() => requestAnimationFrame(() => setTimeout(() => this._zone.run(showRest))));
   }
 
   showCurrencyItems(): void {
@@ -213,11 +240,28 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     void this._router.navigate([pageAddresses.approvedCredit, Id]);
   }
 
+  private _readDocumentsForSign(): Subscription {
+    return this._historyList
+      .getDocumentsForSign()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (documents) => {
+          this._documentsForSign = documents;
+          this._productService.notSignedCount.next(documents.length);
+          markDocumentsForSign(this.Accounts.Products, documents);
+        },
+        // The history says itself when it can't be read.
+        error: () => undefined,
+      });
+  }
+
   private _startAnew(): void {
     this._products = {};
+    this._documentsForSign = [];
     this.failedKinds.clear();
     this.selectedCurrencyMoney = undefined;
     this.preApprovedCreditsData = [];
+    this.endHiding(false);
     this._show();
     this.initialize();
     this.getPreApprovedCreditsData();
@@ -226,6 +270,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   protected override _show(): void {
     const { accounts, others, hidden } = buildPlates(this._products, this.constants);
     this.Accounts = accounts;
+    markDocumentsForSign(accounts.Products, this._documentsForSign);
     this.OtherProducts = others;
     this.HiddenByClientAccounts = hidden;
     this.otherProductsTotal = others.Products.length;
@@ -262,7 +307,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     const overdrafts = this.shownAccounts.flatMap(({ Overdrafts }) => Overdrafts.map(({ Model }) => Model as CreditModel));
     this.loadCreditPayments(overdrafts).subscribe();
     if (!this.showOtherProducts) return;
-    for (const { Model } of this.OtherProducts.Products)
+    for (const { Model } of this.shownOthers.flat())
       if (Model instanceof CreditModel && !Model.NextPayment) this.loadCreditOperations(Model);
   }
 

@@ -1,8 +1,9 @@
 import { NgZone } from '@angular/core';
-import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
+import { BehaviorSubject, NEVER, Observable, of, Subject, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
@@ -19,7 +20,7 @@ const accounts = (...currencies: string[]) =>
   currencies.map((currency, index) => new AccountModel({ id: index + 1, number: `N${index + 1}`, currency, balance: '10.10', type: 0 }));
 
 /** The block over a bank that answers with these products; a stream takes the place of an answer. */
-function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}) {
+function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, documentsForSign: object[] = []) {
   const changes = new Subject<void>();
   const documents = new Subject<void>();
   const company = new Subject<string>();
@@ -34,7 +35,9 @@ function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}) {
     onProductChange: () => changes,
     getAccountCardIndex: () => of(null),
     getAccountStays: () => of([]),
-    changeBalanceVisibility: vi.fn((_number: string, _hidden: boolean): Observable<unknown> => of({})),
+    isOffered: () => true,
+    notSignedCount: new BehaviorSubject<number | null>(null),
+    changeBalancesVisibility: vi.fn((_numbers: string[], _hidden: boolean): Observable<unknown[]> => of([])),
     changeAccountVisibility: vi.fn((): Observable<unknown> => of({})),
     updateProduct: vi.fn(),
   };
@@ -48,6 +51,7 @@ function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}) {
     {} as never,
     { has: async () => false } as unknown as ExistingPagesService,
     new NgZone({}),
+    { getDocumentsForSign: () => of(documentsForSign) } as unknown as HistoryListService,
   );
   plates.ngOnInit();
   return { plates, service, showError, changes, documents, company };
@@ -92,6 +96,17 @@ describe('ProductPlatesItemsComponent', () => {
     slow.next(accounts('RUB'));
     expect([plates.loading, plates.otherProductsTotal]).toEqual([false, 1]);
     expect(plates['shownAccounts'][0].Overdrafts.map(({ Id }) => Id)).toEqual(['7']);
+
+    const [conversion] = accounts('RUB');
+    conversion.Type = '20';
+    expect(create({ accounts: [conversion], credits: [overdraft] }).plates.OtherProducts.Products.map(({ Id }) => Id)).toEqual(['7']);
+  });
+
+  it('counts the documents that wait for a signature, for each account and for the company', () => {
+    const document = (AccId: unknown) => ({ AccId, Amount: 5, Status: { ForSign: true } });
+    const { plates, service } = create({ accounts: accounts('RUB', 'RUB') }, [document(2), document('2'), document(undefined)]);
+    expect(plates.Accounts.Products.map(({ History }) => History?.NotSignedCount)).toEqual([undefined, 2]);
+    expect(service.notSignedCount.value).toBe(3);
   });
 
   it('reads again once after a burst of changes, and never shows one company the money of another', () => {
@@ -110,16 +125,12 @@ describe('ProductPlatesItemsComponent', () => {
     vi.useRealTimers();
   });
 
-  it('hides all balances unless one is hidden, whatever becomes of the single requests', () => {
+  it('hides all balances unless one is hidden, and says once that some requests have failed', () => {
     const list = accounts('RUB', 'USD', 'EUR');
-    const { plates, service, showError } = create({ accounts: list });
-    service.changeBalanceVisibility.mockImplementation((number) => (number === 'N1' ? throwError(() => 'away') : of({})));
+    const { company, plates, service, showError } = create({ accounts: list });
+    service.changeBalancesVisibility.mockReturnValueOnce(of(['away', 'away']));
     plates.hideBalances();
-    expect(service.changeBalanceVisibility.mock.calls).toEqual([
-      ['N1', true],
-      ['N2', true],
-      ['N3', true],
-    ]);
+    expect(service.changeBalancesVisibility.mock.calls).toEqual([[['N1', 'N2', 'N3'], true]]);
     expect([plates.hiddingLoader, plates.hasAccountWithHidden, list.every(({ amountHiddenByClient }) => amountHiddenByClient)]).toEqual([
       false,
       true,
@@ -131,9 +142,15 @@ describe('ProductPlatesItemsComponent', () => {
     plates.hideBalances();
     expect([plates.hasAccountWithHidden, list.some(({ amountHiddenByClient }) => amountHiddenByClient)]).toEqual([false, false]);
 
-    service.changeBalanceVisibility.mockReturnValue(NEVER);
+    const slow = new Subject<unknown[]>();
+    service.changeBalancesVisibility.mockReturnValue(slow);
     plates.hideBalances();
     expect([plates.hiddingLoader, plates.isTotalHidden]).toEqual([true, true]);
+    // The end of this company's switch means nothing to the next one.
+    service.getAccounts.mockReturnValue(of(accounts('RUB')));
+    company.next('2002');
+    slow.next([]);
+    expect([plates.hiddingLoader, plates.isTotalHidden]).toEqual([false, false]);
   });
 
   it.each<[string, ProductBaseModel, string]>([

@@ -28,7 +28,7 @@ export class ProductTransactionCustomViewModel extends ProductTransactionViewMod
         ),
         Currency,
       );
-    const done = model.Items.flatMap(({ Transaction }) => (Transaction ? [Transaction.Amount] : []));
+    const done = model.Items.flatMap(({ Transaction }) => (Transaction ? [Transaction.DeltaBalance] : []));
     const notSigned = model.Items.flatMap(({ Document }) => (Document?.Status?.ForSign ? [Math.abs(Document.Amount)] : []));
 
     this.Current = new Money(Balance, Currency);

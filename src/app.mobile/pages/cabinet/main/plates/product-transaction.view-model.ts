@@ -1,6 +1,7 @@
 /** An entry of an account's history: an operation that is done, or a document that may still wait for a signature. */
 export interface AccountOperation {
-  Transaction?: { Amount: number };
+  /** What the line has changed the balance by: its amount has no sign. */
+  Transaction?: { DeltaBalance: number };
   Document?: { Amount: number; Status?: { ForSign?: boolean } };
 }
 

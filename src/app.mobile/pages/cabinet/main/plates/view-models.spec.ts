@@ -32,9 +32,9 @@ describe('the plates of the main page', () => {
     const account = new AccountModel({ balance: '500.10', currency: 'USD' });
     const model = new ProductTransactionCustomViewModel(account, {
       Items: [
-        { Transaction: { Amount: 100.1 } },
-        { Transaction: { Amount: 0.2 } },
-        { Transaction: { Amount: -40 } },
+        { Transaction: { DeltaBalance: 100.1 } },
+        { Transaction: { DeltaBalance: 0.2 } },
+        { Transaction: { DeltaBalance: -40 } },
         { Document: { Amount: -25, Status: { ForSign: true } } },
         { Document: { Amount: -7, Status: { ForSign: false } } },
       ],

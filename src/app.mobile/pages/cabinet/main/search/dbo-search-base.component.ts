@@ -1,8 +1,9 @@
 import { computed, Directive, ElementRef, OnDestroy, signal, ViewChild } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { Router } from '@angular/router';
 import { catchError, debounceTime, EMPTY, finalize, map, Observable, of, Subject, switchMap, take, takeUntil, tap } from 'rxjs';
 
+import { ServerLinkService } from 'corvane/core/application/server-link.service';
+import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { stopPropagation } from 'corvane/core/utils/dom.utils';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { DboSearchService } from './dbo-search.service';
@@ -52,7 +53,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
 
   constructor(
     protected readonly _service: DboSearchService,
-    protected readonly _router: Router,
+    protected readonly _links: ServerLinkService,
     protected readonly _pages: ExistingPagesService,
   ) {
     this.searchControl.valueChanges
@@ -123,7 +124,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
       this._input?.nativeElement.focus();
       return;
     }
-    if (url) void this._router.navigateByUrl(url);
+    this._links.follow(url);
     this._service
       .sendPatch(this.searchId, dataId)
       .pipe(takeUntil(this._destroyed))
@@ -136,10 +137,10 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
     this.searchControl.setValue('');
   }
 
-  /** Whoever forgot to switch the keyboard sees it at the next word. */
+  /** Whoever forgot to switch the keyboard sees it at the next word. In English nobody has forgotten anything. */
   onSpacePress(): void {
     const text = this.searchControl.value;
-    if (!text?.trim()) return;
+    if (!text?.trim() || !isRussian()) return;
     const lastWord = text.lastIndexOf(' ') + 1;
     const word = text.slice(lastWord);
     if (isExceptionMatch(word)) return;
@@ -148,6 +149,7 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
   }
 
   processUserString(str?: string | null): string {
+    if (!isRussian()) return (str ?? '').trim();
     const normalize = (part: string) => (isExceptionMatch(part) ? part : removeNonRussianLetters(convertEngToRus(part)));
     return (str ?? '')
       .split(/(\s+)/)
@@ -160,4 +162,8 @@ export abstract class DboSearchBaseComponent implements OnDestroy {
   private _withPages(items: SearchItemDto[]): Promise<SearchItemDto[]> {
     return this._pages.filter(items, ({ url }) => url ?? '');
   }
+}
+
+function isRussian(): boolean {
+  return getDateLanguage() === 'ru';
 }

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, effect, ElementRef, EventEmitter, OnDestroy, Output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
+import { ServerLinkService } from 'corvane/core/application/server-link.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
 import { ExistingPagesService } from '../../existing-pages.service';
@@ -36,13 +36,13 @@ export class DboSearchComponent extends DboSearchBaseComponent implements OnDest
 
   constructor(
     service: DboSearchService,
-    router: Router,
+    links: ServerLinkService,
     pages: ExistingPagesService,
     private readonly _back: GoBackEventBaseService,
     private readonly _platform: Platform,
     private readonly _element: ElementRef<HTMLElement>,
   ) {
-    super(service, router, pages);
+    super(service, links, pages);
     service.setPlatform('APP');
     effect(() => this._follow(this.isActive()));
   }

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { EMPTY, map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { MainEndPoints } from '../main.end-points';
 import { SearchAnswerDto } from './search.dto';
 
@@ -18,12 +19,12 @@ export class DboSearchService {
 
   getItems(text?: string | null): Observable<SearchAnswerDto | null> {
     const params = { limit: 25, offset: 0, platform: this.platform, ...(text ? { text } : {}) };
-    return this._request.get(MainEndPoints.Searching, { params }).pipe(map(({ Data }) => Data as SearchAnswerDto | null));
+    return this._request.get(MainEndPoints.Searching, { params }).pipe(map(readAnswer<SearchAnswerDto | null>));
   }
 
   /** Tells which of the results the user chose. */
   sendPatch(searchId?: string | null, dataId?: string | null): Observable<unknown> {
     if (!searchId || !dataId) return EMPTY;
-    return this._request.patch(`${MainEndPoints.Searching}/${encodeURIComponent(searchId)}`, { dataId }).pipe(map(({ Data }) => Data));
+    return this._request.patch(`${MainEndPoints.Searching}/${encodeURIComponent(searchId)}`, { dataId }).pipe(map(readAnswer<unknown>));
   }
 }

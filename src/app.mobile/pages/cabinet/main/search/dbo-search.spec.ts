@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { provideNoopAnimations } from '@angular/platform-browser/animations';
-import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY, Observable, of, Subject, throwError } from 'rxjs';
 
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
+import { ServerLinkService } from 'corvane/core/application/server-link.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { DboSearchComponent } from './dbo-search.component';
@@ -20,7 +20,7 @@ function create(answer: (text?: string) => Observable<{ Data: unknown }> = () =>
   vi.useFakeTimers();
   const get = vi.fn((_path: string, { params }: { params: { text?: string } }) => answer(params.text));
   const patch = vi.fn((_path: string, _body: unknown) => of({ Data: {} }));
-  const navigateByUrl = vi.fn();
+  const follow = vi.fn();
   const back = { disableGoingBack: vi.fn(), enableGoingBack: vi.fn() };
   let pressBack = () => {};
   TestBed.configureTestingModule({
@@ -28,7 +28,7 @@ function create(answer: (text?: string) => Observable<{ Data: unknown }> = () =>
       provideNoopAnimations(),
       provideTranslateService(),
       { provide: AuthorizedRequestService, useValue: { get, patch } },
-      { provide: Router, useValue: { navigateByUrl } },
+      { provide: ServerLinkService, useValue: { follow } },
       { provide: GoBackEventBaseService, useValue: back },
       {
         provide: ExistingPagesService,
@@ -56,7 +56,7 @@ function create(answer: (text?: string) => Observable<{ Data: unknown }> = () =>
     fixture.nativeElement.querySelector('input').dispatchEvent(new Event('focus'));
     await settle();
   };
-  return { back, fixture, get, items, navigateByUrl, open, patch, pressBack: () => pressBack(), search, settle, type };
+  return { back, fixture, get, items, follow, open, patch, pressBack: () => pressBack(), search, settle, type };
 }
 
 describe('DboSearchComponent', () => {
@@ -70,14 +70,14 @@ describe('DboSearchComponent', () => {
   });
 
   it('searches for what was meant, opens the choice and reports it', async () => {
-    const { get, items, navigateByUrl, open, patch, search, type } = create();
+    const { get, items, follow, open, patch, search, type } = create();
     await open();
     await type('ж');
     expect([get.mock.calls.length, search.items().type]).toEqual([1, HeaderSearchPopupType.ShortValue]);
     await type('gkfnt;b');
     expect(get.mock.lastCall?.[1].params.text).toBe('платежи');
     items()[0].click();
-    expect(navigateByUrl).toHaveBeenCalledWith('/cabinet/payments');
+    expect(follow).toHaveBeenCalledWith('/cabinet/payments');
     expect(patch.mock.calls).toEqual([[expect.stringMatching(/searching\/s1$/), { dataId: 'p1' }]]);
     expect([search.isActive(), search.searchControl.value]).toEqual([false, '']);
   });
@@ -103,11 +103,11 @@ describe('DboSearchComponent', () => {
   });
 
   it('puts a recent query into the field without going anywhere', async () => {
-    const { items, navigateByUrl, open, patch, search } = create(() => of({ Data: { id: 's1', result: [{ name: 'налог' }] } }));
+    const { items, follow, open, patch, search } = create(() => of({ Data: { id: 's1', result: [{ name: 'налог' }] } }));
     await open();
     items()[0].click();
     expect([search.searchControl.value, search.isActive()]).toEqual(['налог', true]);
-    expect([navigateByUrl.mock.calls.length, patch.mock.calls.length]).toEqual([0, 0]);
+    expect([follow.mock.calls.length, patch.mock.calls.length]).toEqual([0, 0]);
   });
 
   it('says that nothing was found only when the bank has said so', async () => {
@@ -151,5 +151,14 @@ describe('DboSearchComponent', () => {
     [undefined, ''],
   ])('sends "%s" as "%s"', (typed, expected) => {
     expect(create().search.processUserString(typed)).toBe(expected);
+  });
+
+  it('leaves English as it is in the English app', () => {
+    localStorage.setItem('lang', 'en');
+    const { search } = create();
+    search.searchControl.setValue('password', { emitEvent: false });
+    search.onSpacePress();
+    expect([search.searchControl.value, search.processUserString(' change password ')]).toEqual(['password', 'change password']);
+    localStorage.removeItem('lang');
   });
 });
