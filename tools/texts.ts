@@ -1,6 +1,9 @@
 /**
  * Merges the features' dictionaries (`<feature>.en.json`, `<feature>.ru.json` beside the code) into one file a language.
- * With `--check` it also finds Russian literals that go through the translation and have no English.
+ * A Russian text with two meanings gets a context: `'Счет::invoice'` is shown as "Счет" and has an English of its own.
+ *
+ * With `--check` it also finds Russian texts that have no English: all that are translated, and all that begin with a capital
+ * letter. A line that ends in `// data` holds words that the code compares or sends.
  */
 import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 
@@ -9,6 +12,7 @@ type Dictionary = Record<string, string>;
 const houses = ['corvane', 'src'];
 const files = (pattern: string) => houses.flatMap((house) => globSync(`${house}/**/${pattern}`)).sort();
 const problems: string[] = [];
+const context = '::';
 
 function merge(language: string): Dictionary {
   const texts: Dictionary = {};
@@ -24,24 +28,43 @@ function merge(language: string): Dictionary {
 }
 
 const english = merge('en');
+const withContext = Object.keys(english).filter((key) => key.includes(context));
+const russian = { ...Object.fromEntries(withContext.map((key) => [key, key.split(context)[0]])), ...merge('ru') };
 mkdirSync('src/Content/i18n', { recursive: true });
 writeFileSync('src/Content/i18n/en.json', JSON.stringify(english));
-writeFileSync('src/Content/i18n/ru.json', JSON.stringify(merge('ru')));
+writeFileSync('src/Content/i18n/ru.json', JSON.stringify(russian));
+
+/** Tests, other front ends, and lists of words that are taken apart or put together. */
+const unseen =
+  /\.(spec|testing)\.ts$|^src\/dev\/|^corvane\/web\/|\/(date-names|locale\.service|product-images\.service|to-card-letters|transliterate)\.ts$/;
+
+/** The Russian texts of a line that a user will read. */
+function findTexts(line: string): string[] {
+  const found: string[] = [];
+  for (const { 0: literal, 1: single, 2: double, index } of line.matchAll(/'((?:[^'\\]|\\.)*)'|"([^"]*)"/g)) {
+    // An expression in a template holds literals of its own.
+    if (double?.includes("'")) found.push(...findTexts(double));
+    const text = single ?? double;
+    const isTranslated =
+      /^\s*\|\s*translate\b/.test(line.slice(index + literal.length)) || /\.(instant|get|stream)\($/.test(line.slice(0, index));
+    const isText = isTranslated ? /[А-ЯЁа-яё]/ : /^[^А-ЯЁа-яё]*[А-ЯЁ][а-яё]/;
+    if (!double?.includes("'") && isText.test(text)) found.push(unescape(text));
+  }
+  return found;
+}
+
+function unescape(text: string): string {
+  return text.replace(/\\u(\w{4})/g, (_, code: string) => String.fromCharCode(parseInt(code, 16))).replace(/\\(.)/g, '$1');
+}
+
+function withoutComment(line: string): string {
+  return /^\s*(\*|\/\*|\/\/|<!--)|\/\/ data$/.test(line) ? '' : line.replace(/\s\/\/\s.*/, '');
+}
 
 if (process.argv.includes('--check')) {
-  const literal = String.raw`'((?:[^'\\\n]|\\.)*[А-Яа-яЁё](?:[^'\\\n]|\\.)*)'|"([^"\n]*[А-Яа-яЁё][^"\n]*)"`;
-  const uses = [
-    new RegExp(String.raw`(?:${literal})\s*\|\s*translate\b`, 'g'),
-    new RegExp(String.raw`\.(?:instant|get|stream)\(\s*(?:${literal})`, 'g'),
-  ];
-  for (const file of [...files('*.html'), ...files('*.ts')].filter((name) => !name.endsWith('.spec.ts') && !name.startsWith('src/dev/'))) {
-    const source = readFileSync(file, 'utf8');
-    for (const use of uses) {
-      for (const [, single, double] of source.matchAll(use)) {
-        const text = (single ?? double).replace(/\\(.)/g, '$1');
-        if (!(text in english)) problems.push(`${file}: no English for "${text}"`);
-      }
-    }
+  for (const file of [...files('*.html'), ...files('*.ts')].filter((name) => !unseen.test(name))) {
+    const texts = readFileSync(file, 'utf8').split('\n').map(withoutComment).flatMap(findTexts);
+    for (const text of new Set(texts)) if (!(text in english)) problems.push(`${file}: no English for "${text}"`);
   }
 }
 

@@ -1,15 +1,38 @@
 import dayjs from 'dayjs';
 import 'dayjs/locale/ru';
 
-import { IProductModuleOptions, ProductModuleOptions } from 'corvane/products/options/product-module.options';
-import { ISigningModuleOptions, SigningModuleOptions } from 'corvane/signing/signing-module.options';
+import { BeneficiaryModuleOptions } from 'corvane/beneficiary/beneficiary-module.options';
+import { BusinessSecurityModuleOptions } from 'corvane/business-security/business-security-module.options';
+import { ContragentModuleOptions } from 'corvane/contragent/options/contragent-module.options';
+import { CustomSrcOptions } from 'corvane/app/custom-options';
+import { SharedModuleOptions } from 'corvane/core/forms/scroll-to-control/shared-module.options';
+import { DictionaryModuleOptions } from 'corvane/dictionary/dictionary-module.options';
+import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
+import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
+import { SigningModuleOptions } from 'corvane/signing/signing-module.options';
+import { EntitledPersonsModuleOptions } from 'corvane/user/entitled-persons/entitled-persons-module.options';
 import { bank } from './bank';
+import { applyOptions, OptionSet } from './options-table';
 
-/** A bank's settings for what stands behind the log-in. */
-export interface CabinetOptions {
-  products?: IProductModuleOptions;
-  signing?: ISigningModuleOptions;
-}
+/** The options of what stands behind the log-in: a feature adds its class here. */
+const classes = {
+  beneficiaries: BeneficiaryModuleOptions,
+  businessSecurity: BusinessSecurityModuleOptions,
+  contragents: ContragentModuleOptions,
+  custom: CustomSrcOptions,
+  dictionaries: DictionaryModuleOptions,
+  documents: DocumentModuleOptions,
+  entitledPersons: EntitledPersonsModuleOptions,
+  history: HistoryModuleOptions,
+  paymentOrderForm: PaymentOrderFormOptions,
+  products: ProductModuleOptions,
+  scrolling: SharedModuleOptions,
+  signing: SigningModuleOptions,
+};
+
+export type CabinetOptions = OptionSet<typeof classes>;
 
 const optionSets: Record<typeof bank, () => Promise<CabinetOptions>> = {
   velmora: () => import('./velmora-cabinet.options').then(({ velmoraCabinetOptions }) => velmoraCabinetOptions),
@@ -19,7 +42,5 @@ const optionSets: Record<typeof bank, () => Promise<CabinetOptions>> = {
 export async function initializeCabinetOptions(): Promise<void> {
   // Weeks begin on Monday and months have Russian names, which the screens translate.
   dayjs.locale('ru');
-  const options = await optionSets[bank]();
-  ProductModuleOptions.setOptions(options.products);
-  SigningModuleOptions.setOptions(options.signing);
+  applyOptions(classes, await optionSets[bank]());
 }

@@ -1,26 +1,52 @@
-import { AppOptions, IAppOptions } from 'corvane/app/app.options';
+import { AbTestingOptions } from 'corvane/app/ab-testing.options';
+import { AppOptions } from 'corvane/app/app.options';
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
+import { CheckUpdateOptions } from 'corvane/app/check-update.options';
+import { TechnicalWorkModuleOptions } from 'corvane/app/technical-work-module.options';
+import { AppMetricaOptions } from 'corvane/core/event-tracker/app-metrica.options';
+import { JsTrackerOptions } from 'corvane/core/event-tracker/js-tracker.options';
+import { ErrorModuleOptions } from 'corvane/core/http-requests/models/error-module.options';
+import { LoggerOptions } from 'corvane/core/logging/logger.options';
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
-import { ICoreOptions } from 'corvane/core/options/core.options';
-import { IUpdateOptions, UpdateOptions } from 'corvane/mobile-native/update/update.options';
-import { IPayControlOptions, PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.options';
-import { IOAuthModuleOptions, OAuthModuleOptions } from 'corvane/security/oauth/oauth-module.options';
-import { IMobileSecurityModuleOptions, MobileSecurityModuleOptions } from 'corvane/security/options/mobile-security-module.options';
-import { ICryptoModuleOptions, CryptoModuleOptions } from 'corvane/security/crypto/request/crypto-module.options';
-import { ISecurityModuleOptions, SecurityModuleOptions } from 'corvane/security/options/security-module.options';
+import { FormControlsModuleOptions } from 'corvane/form-controls/view-models/form-controls-module.options';
+import { UpdateOptions } from 'corvane/mobile-native/update/update.options';
+import { CustomLogoOptions } from 'corvane/mobile/options/custom-logo.options';
+import { MobileSettingsOptions } from 'corvane/mobile/options/mobile-settings.options';
+import { PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.options';
+import { CryptoModuleOptions } from 'corvane/security/crypto/request/crypto-module.options';
+import { OAuthModuleOptions } from 'corvane/security/oauth/oauth-module.options';
+import { MobileSecurityModuleOptions } from 'corvane/security/options/mobile-security-module.options';
+import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
+import { AdditionalAuthOptions } from 'corvane/security/second-factor/additional-auth.options';
+import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { bank } from './bank';
+import { applyOptions, OptionSet } from './options-table';
 
-/** A bank's settings for the way in, by the options class that takes them. What is missing keeps its default. */
-export interface BankOptions {
-  app?: IAppOptions;
-  core?: ICoreOptions;
-  mobileSecurity?: IMobileSecurityModuleOptions;
-  oAuth?: IOAuthModuleOptions;
-  crypto?: ICryptoModuleOptions;
-  payControl?: IPayControlOptions;
-  security?: ISecurityModuleOptions;
-  update?: IUpdateOptions;
-}
+/** The options that the way in reads. */
+const classes = {
+  abTesting: AbTestingOptions,
+  app: AppOptions,
+  appMetrica: AppMetricaOptions,
+  checkUpdate: CheckUpdateOptions,
+  core: CoreModuleOptions,
+  crypto: CryptoModuleOptions,
+  errors: ErrorModuleOptions,
+  formControls: FormControlsModuleOptions,
+  jsTracker: JsTrackerOptions,
+  logger: LoggerOptions,
+  logo: CustomLogoOptions,
+  mobileSecurity: MobileSecurityModuleOptions,
+  mobileSettings: MobileSettingsOptions,
+  oAuth: OAuthModuleOptions,
+  payControl: PayControlModuleOptions,
+  secondFactor: AdditionalAuthOptions,
+  security: SecurityModuleOptions,
+  technicalWork: TechnicalWorkModuleOptions,
+  update: UpdateOptions,
+  user: UserModuleOptions,
+};
+
+export type BankOptions = OptionSet<typeof classes>;
 
 const optionSets: Record<typeof bank, () => Promise<BankOptions>> = {
   velmora: () => import('./velmora.options').then(({ velmoraOptions }) => velmoraOptions),
@@ -28,15 +54,7 @@ const optionSets: Record<typeof bank, () => Promise<BankOptions>> = {
 
 /** Before the first service exists: every options class takes its part of the bank's settings. `initializeCabinetOptions` has the others. */
 export async function initializeOptions(): Promise<void> {
-  const options = await optionSets[bank]();
-  AppOptions.setOptions(options.app);
-  CoreModuleOptions.setOptions({ coreOptions: options.core });
-  MobileSecurityModuleOptions.setOptions(options.mobileSecurity);
-  OAuthModuleOptions.setOptions(options.oAuth);
-  SecurityModuleOptions.setOptions(options.security);
-  CryptoModuleOptions.setOptions(options.crypto);
-  PayControlModuleOptions.setOptions({ payControlOptions: options.payControl });
-  UpdateOptions.setOptions(options.update);
+  applyOptions(classes, await optionSets[bank]());
   AppSettings.setOptions({ authType: getAuthType() });
 }
 

@@ -5,11 +5,12 @@ export const velmoraProductOptions: IProductModuleOptions = {
   productServiceOptions: {
     // A kind that can't be read leaves the others standing.
     loadProductsSeparatly: true,
-    catchErrors: true,
     onCreditLines: true,
-    // A blocked card or account is still the company's, and the lists say that it is blocked.
+    // What is blocked is still the company's, and the lists say that it is blocked.
+    withBlocked: true,
     accountsWithBlocked: true,
     cardsWithBlocked: true,
+    depositsWithBlocked: true,
   },
   productEndPoints: { getCreditLines: 'credit_line' },
 };

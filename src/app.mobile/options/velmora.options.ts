@@ -2,10 +2,12 @@ import { BankOptions } from './initialize-options';
 
 export const velmoraOptions: BankOptions = {
   app: { callCenterPhone: '8 800 000-00-00', useDictionaryCurrency: true },
-  core: { httpRequestTimeout: 60, sendClientId: true, sendFingerprint: true },
+  core: { coreOptions: { httpRequestTimeout: 60, sendClientId: true, sendFingerprint: true } },
   payControl: {
-    appleItunesLink: 'https://apps.apple.com/ru/search?term=PayControl',
-    googlePlayLink: 'https://play.google.com/store/search?q=PayControl&c=apps',
+    payControlOptions: {
+      appleItunesLink: 'https://apps.apple.com/ru/search?term=PayControl',
+      googlePlayLink: 'https://play.google.com/store/search?q=PayControl&c=apps',
+    },
   },
   // The numbers under which the bank keeps the kinds of crypto tokens.
   security: { cryptoLib: { rutokenId: '1', jacartaId: '2' } },
