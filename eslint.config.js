@@ -11,6 +11,11 @@ const application = {
   group: ['src/*', '**/src/*', '**/app.mobile/**', 'bank/*', '**/bank/**'],
   message: 'The library never imports the application.',
 };
+const otherFrontEnds = {
+  group: ['corvane/web/*', '**/web/form-controls/**'],
+  message:
+    'These pieces belong to the other front ends. Phones have their own of the same name in corvane/form-controls and corvane/mobile.',
+};
 const upperLayers = {
   regex: '^corvane/(?!(core|app|form-controls/view-models)/|(shared/directives/container\\.directive|user/models/user-module\\.options)$)',
   message: 'Core stands below the other folders: it takes only leaf files from them.',
@@ -25,7 +30,10 @@ export default tseslint.config(
     linterOptions: { reportUnusedDisableDirectives: 'error' },
     rules: {
       'no-restricted-syntax': ['error', eager],
-      '@typescript-eslint/no-unused-vars': ['error', { args: 'after-used', argsIgnorePattern: '^_', varsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      '@typescript-eslint/no-unused-vars': [
+        'error',
+        { args: 'after-used', argsIgnorePattern: '^_', varsIgnorePattern: '^_', ignoreRestSiblings: true },
+      ],
       '@typescript-eslint/no-empty-function': 'off',
       '@typescript-eslint/no-empty-object-type': 'off',
       // Names are given by the bank's other front ends, and dependencies come through the constructor.
@@ -42,8 +50,17 @@ export default tseslint.config(
     },
   },
   {
+    files: ['src/**/*.ts'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [otherFrontEnds] }] },
+  },
+  {
     files: ['corvane/**/*.ts'],
     rules: { 'no-restricted-imports': ['error', { patterns: [application] }] },
+  },
+  {
+    files: ['corvane/**/*.ts'],
+    ignores: ['corvane/web/**', '**/*.spec.ts'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [application, otherFrontEnds] }] },
   },
   {
     files: ['corvane/core/**/*.ts'],

@@ -31,7 +31,7 @@ test('a crypto token gets a certificate and signs with it', async ({ page, bank 
   await page.getByRole('button', { name: 'Подписать и отправить' }).click();
   await dialog.getByText('Рутокен').click();
   await enterPin(makersPin);
-  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
   const [claim] = documentsOf(bank).of('1001', 'change_secret_word' as never);
   expect(claim.signatures).toMatchObject([{ login: 'demo', value: expect.any(String) }]);
 });

@@ -9,17 +9,18 @@ import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 
 const company = '1001';
-const { doc_platpor, request_cancel, request_paycontrol_on } = DocumentTypes;
+/** A document that no feature has a form or rules of its own for. */
+const { doc_pay_credit: plain, request_cancel, request_paycontrol_on } = DocumentTypes;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** A payment in the bank's books, open on its page. */
 async function openPayment(page: Page, bank: Bank, state: Partial<BankDocument> = {}): Promise<BankDocument> {
-  registerDocument(bank, { type: doc_platpor });
-  const payment = documentsOf(bank).add({ companyId: company, type: doc_platpor, createdBy: 'demo', body: { amount: 1500 }, ...state });
+  registerDocument(bank, { type: plain });
+  const payment = documentsOf(bank).add({ companyId: company, type: plain, createdBy: 'demo', body: { amount: 1500 }, ...state });
   await page.clock.install();
   await signIn(page);
-  await page.goto(`/cabinet/documents/document-info/rozuvoz/doc_platpor/${payment.id}`);
+  await page.goto(`/cabinet/documents/document-info/rozuvoz/${plain}/${payment.id}`);
   return payment;
 }
 
@@ -60,7 +61,7 @@ async function signByCode(page: Page, bank: Bank): Promise<void> {
   await press(page, 'Подтвердить');
 }
 
-const payments = (bank: Bank) => documentsOf(bank).of(company, doc_platpor);
+const payments = (bank: Bank) => documentsOf(bank).of(company, plain);
 
 test('a document is copied, signed and sent once, however often the connection breaks', async ({ page, bank }) => {
   const original = await openPayment(page, bank);
@@ -82,7 +83,9 @@ test('a document is copied, signed and sent once, however often the connection b
   await enterCode(page, bank);
   await cut(page, 'POST', '.*sign', 'after');
   await press(page, 'Подтвердить');
-  await read(page, unanswered);
+  // The answer was lost, not the signature.
+  await read(page, 'Документ успешно подписан.');
+  await read(page, 'Статус подписи обновлен: документ подписан');
   await status('К отправке');
   await choose(page, 'Снять подпись');
   await signByCode(page, bank);
@@ -97,11 +100,11 @@ test('a document is copied, signed and sent once, however often the connection b
 
   await cut(page, 'PUT', 'document/send', 'before');
   await choose(page, 'Отправить');
-  await read(page, unanswered);
+  await read(page, 'не отправлен в банк. Повторите отправку');
   await status('К отправке');
   await cut(page, 'PUT', 'document/send', 'after');
   await choose(page, 'Отправить');
-  await read(page, unanswered);
+  await read(page, 'Документ отправлен в обработку.');
   await status('Отправлен');
   expect(payments(bank)).toMatchObject([{ status: 'new' }, { id: copy.id, status: 'send', signatures: [{ login: 'demo' }] }]);
 });
@@ -126,7 +129,14 @@ test('a payment at the bank is revoked by one signed request', async ({ page, ba
   await choose(page, 'Отозвать');
   await dialog.getByLabel('Причина отзыва').fill('Ошибка в сумме');
   await dialog.getByRole('button', { name: 'Отозвать' }).click();
+  await cut(page, 'PUT', 'document/send', 'before');
   await signByCode(page, bank);
+  await read(page, 'не отправлен в банк. Повторите отправку');
+  // The request has its signature: asked for again, it is only sent.
+  await choose(page, 'Отозвать');
+  await dialog.getByLabel('Причина отзыва').fill('Ошибка в сумме');
+  await dialog.getByRole('button', { name: 'Отозвать' }).click();
+  await expect(dialog).toBeHidden();
   await expect(page.locator('status:visible')).toHaveText('Отозван');
   const [request, ...others] = requests();
   expect([request.status, request.body['cancelDocId'], others]).toEqual(['end', payment.id, []]);

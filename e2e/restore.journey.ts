@@ -8,7 +8,7 @@ const message = (bank: Bank, to: string) => bank.messages.find((sent) => sent.to
 /** The requisites that both ways have in common, with the characters of the picture that is shown. */
 async function fillCommon(page: Page, bank: Bank, secretWord = 'сирень'): Promise<void> {
   await page.getByLabel('ИНН компании').fill('7707083893');
-  await page.getByLabel('Секретное слово').fill(secretWord);
+  await page.getByLabel('Кодовое слово').fill(secretWord);
   await page.getByLabel('Символы с картинки').fill(message(bank, 'captcha'));
 }
 

@@ -21,6 +21,8 @@ const sign = async (page: Page, bank: Bank, phone: string) => {
   const code = await waitForCode(bank, phone, () => dialog.getByText('SMS-подпись').click());
   await dialog.getByRole('textbox').fill(code);
   await press(dialog, 'Подтвердить');
+  await expect(dialog.getByText('Заявка отправлена в банк')).toBeVisible();
+  await press(dialog, 'Понятно');
   await expect(dialog).toBeHidden();
 };
 
@@ -87,11 +89,11 @@ test('who has lost the phone proves it by name, passport and secret word', async
   await page.getByLabel('Новый номер телефона').pressSequentially('9165550077');
   await page.getByLabel('Фамилия, имя и отчество').fill('Кравцова Анна Сергеевна');
   await page.getByLabel('Серия и номер паспорта').fill(passport);
-  await page.getByLabel('Секретное слово').fill('ромашка');
+  await page.getByLabel('Кодовое слово').fill('ромашка');
   await press(page, 'Получить код');
-  await expect(page.getByText('Проверьте ФИО, номер паспорта и секретное слово')).toBeVisible();
+  await expect(page.getByText('Проверьте ФИО, номер паспорта и кодовое слово')).toBeVisible();
   await press(page, 'Понятно');
-  await page.getByRole('textbox', { name: 'Секретное слово' }).fill('сирень');
+  await page.getByRole('textbox', { name: 'Кодовое слово' }).fill('сирень');
   const code = await waitForCode(bank, '79165550077', () => press(page, 'Получить код'));
   await page.getByLabel('Пароль из SMS').fill(code);
   await press(page, 'Подписать и отправить');
@@ -182,7 +184,7 @@ test('a new secret word is signed for and opens what asks for it', async ({ page
   await page.getByLabel('Новый номер телефона').pressSequentially('9165550077');
   await page.getByLabel('Фамилия, имя и отчество').fill('Кравцова Анна Сергеевна');
   await page.getByLabel('Серия и номер паспорта').fill(passport);
-  await page.getByLabel('Секретное слово').fill('ветер7');
+  await page.getByLabel('Кодовое слово').fill('ветер7');
   await waitForCode(bank, '79165550077', () => press(page, 'Получить код'));
 });
 

@@ -16,7 +16,7 @@ async function openSettings(page: Page): Promise<void> {
 /** The user asks for a new code word, which holds only once they have signed the claim for it. */
 async function askForNewWord(page: Page): Promise<void> {
   await openSettings(page);
-  await page.getByText('Секретное слово').click();
+  await page.getByText('Кодовое слово').click();
   await page.getByRole('textbox', { name: 'Новое кодовое слово' }).fill('ВЕТЕР2024');
   await page.getByRole('button', { name: 'Подписать и отправить' }).click();
 }
@@ -35,8 +35,10 @@ test('a claim is signed by the code from the message', async ({ page, bank }) =>
   await page.keyboard.type(code);
   await page.keyboard.press('Enter');
 
-  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
+  await page.getByRole('button', { name: 'Понятно' }).click();
   await expect(dialog).toBeHidden();
+  await expect(page).toHaveURL(/settings$/);
   expect(bank.user('demo')?.secretWord).toBe('ВЕТЕР2024');
 });
 
@@ -48,7 +50,7 @@ test('a push fills in its code', async ({ page, bank }) => {
   await page.evaluate((body) => dispatchEvent(new CustomEvent('push', { detail: { body } })), bank.messages[0].text);
   await expect(dialog.getByRole('textbox')).toHaveValue(newestCode(bank));
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
-  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
 });
 
 test('a signature that is given up leaves no claim behind', async ({ page, bank }) => {
@@ -73,7 +75,7 @@ test('the key card and the confirmation application sign, too', async ({ page, b
   const keys = await (await request.get(`${baseURL}/sandbox/keys`)).json();
   await dialog.getByRole('textbox').fill(keys[Number(number) - 1]);
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
-  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
   expect(bank.user('demo')?.secretWord).toBe('ВЕТЕР2024');
 
   await page.goto('/cabinet/settings/secret');
@@ -82,7 +84,7 @@ test('the key card and the confirmation application sign, too', async ({ page, b
   await dialog.getByText('Приложение PayControl').click();
   await expect(dialog.getByText('Мы отправили операцию в приложение PayControl')).toBeVisible();
   await request.post(`${baseURL}/sandbox/paycontrol`, { data: { decision: 'confirm' } });
-  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
   expect(bank.user('demo')?.secretWord).toBe('ПАРУС55');
 });
 

@@ -12,12 +12,11 @@ import { feature, refuse } from '../frame/feature';
 type Query = Partial<Record<string, string>>;
 type PublicService = (query: Query) => unknown;
 
-const services = new WeakMap<Bank, Map<string, PublicService>>();
+const servicesOf = (bank: Bank) => bank.own('public-services', () => new Map<string, PublicService>());
 
 /** All public lists lie behind one path, "json?service=NAME". A feature with a list of its own adds it here. */
 export function publicService(bank: Bank, name: string, answer: PublicService): void {
-  const ofBank = services.get(bank) ?? new Map<string, PublicService>();
-  services.set(bank, ofBank.set(name, answer));
+  servicesOf(bank).set(name, answer);
 }
 
 interface Identified {
@@ -29,7 +28,7 @@ export default feature('dictionaries', ({ app, bank, at }) => {
     DictionaryModuleOptions.Instance.EndPoints;
 
   app.get<{ Querystring: Query }>(at(DictionaryBasePath), ({ query }) => {
-    const answer = services.get(bank)?.get(query['service'] ?? '');
+    const answer = servicesOf(bank).get(query['service'] ?? '');
     return answer ? answer(query) : refuse(404, 4040, `Справочник «${query['service'] ?? ''}» не найден`);
   });
 
@@ -148,10 +147,28 @@ export default feature('dictionaries', ({ app, bank, at }) => {
         bankSwift: 'TCZBTR2A',
       },
     ],
-    (list, { fullname }) => ({ beneficiaryDicElement: list.filter((item) => contains(item.fullname, fullname)) }),
-    ({ fullname, iban }) => (!fullname?.trim() && 'Укажите наименование получателя') || (!iban?.trim() && 'Укажите счёт получателя'),
+    (list, { fullname }) => ({ beneficiaryDicElement: list.filter((item) => contains(item.fullname, fullname)).map(nameCodes) }),
+    ({ fullname, iban, bankSwift }) =>
+      (!fullname?.trim() && 'Укажите наименование получателя') ||
+      (!iban?.trim() && 'Укажите счёт получателя') ||
+      (!!bankSwift && !findForeignBank(bankSwift) && `Банк со SWIFT-кодом ${bankSwift} не найден`),
   );
 });
+
+const findForeignBank = (swift?: string) => foreignBanks.find((bank) => bank.swift === swift);
+const findCountry = (code?: string) => countries.find((country) => country.code === code)?.name;
+
+/** A company saves codes; whoever reads them wants names. */
+function nameCodes(beneficiary: BeneficiaryDto): BeneficiaryDto {
+  const bank = findForeignBank(beneficiary.bankSwift);
+  return {
+    ...beneficiary,
+    country: findCountry(beneficiary.countryCode),
+    bankName: bank?.name,
+    bankCountry: findCountry(bank?.countryCode),
+    bankAddress: bank?.address,
+  };
+}
 
 function contains(text = '', part = ''): boolean {
   return text.toLowerCase().includes(part.toLowerCase());
@@ -190,7 +207,7 @@ const ndsTypes: NdsTypeDto[] = [
     uniqueCode: NdsTypesUniqueCodes.WITHOUT_NDS,
     ndsRate: '0',
     ndsNo: true,
-    ndsTemplate: 'НДС не облагается',
+    ndsTemplate: 'Без НДС',
     caption: 'Без НДС',
   },
   included(15801022, NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_22, 22),
@@ -222,7 +239,7 @@ function included(id: number, uniqueCode: NdsTypesUniqueCodes, rate: number): Nd
     uniqueCode,
     ndsRate: String(rate),
     ndsInAmount: true,
-    ndsTemplate: `В том числе НДС ${rate}% - {NDS}`,
+    ndsTemplate: `В т.ч. НДС ${rate}% - {NDS}`,
     caption: `НДС ${rate}% в сумме`,
   };
 }

@@ -48,18 +48,12 @@ function hash(password: string, salt: string): string {
   return createHash('sha256').update(`${password}{${salt}}`).digest('hex');
 }
 
-const kept = new WeakMap<Bank, { value: Passwords }>();
-
 export function passwordsOf(bank: Bank): Passwords {
-  const known = kept.get(bank);
-  if (known) return known.value;
-  const passwords = bank.keep('passwords', () => {
+  return bank.keep('passwords', () => {
     const first = new Passwords();
     for (const { login, password } of bank.users) first.set(login, password);
     return first;
-  });
-  kept.set(bank, passwords);
-  return passwords.value;
+  }).value;
 }
 
 /** The password policy and the change of a password. Until an expired one is changed, nothing else is answered. */

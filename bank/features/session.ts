@@ -33,11 +33,12 @@ interface SessionBook {
   chosenLogins: Map<string, string>;
 }
 
-const books = new WeakMap<Bank, { value: SessionBook }>();
-
 /** For journeys: the rules of the bank's sessions. */
 export function sessionBook(bank: Bank): SessionBook {
-  return books.get(bank)!.value;
+  return bank.keep(
+    'session-book',
+    (): SessionBook => ({ maxLimit: 100, nonces: new Map(), strangers: new Map(), mustChangeLogin: new Set(), chosenLogins: new Map() }),
+  ).value;
 }
 
 /** The login that the user has chosen, or the bank's own. */
@@ -47,15 +48,6 @@ export function loginOf(bank: Bank, { login }: User): string {
 
 /** Log-in by a Digest challenge or with Basic, the ping that tells whether the password has expired, idle sessions, and log-out. */
 export default feature('session', ({ app, bank, at }) => {
-  const book = bank.keep('session-book', (): SessionBook => ({
-    maxLimit: 100,
-    nonces: new Map(),
-    strangers: new Map(),
-    mustChangeLogin: new Set(),
-    chosenLogins: new Map(),
-  }));
-  books.set(bank, book);
-
   const findByLogin = (login: string) => bank.users.find((user) => loginOf(bank, user) === login);
 
   app.addHook('onRequest', async () => {
@@ -73,17 +65,17 @@ export default feature('session', ({ app, bank, at }) => {
 
     if (!basic && !given['response']) {
       const nonce = randomBytes(16).toString('hex');
-      book.value.nonces.set(nonce, Date.now() + nonceLife);
+      sessionBook(bank).nonces.set(nonce, Date.now() + nonceLife);
       const fields = { realm, nonce, qop: 'auth', hashAlg: 'sha256', salt: Buffer.from(salt).toString('base64') };
       const challenge = Object.entries(fields).map(([name, value]) => `${name}="${value}"`);
       refuse(401, 1001, 'Подтвердите пароль', { 'www-authenticate': `HDigest algorithm=${algorithm}, ${challenge.join(', ')}` });
     }
 
-    const nonceEnd = book.value.nonces.get(given['nonce']) ?? 0;
-    book.value.nonces.delete(given['nonce']);
+    const nonceEnd = sessionBook(bank).nonces.get(given['nonce']) ?? 0;
+    sessionBook(bank).nonces.delete(given['nonce']);
     if (!basic && (nonceEnd < Date.now() || at(given['uri'] ?? '') !== at(SessionEndPoints.Login))) refuse(400, 4000, 'Повторите вход');
 
-    const left = user ? user.attemptsLeft : (book.value.strangers.get(login) ?? passwordAttempts);
+    const left = user ? user.attemptsLeft : (sessionBook(bank).strangers.get(login) ?? passwordAttempts);
     if (left <= 0) refuse(401, 1011, 'Учетная запись заблокирована. Восстановите доступ');
 
     const expected = () =>
@@ -101,7 +93,7 @@ export default feature('session', ({ app, bank, at }) => {
     const isRight = basic ? passwordsOf(bank).isRight(user?.login ?? '', basic.password) : given['response'] === expected();
     if (!user || !password || !isRight) {
       if (user) user.attemptsLeft = left - 1;
-      else book.value.strangers.set(login, left - 1);
+      else sessionBook(bank).strangers.set(login, left - 1);
       refuse(401, 1010, 'Неверный логин или пароль.', { 'www-authenticate': `HDigest realm="${realm}", leftAttempts="${left - 1}"` });
     }
 
@@ -125,11 +117,11 @@ export default feature('session', ({ app, bank, at }) => {
   }));
 
   app.get(at(UserSessionEndPoints.SessionsSize), { config: { open: true } }, (): SessionsSizeDto => ({
-    maxLimit: book.value.maxLimit,
+    maxLimit: sessionBook(bank).maxLimit,
     size: bank.sessions.size,
   }));
 
-  app.get(at(UserSessionEndPoints.CheckLogin), ({ user }) => ({ changeLoginRequired: String(book.value.mustChangeLogin.has(user.login)) }));
+  app.get(at(UserSessionEndPoints.CheckLogin), ({ user }) => ({ changeLoginRequired: String(sessionBook(bank).mustChangeLogin.has(user.login)) }));
 
   app.post<{ Querystring: ChangeLoginRequestDto }>(
     at(UserModuleOptions.Instance.EndPoints.ChangeLoginWithoutConfirm),
@@ -138,8 +130,8 @@ export default feature('session', ({ app, bank, at }) => {
       if (!/^[\w.-]{4,50}$/.test(newLogin))
         return { errorCode: 3201, errorText: 'Логин может состоять из латинских букв, цифр, точки и дефиса' };
       if (findByLogin(newLogin)) return { errorCode: 3202, errorText: 'Этот логин уже занят' };
-      book.value.chosenLogins.set(user.login, newLogin);
-      book.value.mustChangeLogin.delete(user.login);
+      sessionBook(bank).chosenLogins.set(user.login, newLogin);
+      sessionBook(bank).mustChangeLogin.delete(user.login);
       return { ok: true };
     },
   );

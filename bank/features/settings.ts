@@ -10,7 +10,7 @@ import type { SecretWordDto } from 'src/app.mobile/pages/cabinet/settings/email/
 import type { ChangePhoneDto } from 'src/app.mobile/pages/cabinet/settings/phone/change-phone.model';
 import { documentsOf } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
-import { User } from '../frame/people';
+import { maskPhone, User } from '../frame/people';
 import { Claims } from '../settings/claims';
 import { codeLife, CodeRequests, CodeVerdict } from '../settings/code-requests';
 import { rightOf, userBook } from './user';
@@ -38,7 +38,7 @@ export default feature('settings', ({ app, bank, at }) => {
     if (!/^7\d{10}$/.test(phone)) return { declineInfo: 'Проверьте новый номер телефона' };
     if (phone === user.phone) return { declineInfo: 'Этот номер уже привязан к вашему профилю' };
     if (body.accessOldPhone === access.no && !isKnown(user, body))
-      return { declineInfo: 'Проверьте ФИО, номер паспорта и секретное слово' };
+      return { declineInfo: 'Проверьте ФИО, номер паспорта и кодовое слово' };
     const wait = phones.value.waitOf(user.login);
     if (wait) return { timer: wait, errorText: tellWait(wait) };
 
@@ -57,7 +57,11 @@ export default feature('settings', ({ app, bank, at }) => {
       bank.send({ to: user.phone, channel: 'sms', text: `Код, чтобы сменить номер телефона: ${request.code}`, code: request.code });
       return { status: 'authorization_code' };
     }
-    const claim = claims.file(user, company, change_number, () => (user.phone = change.phone), { newPhone: change.phone });
+    const claim = claims.file(user, company, change_number, () => (user.phone = change.phone), {
+      employeeName: `${user.lastName} ${user.firstName} ${user.middleName}`,
+      newPhoneMasked: maskPhone(change.phone),
+      oldPhoneMasked: maskPhone(user.phone),
+    });
     return { status: 'new', ...claim };
   });
 
@@ -81,6 +85,7 @@ export default feature('settings', ({ app, bank, at }) => {
     if (!verdict.right) return declineCode(verdict);
     return claims.file(user, company, change_email, () => (user.email = verdict.change), {
       newEmail: verdict.change,
+      oldEmail: user.email,
     });
   });
 

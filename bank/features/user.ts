@@ -8,9 +8,9 @@ import type { OrganizationDto } from 'corvane/user/models/organization-info.mode
 import type { DeviceListDto, RegisteredDevice } from 'corvane/user/models/registered-device';
 import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
-import { Bank, Kept } from '../frame/bank';
+import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
-import { Company, User } from '../frame/people';
+import { Company, maskPhone, User } from '../frame/people';
 
 /** What the bank knows of a company beyond its name and codes. */
 interface CompanyFile {
@@ -40,13 +40,9 @@ interface UserBook {
   devices: Map<string, RegisteredDevice[]>;
 }
 
-const books = new WeakMap<Bank, Kept<UserBook>>();
-
 /** For features that change what the bank knows of its users, and for those that ask for their rights. */
 export function userBook(bank: Bank): UserBook {
-  const known = books.get(bank) ?? bank.keep('user-book', makeBook);
-  books.set(bank, known);
-  return known.value;
+  return bank.keep('user-book', makeBook).value;
 }
 
 export function rightOf(bank: Bank, user: User, company: Company): Right {
@@ -119,7 +115,7 @@ export default feature('user', ({ app, bank, at }) => {
       surname: user.lastName,
       patronymic: user.middleName,
       firstLogonDate: '2024-02-12T09:30:00+03:00',
-      phoneMasked: user.phone.replace(/^(\d)(\d{3})\d{5}(\d\d)$/, '+$1 ($2) ***-**-$3'),
+      phoneMasked: maskPhone(user.phone),
       signCode: right.code,
       signatureTypeName: right.type,
     };

@@ -6,6 +6,7 @@ import { ContentType } from 'corvane/core/http-requests/models/content-type';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { RequestOptionsArgs } from 'corvane/core/http-requests/models/request-options-args';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { AccessControlEndPoints } from './access-control.end-points';
 
 /**
@@ -39,8 +40,7 @@ export class AccessControlService {
   }
 
   getDocumentTypesImgs(options: { typeDoc: string; [key: string]: unknown }, _refresh?: boolean): Observable<unknown> {
-    const token = `GET_DOCUMENT_TYPES_IMGS?typeDoc${options.typeDoc}`;
-    return this._read(AccessControlEndPoints.DocumentTypesImages, { params: options, token });
+    return this._read(AccessControlEndPoints.DocumentTypesImages, { params: options });
   }
 
   /** The kinds that the active user may grant, or with `all` every kind. */
@@ -69,7 +69,7 @@ export class AccessControlService {
   }
 
   private _read(path: string, options?: RequestOptionsArgs): Observable<unknown> {
-    return this._request.getLocked(path, options).pipe(map(({ Data }) => Data));
+    return this._request.getLocked(path, options).pipe(map(readAnswer<unknown>));
   }
 
   private _send(path: string, data: object, options?: RequestOptionsArgs): Observable<OperationFunctionResultModel> {

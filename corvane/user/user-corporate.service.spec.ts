@@ -8,6 +8,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { RequestOptionsArgs } from 'corvane/core/http-requests/models/request-options-args';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
@@ -16,6 +17,8 @@ import { UserModuleOptions } from './models/user-module.options';
 import { provideUser } from './provide-user';
 import { UserCorporateBaseService } from './user-corporate-base.service';
 import { UserCorporateService } from './user-corporate.service';
+
+keepOptions(UserModuleOptions.Instance);
 
 interface Request {
   url: string;
@@ -85,7 +88,6 @@ describe('UserCorporateService', () => {
     user = TestBed.inject(UserCorporateService);
   });
 
-  afterEach(() => UserModuleOptions.setOptions({ basic: { specifyGetActiveCompany: true } }));
 
   it('is one instance under all its names', () => {
     expect(TestBed.inject(UserBaseService)).toBe(user);

@@ -1,3 +1,4 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Inject, Injectable, Optional } from '@angular/core';
 import { BehaviorSubject, catchError, defer, forkJoin, map, Observable, of, shareReplay, switchMap, tap, throwError } from 'rxjs';
 
@@ -8,6 +9,8 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
@@ -73,6 +76,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
   VisiredCompanies: CompanyModel[] = [];
   readonly userOrganization$ = new BehaviorSubject<OrganizationInfoModel | null>(null);
 
+  private readonly _writes = new NamedWrites();
   private _sharedCompanies?: Observable<CompanyModel[]>;
   /** The company in which the server's session works, as far as it has told. */
   private _serverCompany = '';
@@ -139,7 +143,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
       if (kept.length && !reset) return of(kept);
       const isCurrent = this._startRead();
       return this._authorizedRequest.getLocked(this._endPoints.GetCompany).pipe(
-        map(({ Data }) => readCompanies(Data as CompanyListDto | undefined)),
+        map((response) => readCompanies(readAnswer<CompanyListDto | undefined>(response))),
         tap((companies) => isCurrent() && this._keepCompanies(companies)),
       );
     });
@@ -149,12 +153,13 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
   changeCompany(id: string): Observable<unknown> {
     const isCurrent = this._setCompanyKey(id);
     return defer(() => this._authorizedRequest.put(this._endPoints.ChangeCompany + id, {})).pipe(
-      map(({ Data }) => {
+      map((response) => {
+        const answer = readAnswer(response);
         this._serverCompany = id;
         this._globalEvents.setCompany(id);
         sessionStorage.removeItem('showConfirm');
         document.cookie = 'PinCode=; path=/; Max-Age=0';
-        return Data;
+        return answer;
       }),
       catchError((error: ErrorModel) => {
         // The screens still show the former company; requests must not act for another.
@@ -170,7 +175,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
       if (this.Employee && !doNotCache) return of(this.Employee);
       const isCurrent = this._startRead();
       return this._authorizedRequest.getLocked(this._endPoints.GetEmployee).pipe(
-        map(({ Data }) => new EmployeeInfoModel(Data as EmployeeDto)),
+        map((response) => new EmployeeInfoModel(readAnswer<EmployeeDto>(response))),
         tap((employee) => {
           if ((!doNotCache || updateCache) && isCurrent()) this.Employee = employee;
         }),
@@ -234,7 +239,9 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
   }
 
   postSecretWord(viewModel: { toModel(): object }): Observable<OperationFunctionResultModel> {
-    return defer(() => this._authorizedRequest.postLocked(this._endPoints.ChangeSecretWord, viewModel.toModel())).pipe(
+    const send = (headers: HttpHeaders) =>
+      this._authorizedRequest.postLocked(this._endPoints.ChangeSecretWord, viewModel.toModel(), { headers });
+    return defer(() => this._writes.run(JSON.stringify(viewModel.toModel()), send)).pipe(
       map((response) => toResult(response, ({ declineInfo }) => declineInfo && ErrorModel.create(declineInfo))),
     );
   }
@@ -245,7 +252,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     const path = appendQueryParams(this._endPoints.GetDocSetting, { resource: resource || undefined });
     return defer(() =>
       this._dataService.runCached({ type: CacheTypes.Personal, key }, () =>
-        this._authorizedRequest.getLocked(path).pipe(map(({ Data }) => Data as DocSettingsDto)),
+        this._authorizedRequest.getLocked(path).pipe(map(readAnswer<DocSettingsDto>)),
       ),
     );
   }
@@ -257,9 +264,9 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     const params = { id: employee.EmployeeId, fio: employee.Fio, abs: employee.Abs || undefined };
     // These models come with their requests: the service itself stands on the sign-in page.
     return defer(() => this._authorizedRequest.getLocked(path, { params })).pipe(
-      switchMap(async ({ Data }) => {
+      switchMap(async (response) => {
         const { EmployeeFullInfoForVirtualCard } = await import('./models/employee-full-info-for-virtual-card');
-        return new EmployeeFullInfoForVirtualCard(Data as SigningEmployeeFullDto);
+        return new EmployeeFullInfoForVirtualCard(readAnswer<SigningEmployeeFullDto>(response));
       }),
     );
   }
@@ -268,7 +275,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     const path = DocumentModuleOptions.Instance.EndPoints.ClaimEmployeeInfoForVirtualCard;
     if (!path) return of([]);
     return defer(() => this._authorizedRequest.getLocked(path)).pipe(
-      map(({ Data }) => EmployeeInfoForVirtualCard.prepareData(Data as SigningEmployeeDto[]) ?? []),
+      map((response) => EmployeeInfoForVirtualCard.prepareData(readAnswer<SigningEmployeeDto[]>(response)) ?? []),
     );
   }
 
@@ -298,7 +305,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
 
   getCaptcha(): Observable<RestoreEmployeeCaptchaModel> {
     const path = this._endPoints.GetRestoreCaptcha;
-    return defer(() => this._anonymusRequest.getLocked(path, { token: path })).pipe(
+    return defer(() => this._anonymusRequest.getLocked(path)).pipe(
       map((response) => {
         const captcha = new RestoreEmployeeCaptchaModel();
         captcha.fromDto(OperationFunctionResultModel.handleResponse<never>(response).Result);
@@ -309,9 +316,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
 
   getRestoreEmployeeSettings<T = unknown>(): Observable<T> {
     const path = this._endPoints.RestoreEmployeeSettings;
-    return defer(() => this._anonymusRequest.getLocked(path, { token: path })).pipe(
-      map(({ Data }) => (Data as { docSettings: T }).docSettings),
-    );
+    return defer(() => this._anonymusRequest.getLocked(path)).pipe(map((response) => readAnswer<{ docSettings: T }>(response).docSettings));
   }
 
   private _restore<T>(path: string, body: object): Observable<OperationFunctionResultModel<T>> {

@@ -4,7 +4,7 @@ import { map, Observable } from 'rxjs';
 import { receivePushMessages } from './push-messages';
 
 /** With these words the bank marks a message that carries a one-time code. */
-const codeMark = 'Никому не сообщайте';
+const codeMark = 'Никому не сообщайте'; // data
 
 @Injectable({ providedIn: 'root' })
 export class PushService {

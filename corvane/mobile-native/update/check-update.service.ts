@@ -7,6 +7,7 @@ import { BuildRecord } from 'corvane/app/build-record';
 import { CheckUpdateOptions } from 'corvane/app/check-update.options';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { AppVersionEndPoints, AppVersionsDto } from './app-version.end-points';
 import { UpdateOptions } from './update.options';
@@ -52,8 +53,8 @@ export class CheckUpdateService {
   /** A bank that doesn't tell of versions keeps nobody from working. */
   check(): Observable<UpdateState> {
     return this._request.getLocked(AppVersionEndPoints.Versions).pipe(
-      map(({ Data }) => {
-        const { latest, oldestSupported } = Data as AppVersionsDto;
+      map((response) => {
+        const { latest, oldestSupported } = readAnswer<AppVersionsDto>(response);
         if (isOlder(this.appVersion, oldestSupported)) return 'outdated';
         return isOlder(this.appVersion, latest) ? 'available' : 'current';
       }),

@@ -1,9 +1,12 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { map, Observable, Subject, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { EntitledPersonDto, EntitledPersonModel } from './entitled-person.model';
 import { EntitledPersonsModuleOptions } from './entitled-persons-module.options';
@@ -19,14 +22,18 @@ export class EntitledPersonsService {
   /** Whoever shows the persons reads them again. */
   readonly onEntitledPersonsListChange$ = this._listChange.asObservable();
 
+  private readonly _writes = new NamedWrites();
+
   constructor(private readonly _request: AuthorizedRequestService) {}
 
   getEntitledPersons(): Observable<EntitledPersonModel[]> {
     return this._request
       .getLocked(EntitledPersonsModuleOptions.Instance.EndPoints.GetList)
       .pipe(
-        map(({ Data }) =>
-          assertArray((Data as EntitledPersonsDto | null)?.entitledPersonElement).map((person) => new EntitledPersonModel(person)),
+        map((response) =>
+          assertArray(readAnswer<EntitledPersonsDto | null>(response)?.entitledPersonElement).map(
+            (person) => new EntitledPersonModel(person),
+          ),
         ),
       );
   }
@@ -44,7 +51,9 @@ export class EntitledPersonsService {
 
   /** Yields the person's id. */
   saveEntitledPerson(person: EntitledPersonModel): Observable<string> {
-    return this._request.postLocked(EntitledPersonsModuleOptions.Instance.EndPoints.Create, person.toDto()).pipe(
+    const url = EntitledPersonsModuleOptions.Instance.EndPoints.Create;
+    const send = (headers: HttpHeaders) => this._request.postLocked(url, person.toDto(), { headers });
+    return this._writes.run(JSON.stringify(person.toDto()), send).pipe(
       map((response) => {
         const { ErrorModel: error, Result } = OperationFunctionResultModel.handleResponse<{ id: string }>(response);
         if (error || !Result) throw error ?? new ErrorModel();

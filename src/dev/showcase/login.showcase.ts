@@ -33,6 +33,8 @@ function passwordForm(...values: string[]): ChangePasswordFormViewModel {
       { usePasswordDigits: 'true', usePasswordDifferentRegister: 'true', passwordAllowedSymbols: 'Secret0123456789-' },
     ),
   );
-  ['OldPassword', 'NewPassword', 'RepeatNewPassword'].forEach((name, index) => values[index] && form.setFormValue(name, values[index]));
+  (['OldPassword', 'NewPassword', 'RepeatNewPassword'] as const).forEach(
+    (name, index) => values[index] && form.setFormValue(name, values[index]),
+  );
   return form;
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { delay, of, Subscription, switchMap, tap } from 'rxjs';
+import { delay, of, Subscription, switchMap, tap, throwError } from 'rxjs';
 
 import { CustomSelectAccountComponent } from 'corvane/form-controls/components/product-picker/custom-select-account.component';
 import { MultiselectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/multiselect-product-form-control.component';
@@ -8,6 +8,7 @@ import { SelectInMapFormControlComponent } from 'corvane/form-controls/component
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
+import { OfficeFormControlComponent } from 'corvane/form-controls/components/office/office-form-control.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { SelectButtonFormControlComponent } from 'corvane/form-controls/components/select/select-button-form-control.component';
 import { SelectInputMobileComponent } from 'corvane/form-controls/components/select/select-input-mobile.component';
@@ -16,6 +17,7 @@ import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/vie
 import { FormControlTypes } from 'corvane/form-controls/view-models/form-control-types';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { MultiselectProductFormControlViewModel } from 'corvane/form-controls/view-models/multiselect-product-form-control.view-model';
+import { OfficeFormControlViewModel, PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import {
@@ -53,6 +55,19 @@ const banks = [
   new SelectItemModel('044525593', 'АО Альфа-Банк', '044525593, Москва'),
   new SelectItemModel('046577674', 'Уральский банк', '046577674, Екатеринбург'),
 ];
+
+const branches: PickableOffice[] = [
+  { AbsCode: 11, Objname: 'Отделение «Центральное»', Addr: 'Москва, ул. Лесная, 5', Worktime: 'пн-пт: 09.00-18.00' },
+  { AbsCode: 77, Objname: 'Отделение «Северное»', Addr: 'Москва, Дмитровское ш., 13', Worktime: 'ежедневно: 10.00-20.00' },
+];
+
+function createOffice(OperDepCode: string): OfficeFormControlViewModel {
+  const office = new OfficeFormControlViewModel('Office', null, { label: 'Отделение', placeholder: 'Выберите отделение', required: true });
+  const [account] = ProductItem.prepareBaseData([{ Id: 1, OfficeCode: '099', OperDepCode } as PickableProduct]);
+  const payer = new SelectProductFormControlViewModel('Account', account, [account]);
+  office.followAccount(payer, () => (OperDepCode === 'none' ? throwError(() => new Error()) : of(branches))).subscribe();
+  return office;
+}
 
 const regions = new Intl.DisplayNames('ru', { type: 'region' });
 const codes = 'RU BY KZ AM KG UZ TJ TM AZ GE MD CN HK IN TR AE SA QA IL IR EG ZA DZ MA VN TH ID MY SG KR JP MN'.split(' ');
@@ -142,6 +157,7 @@ function createModels() {
     DevStateComponent,
     KwFormGroupMobileComponent,
     MultiselectProductFormControlComponent,
+    OfficeFormControlComponent,
     SelectButtonFormControlComponent,
     SelectInMapFormControlComponent,
     SelectInputMobileComponent,
@@ -169,6 +185,13 @@ function createModels() {
         <select-in-map-control [model]="models.office" (openMap)="models.office.setValue('Офис на Тверской')" />
       </kw-form-group>
     </dev-state>
+    <dev-state name="Офис счёта: на выбор, единственный, не загрузились">
+      <kw-form-group isFirst>
+        @for (office of offices; track office) {
+          <office-control [model]="office" />
+        }
+      </kw-form-group>
+    </dev-state>
     <dev-state name="Подсказки">
       <kw-form-group isFirst>
         <string-autocomplete-input-control [model]="models.search" />
@@ -186,6 +209,7 @@ export class SelectsShowcaseComponent implements OnDestroy {
   protected readonly accounts = accounts;
   protected readonly control = new FormControl(null);
   protected readonly models = createModels();
+  protected readonly offices = ['', '77', 'none'].map(createOffice);
   private readonly _search: Subscription;
 
   /** As a form does that asks the bank. */

@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 
 import { FormControlCounterModel } from 'corvane/core/forms/counter/form-control-counter.model';
 import { ControlsCounterControlComponent } from 'corvane/form-controls/components/counter/controls-counter-control.component';
+import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
 import { FileUploadFormControlComponent } from 'corvane/form-controls/components/file/file-upload-form-control.component';
 import { ListedFile } from 'corvane/form-controls/components/file/file-uploader.component';
 import { RangeSliderFormControlComponent } from 'corvane/form-controls/components/slider/range-slider-form-control.component';
@@ -61,6 +62,7 @@ function createModels() {
   selector: 'sliders-and-files-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AttachedFilesComponent,
     ControlsCounterControlComponent,
     DevStateComponent,
     FileUploadFormControlComponent,
@@ -77,6 +79,7 @@ function createModels() {
       ><slider-range caption="рублей" [options]="models.sums.Options" [formControl]="models.sums.Control"
     /></dev-state>
     <dev-state name="Время"><slider-range [options]="models.time.Options" [formControl]="models.time.Control" /></dev-state>
+    <dev-state name="Файлы сохранённого документа"><attached-files [files]="stored" /></dev-state>
     <dev-state name="Файлы"><file-uploader-control [model]="models.files" /></dev-state>
     <dev-state name="Один файл"><file-uploader-control [model]="models.single" /></dev-state>
     <dev-state name="Заполнение формы"><controls-counter-control [model]="models.counter" /></dev-state>
@@ -84,4 +87,5 @@ function createModels() {
 })
 export class SlidersAndFilesShowcaseComponent {
   protected readonly models = createModels();
+  protected readonly stored = [{ FileName: 'Договор № 15.pdf', FileSize: 340_000, URI: '1' }, { URI: '2' }];
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
-import { Router } from '@angular/router';
+import { ResolveEnd, Router } from '@angular/router';
 import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, Subject, switchMap, take, takeUntil } from 'rxjs';
@@ -11,6 +11,7 @@ import { CurrencySignService } from 'corvane/dictionary/currency-sign.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { MobileModalReloadService } from 'corvane/mobile/modals/mobile-modal-reload.service';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
+import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom-tabs.service';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
 import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/update-available-modal.component';
@@ -35,7 +36,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   constructor(
     private readonly _modalReload: MobileModalReloadService,
     private readonly _modalService: IModalService,
-    _router: Router,
+    private readonly _router: Router,
     private readonly _pages: ExistingPagesService,
     private readonly _currencySigns: CurrencySignService,
     private readonly _menu: MenuService,
@@ -52,6 +53,13 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
         takeUntil(this._left),
       )
       .subscribe((tabs) => (this.tabs = tabs));
+    // A page that has taken the bar away may stay alive behind the next one.
+    this._router.events
+      .pipe(
+        filter((event) => event instanceof ResolveEnd),
+        takeUntil(this._left),
+      )
+      .subscribe(() => BottomTabsService.showTabs());
     this._checkUpdate.state$
       .pipe(
         filter((state) => state === 'available' && !!this._checkUpdate.source),

@@ -1,16 +1,31 @@
 import { inject } from '@angular/core';
-import { Routes, UrlSegment } from '@angular/router';
+import { Routes } from '@angular/router';
 import { ModalController, PopoverController } from '@ionic/angular';
 import { AngularDelegate } from '@ionic/angular/common';
 
+import { certificateKinds } from 'corvane/certificates/certificate.kinds';
+import { provideCertificates } from 'corvane/certificates/provide-certificates';
+import { serviceOrderKinds } from 'corvane/claims/service-orders/service-order.kinds';
+import { documentKinds } from 'corvane/document/document.kinds';
+import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { HistoryBaseService } from 'corvane/history/history-base.service';
+import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
+import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
+import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
+import { productKinds } from 'corvane/products/products.kinds';
 import { provideConfirmation } from 'corvane/security/confirmation/provide-confirmation';
-import { provideCrypto } from 'corvane/security/crypto/provide-crypto';
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { provideSigning } from 'corvane/signing/form-manager/provide-signing';
+import { provideDocumentActions } from 'src/app.mobile/custom.module/document/provide-document-actions';
 import { CabinetLayoutPage } from './cabinet-layout.page';
-import { hasPayments } from './payments/has-payments';
+
+/** What the app knows of each type of documents: a feature adds its list. */
+registerDocumentKinds(certificateKinds);
+registerDocumentKinds(documentKinds);
+registerDocumentKinds(paymentOrderKinds);
+registerDocumentKinds(productKinds);
+registerDocumentKinds(serviceOrderKinds);
 
 /** Below "/cabinet". A page that is a tab's root makes its tab appear. */
 export const cabinetRoutes: Routes = [
@@ -20,9 +35,12 @@ export const cabinetRoutes: Routes = [
     providers: [
       // Every page below may have something signed or confirmed, and the lists hear of it.
       provideSigning(),
+      provideDocumentActions(),
       provideConfirmation(),
-      provideCrypto(),
+      provideCertificates(),
+      { provide: HistoryService, useExisting: HistoryCorporateService },
       { provide: HistoryBaseService, useExisting: HistoryService },
+      HistoryListService,
       AngularDelegate,
       ModalController,
       PopoverController,
@@ -32,14 +50,21 @@ export const cabinetRoutes: Routes = [
       { path: '', pathMatch: 'full', redirectTo: 'main' },
       { path: 'main', loadChildren: () => import('./main/main.routes').then(({ mainRoutes }) => mainRoutes) },
       {
-        path: 'consulting/:id',
+        path: 'consulting/:topic',
         loadComponent: () =>
           import('./main/new-products/consulting-details.component').then(({ ConsultingDetailsComponent }) => ConsultingDetailsComponent),
       },
       {
         path: 'payments',
-        canMatch: [hasPayments],
         loadComponent: () => import('./payments/payments-root.page').then(({ PaymentsRootPage }) => PaymentsRootPage),
+      },
+      {
+        path: 'operations',
+        loadChildren: () => import('./operations/operations.routes').then(({ operationsRoutes }) => operationsRoutes),
+      },
+      {
+        path: 'contragents',
+        loadChildren: () => import('./contragents/contragents.routes').then(({ contragentsRoutes }) => contragentsRoutes),
       },
       { path: 'other', loadComponent: () => import('./other/other-root.page').then(({ OtherRootPage }) => OtherRootPage) },
       { path: 'user', loadChildren: () => import('./user/user.routes').then(({ userRoutes }) => userRoutes) },
@@ -55,10 +80,7 @@ export const cabinetRoutes: Routes = [
       { path: 'settings', loadChildren: () => import('./settings/settings.routes').then(({ settingsRoutes }) => settingsRoutes) },
       {
         path: 'documents',
-        // The tab has no page of its own yet: its address leads to the main page.
-        canMatch: [(_route: unknown, segments: UrlSegment[]) => segments.length > 1],
-        loadChildren: () =>
-          import('src/app.mobile/custom.module/document/documents.routes').then(({ documentsRoutes }) => documentsRoutes),
+        loadChildren: () => import('src/app.mobile/custom.module/document/documents.routes').then(({ documentsRoutes }) => documentsRoutes),
       },
       { path: 'update', loadComponent: () => import('../update/update.page').then(({ UpdatePage }) => UpdatePage) },
       { path: '**', redirectTo: 'main' },

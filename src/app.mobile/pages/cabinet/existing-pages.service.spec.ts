@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 
+import { DataService } from 'corvane/core/storage/data.service';
 import { ExistingPagesService } from './existing-pages.service';
 
 @Component({ changeDetection: ChangeDetectionStrategy.Eager, template: '' })
@@ -36,6 +37,7 @@ describe('ExistingPagesService', () => {
       '/cabinet/cards/list/5',
       '/cabinet/deep/5',
       '/cabinet/cards/list',
+      '/cabinet/cards/list/create',
       '/cabinet/mai',
       '/cabinet/away',
       '/other',
@@ -44,5 +46,26 @@ describe('ExistingPagesService', () => {
     expect(await pages.filter(addresses, (address) => address)).toEqual(addresses.slice(0, 4));
     loadDeep.mockClear();
     expect([await pages.has('/cabinet/deep'), loadDeep.mock.calls.length]).toEqual([false, 0]);
+  });
+
+  it('asks anew for another company, and after routes could not be loaded', async () => {
+    vi.spyOn(console, 'log').mockImplementation(() => undefined);
+    let isOpen = false;
+    const load = vi
+      .fn()
+      .mockRejectedValueOnce(new Error('offline'))
+      .mockResolvedValue([{ path: '', component: Page }]);
+    const routes = [
+      { path: 'payments', component: Page, canMatch: [() => isOpen] },
+      { path: 'cards', loadChildren: load },
+    ];
+    TestBed.configureTestingModule({ providers: [provideRouter(routes)] });
+    const pages = TestBed.inject(ExistingPagesService);
+    expect([await pages.has('/payments'), await pages.has('/cards'), await pages.has('/cards')]).toEqual([false, false, true]);
+
+    isOpen = true;
+    expect(await pages.has('/payments')).toBe(false);
+    TestBed.inject(DataService).changePersonalKey('another');
+    expect(await pages.has('/payments')).toBe(true);
   });
 });

@@ -2,12 +2,15 @@ import { EnvironmentInjector, Injectable, runInInjectionContext } from '@angular
 import { CanMatchFn, Route, Router, Routes, UrlSegment } from '@angular/router';
 import { firstValueFrom, isObservable, Observable } from 'rxjs';
 
+import { keepForCompany } from 'corvane/core/storage/company-holder';
+
 /**
  * Tells which addresses lead to a page. Menus and tiles offer only those, so a new page appears in them by having its route.
+ * A route's guard may know of the company, so each has its own answers.
  */
 @Injectable({ providedIn: 'root' })
 export class ExistingPagesService {
-  private readonly _known = new Map<string, Promise<boolean>>();
+  private readonly _known = keepForCompany(() => new Map<string, Promise<boolean>>());
 
   constructor(
     private readonly _router: Router,
@@ -16,9 +19,14 @@ export class ExistingPagesService {
 
   has(address: string): Promise<boolean> {
     const path = address.split(/[?#]/)[0];
-    const known = this._known.get(path) ?? this._leads(this._router.config, path.split('/').filter(Boolean));
-    this._known.set(path, known);
-    return known;
+    const known = this._known.value;
+    const answer = known.get(path) ?? this._leads(this._router.config, path.split('/').filter(Boolean));
+    known.set(path, answer);
+    return answer.catch(() => {
+      // Routes that could not be loaded may be there the next time.
+      known.delete(path);
+      return false;
+    });
   }
 
   /** Those of the entries whose page is there, in their order. */
@@ -48,16 +56,12 @@ export class ExistingPagesService {
     return true;
   }
 
-  /** Routes of a feature are a small file; its pages stay where they are. One that can't be read leads nowhere. */
+  /** Routes of a feature are a small file; its pages stay where they are. */
   private async _getChildren({ children, loadChildren }: Route): Promise<Routes> {
     if (!loadChildren) return children ?? [];
-    try {
-      const routes = await settle(runInInjectionContext(this._injector, () => loadChildren()));
-      const list = typeof routes === 'object' && 'default' in routes ? routes.default : routes;
-      return Array.isArray(list) ? list : [];
-    } catch {
-      return [];
-    }
+    const routes = await settle(runInInjectionContext(this._injector, () => loadChildren()));
+    const list = typeof routes === 'object' && 'default' in routes ? routes.default : routes;
+    return Array.isArray(list) ? list : [];
   }
 }
 
@@ -69,7 +73,13 @@ function settle<T>(answer: T | Promise<T> | Observable<T>): T | Promise<T> {
 function match({ path = '', pathMatch }: Route, segments: string[]): string[] | undefined {
   if (path === '**') return undefined;
   const own = path.split('/').filter(Boolean);
-  const isOnWay = own.every((part, index) => index < segments.length && (part.startsWith(':') || part === segments[index]));
+  const isOnWay = own.every((part, index) => index < segments.length && takes(part, segments[index]));
   const isWhole = pathMatch !== 'full' || own.length === segments.length;
   return isOnWay && isWhole ? segments.slice(own.length) : undefined;
+}
+
+/** A page that isn't there yet ("create") is no id of its neighbour. Who asks for any record's page writes "id". */
+function takes(part: string, segment: string): boolean {
+  if (/^:(id|\w+Id)$/.test(part)) return segment === 'id' || /\d/.test(segment);
+  return part.startsWith(':') || part === segment;
 }

@@ -30,6 +30,7 @@ export const pageAddresses = {
 
   // Counterparties
   newContragent: '/cabinet/contragents/create',
+  checkContragent: '/cabinet/contragents/check',
   newBeneficiary: '/cabinet/contragents/add-beneficiary',
 
   // Sections

@@ -60,6 +60,6 @@ export class CreatePinCodePage {
   }
 
   report(): void {
-    this._modalService.showError('Не удалось сохранить код доступа. Попробуйте еще раз');
+    this._modalService.showError('Не удалось сохранить код доступа. Попробуйте ещё раз');
   }
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { FormBuilder, FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Observable, Subject, takeUntil } from 'rxjs';
 
@@ -8,6 +9,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomInputComponent } from 'corvane/form-controls/components/text/custom-input.component';
+import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { RestoreEmployeeCaptchaModel } from 'corvane/security/restore/restore-employee-captcha.model';
@@ -31,11 +33,13 @@ const secretWord = /^[A-Za-zа-яА-ЯёЁ0-9!№#$%&()*.,/:;<=>?[@+-_]{1,64}$/;
     CustomIconComponent,
     CustomInputComponent,
     CustomModalComponent,
+    HintMarkComponent,
     KwContentMobileComponent,
     KwUiButtonComponent,
     NavbarMobileComponent,
     PageContentMobileComponent,
     ReactiveFormsModule,
+    RouterLink,
     TranslatePipe,
   ],
   templateUrl: './restore-employee.component.html',

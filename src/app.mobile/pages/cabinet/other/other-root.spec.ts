@@ -1,4 +1,4 @@
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, Observable, of, Subject, throwError } from 'rxjs';
 
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { ExistingPagesService } from '../existing-pages.service';
@@ -48,17 +48,18 @@ describe('OtherRootPage', () => {
 describe('PaymentsRootPage', () => {
   const show = async ({
     hidden = [],
-    accounts = [{}],
+    accounts = of([{}]),
     organization = {},
   }: {
     hidden?: VisibilityDBOMenuItems[];
-    accounts?: object[];
+    accounts?: Observable<object[]>;
     organization?: object;
   }) => {
     const navigateByUrl = vi.fn();
+    const change = new Subject<void>();
     const services = [
       { navigateByUrl },
-      { getAccounts: () => of(accounts) },
+      { getAccounts: () => accounts, onAccountsChange: () => change },
       menu(hidden),
       {},
       { isOffered: () => of(false) },
@@ -68,13 +69,14 @@ describe('PaymentsRootPage', () => {
     const page = new PaymentsRootPage(...(services as unknown as ConstructorParameters<typeof PaymentsRootPage>));
     page.ngOnInit();
     await settled();
-    return { page, navigateByUrl, captions: page['rows']?.map(({ caption }) => caption) };
+    return { page, navigateByUrl, change, captions: page['rows']?.map(({ caption }) => caption) };
   };
 
   it.each([
     ['everything but unconnected services', {}, true],
     ['no payments that the bank hides', { hidden: [Payments] }, false],
-    ['no payments without an account', { accounts: [] }, false],
+    ['no payments without an account', { accounts: of([]) }, false],
+    ['payments while nobody can say whether there are accounts', { accounts: throwError(() => 'away') }, true],
     ['no payments of a blocked company', { organization: { IsBlocked: true } }, false],
   ])('offers %s', async (_, state, canPay) => {
     const { captions } = await show(state);

@@ -25,7 +25,7 @@ import { ChangePasswordMobileComponent } from './login-password/change-password-
           <kw-ui-button type="secondary" size="s" (onClick)="login.visible = true">{{ 'Изменить' | translate }}</kw-ui-button>
         }
       </header>
-      <p>{{ 'С новым логином вы войдете в следующий раз' | translate }}</p>
+      <p>{{ 'С новым логином вы войдёте в следующий раз' | translate }}</p>
       <change-login-custom-mobile #login />
     </app-container-with-shadow>
     <app-container-with-shadow>

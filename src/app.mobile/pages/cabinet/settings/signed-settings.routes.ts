@@ -1,7 +1,5 @@
 import { Routes } from '@angular/router';
 
-import { SigningService } from 'corvane/signing/signing.service';
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { ChangeEmailService } from './email/change-email.service';
 import { EmailPage } from './email/email.page';
 import { SecretWordComponent } from './email/secret-word.component';
@@ -16,7 +14,7 @@ import { PhoneNumberPage } from './phone/phone-number.page';
 export const signedSettingsRoutes: Routes = [
   {
     path: '',
-    providers: [SigningService, ChangeEmailService, TemplateRouteResolver],
+    providers: [ChangeEmailService],
     children: [
       { path: 'phone', component: PhoneNumberPage },
       { path: 'email', component: EmailPage },

@@ -100,7 +100,7 @@ describe('the user page', () => {
     expect(text()).not.toContain('Компания 1');
 
     user.unreadable = false;
-    press(page.nativeElement.querySelector('.failure app-custom-button'));
+    press(page.nativeElement.querySelector('kw-load-state app-custom-button'));
     expect(text()).toContain('Компания 2');
   });
 

@@ -2,15 +2,19 @@ import { Directive, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
 import { Subject, takeUntil } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { getErrorText } from 'corvane/core/modals/error-text';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 
 type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & { unsubscribeFromChanges(): void };
 
-/** A claim to the bank for a certificate; once it is sent, or can't be made, the user is back at their certificates. */
+/** A claim to the bank for a certificate; once it is sent, the user is back at their certificates. */
 @Directive()
 export abstract class CertificateClaimPage<TForm extends ClaimForm> implements OnDestroy {
   form?: TForm;
+  /** Why the form can't be filled. */
+  failure = '';
 
   protected readonly _left = new Subject<void>();
 
@@ -19,8 +23,12 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> implements O
     private readonly _router: Router,
   ) {}
 
+  /** Fills the form. */
+  abstract ionViewWillEnter(): void;
+
   /** The page may be kept: who comes back begins anew. */
   ionViewDidLeave(): void {
+    this.failure = '';
     this._left.next();
     this.form?.unsubscribeFromChanges();
     this.form = undefined;
@@ -43,9 +51,8 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> implements O
       });
   }
 
-  protected _giveUp(failure: Parameters<typeof NotificationsService.showError>[0]): void {
-    NotificationsService.showError(failure);
-    this._toCertificates();
+  protected _fail(failure: unknown): void {
+    this.failure = getErrorText(ErrorModel.safeCast(failure)) || 'Не удалось открыть форму';
   }
 
   private _toCertificates(): void {

@@ -9,9 +9,9 @@ import { CryptoProviderRegenerateCSRViewModel } from 'corvane/security/crypto/fo
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { CertificateClaimPage } from './certificate-claim.page';
 
 /** Asks the bank for a new certificate in the place of one that ends. */
@@ -25,7 +25,7 @@ import { CertificateClaimPage } from './certificate-claim.page';
     CustomSelectFormControlComponent,
     KeyValueComponent,
     KwNavigateBarModule,
-    LoaderComponent,
+    LoadStateComponent,
     TranslatePipe,
   ],
   templateUrl: './certificate-renewal.page.html',
@@ -37,10 +37,11 @@ export class CertificateRenewalPage extends CertificateClaimPage<CryptoProviderR
   }
 
   ionViewWillEnter(): void {
+    this.failure = '';
     this._manager
       .setupRegenerateCSRModel(new CryptoProviderRegenerateCSRViewModel())
       .pipe(takeUntil(this._left))
-      .subscribe({ next: (form) => (this.form = form), error: (failure) => this._giveUp(failure) });
+      .subscribe({ next: (form) => (this.form = form), error: (failure) => this._fail(failure) });
   }
 
   submit(): void {

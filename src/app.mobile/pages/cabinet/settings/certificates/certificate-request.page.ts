@@ -10,9 +10,9 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CryptoProviderCreateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-create-csr.view-model';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { CertificateClaimPage } from './certificate-claim.page';
 
 /** Asks the bank for a certificate for the key that the user's token makes. */
@@ -25,7 +25,7 @@ import { CertificateClaimPage } from './certificate-claim.page';
     CustomButtonComponent,
     CustomSelectFormControlComponent,
     KwNavigateBarModule,
-    LoaderComponent,
+    LoadStateComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
@@ -46,6 +46,7 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
   }
 
   ionViewWillEnter(): void {
+    this.failure = '';
     const form = new CryptoProviderCreateCSRViewModel();
     // The choice shows its items as they are.
     for (const item of form.SubjectTypeItems) item.Name = this._translate.instant(item.Name);
@@ -58,7 +59,7 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
           this.isClosed = form.disableCreateButton() || Boolean(form.IsReject);
           this._findTokens(form);
         },
-        error: (failure) => this._giveUp(failure),
+        error: (failure) => this._fail(failure),
       });
   }
 

@@ -6,26 +6,29 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { HistoryService } from 'corvane/history/history.service';
-import type { DocumentCsrModel } from 'corvane/security/crypto/request/document-csr.model';
+import type { DocumentCsrModel } from 'corvane/certificates/document-csr.model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 
 /** What the user has asked the bank for: new certificates and renewals, the latest first. */
 @Component({
   selector: 'certificates-history',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, KwNavigateBarModule, LoaderComponent, TranslatePipe],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent, TranslatePipe],
   templateUrl: './certificates-history.component.html',
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
 export class CertificatesHistoryComponent {
   claims?: DocumentCsrModel[];
+  failed = false;
 
   protected readonly formatDate = formatDateTostring;
+  protected readonly getStatus = getMergedStatusCaption;
   private _reading?: Subscription;
 
   constructor(
@@ -34,15 +37,23 @@ export class CertificatesHistoryComponent {
   ) {}
 
   ionViewWillEnter(): void {
-    const read = (type: DocumentTypes) =>
-      this._history.getDocumentVisualList<DocumentCsrModel>(new DocumentIdentity(DocumentModules.doc, type), true);
-    this._reading = forkJoin([read(DocumentTypes.cert_req), read(DocumentTypes.cert_regen_req)]).subscribe((claims) => {
-      const age = ({ DocDate }: DocumentCsrModel) => Number(DocDate ?? 0);
-      this.claims = claims.flat().sort((first, second) => age(second) - age(first) || Number(second.Id) - Number(first.Id));
-    });
+    this.read();
   }
 
   ionViewWillLeave(): void {
     this._reading?.unsubscribe();
+  }
+
+  read(): void {
+    this.failed = false;
+    const read = (type: DocumentTypes) =>
+      this._history.getDocumentVisualList<DocumentCsrModel>(new DocumentIdentity(DocumentModules.doc, type), true);
+    this._reading = forkJoin([read(DocumentTypes.cert_req), read(DocumentTypes.cert_regen_req)]).subscribe({
+      next: (claims) => {
+        const age = ({ DocDate }: DocumentCsrModel) => Number(DocDate ?? 0);
+        this.claims = claims.flat().sort((first, second) => age(second) - age(first) || Number(second.Id) - Number(first.Id));
+      },
+      error: () => (this.failed = true),
+    });
   }
 }

@@ -1,6 +1,5 @@
 import { Routes } from '@angular/router';
 
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { CertificateRenewalPage } from './certificate-renewal.page';
 import { CertificateRequestPage } from './certificate-request.page';
 import { CertificatesHistoryComponent } from './certificates-history.component';
@@ -13,5 +12,5 @@ export const certificatesRoutes: Routes = [
   { path: 'request', component: CertificateRequestPage },
   { path: 'renewal', component: CertificateRenewalPage },
   { path: 'pin', component: TokenPinPage },
-  { path: 'history', component: CertificatesHistoryComponent, providers: [TemplateRouteResolver] },
+  { path: 'history', component: CertificatesHistoryComponent },
 ];

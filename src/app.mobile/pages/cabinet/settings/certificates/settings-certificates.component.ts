@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, forkJoin, Subject, takeUntil } from 'rxjs';
+import { forkJoin, Subject, takeUntil } from 'rxjs';
 
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { keepForCompany } from 'corvane/core/storage/company-holder';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CertificatesListComponent } from 'corvane/security/crypto/certificates/certificates-list.component';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 
 /** With what the user signs, and what they can do about it. */
 @Component({
@@ -22,7 +22,7 @@ import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.com
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     KwNavigateBarModule,
-    LoaderComponent,
+    LoadStateComponent,
     RouterLink,
     TranslatePipe,
   ],
@@ -30,11 +30,13 @@ import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.com
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
 export class SettingsCertificatesComponent implements OnDestroy {
-  certificates?: CertificateModel[];
   canRequest = false;
   canRenew = false;
-  loading = false;
+  /** Nothing is known, not even from before. */
+  failed = false;
 
+  /** The page may be kept while the user goes on to another company. */
+  private readonly _known = keepForCompany<CertificateModel[] | undefined>(() => undefined);
   private readonly _left = new Subject<void>();
 
   constructor(
@@ -43,21 +45,26 @@ export class SettingsCertificatesComponent implements OnDestroy {
     private readonly _router: Router,
   ) {}
 
+  get certificates(): CertificateModel[] | undefined {
+    return this._known.value;
+  }
+
   /** The user may come back from a request. */
   ionViewWillEnter(): void {
-    this.loading = !this.certificates;
+    this.read();
+  }
+
+  read(): void {
+    this.failed = false;
     forkJoin([this._cryptoLib.getCryptoServicesList(), this._manager.checkCreateEnabled(), this._manager.checkRegenerateEnabled()])
-      .pipe(
-        finalize(() => (this.loading = false)),
-        takeUntil(this._left),
-      )
+      .pipe(takeUntil(this._left))
       .subscribe({
         next: ([certificates, canCreate, canRenew]) => {
-          this.certificates = certificates ?? [];
+          this._known.value = certificates ?? [];
           this.canRequest = canCreate;
-          this.canRenew = canRenew && this.certificates.some(({ IsCrypto, RegenerateDisabled }) => IsCrypto && !RegenerateDisabled);
+          this.canRenew = canRenew && this._known.value.some(({ IsCrypto, RegenerateDisabled }) => IsCrypto && !RegenerateDisabled);
         },
-        error: (failure) => NotificationsService.showError(failure),
+        error: () => (this.failed = !this.certificates),
       });
   }
 

@@ -14,8 +14,8 @@ import type { DeviceModel } from 'corvane/security/crypto/request/device.model';
 import { RutokenCreateError } from 'corvane/security/crypto/request/rutoken-create-error';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 
 interface ConnectedToken {
   type: SecurityTypes;
@@ -31,7 +31,7 @@ interface ConnectedToken {
     ContainerWithShadowComponent,
     CustomButtonComponent,
     KwNavigateBarModule,
-    LoaderComponent,
+    LoadStateComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],

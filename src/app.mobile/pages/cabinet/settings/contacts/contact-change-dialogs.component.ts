@@ -26,8 +26,7 @@ import type { PhoneChangeComponent } from './phone-change.component';
       <app-custom-alert
         [title]="(page.isPartialSign ? 'Заявка создана' : 'Заявка отправлена') | translate"
         [text]="
-          (page.isPartialSign ? 'Ее должны подписать и другие сотрудники организации' : 'Банк изменит контакт и сообщит об этом')
-            | translate
+          (page.isPartialSign ? 'Ее должны подписать и другие сотрудники организации' : 'Статус заявки виден среди документов') | translate
         "
         [confirmButtonText]="'К заявкам' | translate"
         (confirm)="page.goToClaims()"
@@ -38,7 +37,7 @@ import type { PhoneChangeComponent } from './phone-change.component';
       <app-custom-modal [showTabsOnClose]="true" (close)="page.showModal = false">
         <form (submit)="$event.preventDefault(); submit()">
           <h2>{{ 'Подтверждение заявки' | translate }}</h2>
-          <p>{{ 'Введите код из SMS' | translate }}</p>
+          <p>{{ 'Введите код из СМС' | translate }}</p>
           <app-custom-input takesFocus label="Код из смс" [maxLength]="6" [control]="code" />
           @if (page.errorText) {
             <p class="error" role="alert">{{ page.errorText }}</p>

@@ -5,7 +5,6 @@ import { of } from 'rxjs';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { EmailChangeComponent } from './email-change.component';
 import { PhoneChangeComponent } from './phone-change.component';
 
@@ -27,12 +26,7 @@ describe("the change of the organisation's contacts", () => {
       postChangeContactRko: post,
       putConfirmChangeContactRko: confirm,
     };
-    const page = new type(
-      user as unknown as UserCorporateService,
-      new FormBuilder(),
-      { navigate: vi.fn() } as unknown as Router,
-      { chekSigned: vi.fn() } as unknown as TemplateRouteResolver,
-    );
+    const page = new type(user as unknown as UserCorporateService, new FormBuilder(), { navigate: vi.fn() } as unknown as Router);
     page.ngOnInit();
     return page;
   };

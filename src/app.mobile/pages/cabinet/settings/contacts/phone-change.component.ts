@@ -6,7 +6,6 @@ import { catchError, finalize, forkJoin, Observable, of, Subject, takeUntil } fr
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { CustomInputComponent } from 'corvane/form-controls/components/text/custom-input.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -16,7 +15,6 @@ import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.
 import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { ContactChangeDialogsComponent } from './contact-change-dialogs.component';
 
 export interface ContactChangeDto {
@@ -70,7 +68,6 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
     protected readonly _userService: UserCorporateService,
     protected readonly _formBuilder: FormBuilder,
     protected readonly _router: Router,
-    protected readonly _documents: TemplateRouteResolver,
   ) {}
 
   ngOnInit(): void {
@@ -104,9 +101,9 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
   submitCode(code: string): void {
     if (!this.confirm || this.sending) return;
     this.errorText = '';
-    this._run(this.confirm(code), ({ ErrorModel: error, Result }) => {
+    this._run(this.confirm(code), ({ ErrorModel: error }) => {
       if (error) this._refuseCode(error);
-      else this._finish(Result as object);
+      else this._finish();
     });
   }
 
@@ -144,13 +141,11 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
     } else this.errorText = ErrorText || ErrorModel.EmptyErrorText;
   }
 
-  private _finish(claim: object): void {
+  private _finish(): void {
     this.showModal = false;
     this.showSuccessAlert = true;
-    if (this.isPartialSign) return;
-    // The bank tells when it has taken the contact over, and the user page shows it then.
-    this._documents.chekSigned(DocumentIdentity.fromDto(claim));
-    this._userService.getOrganization(true).subscribe({ error: () => undefined });
+    // Without others' signatures the contact may be in force already, and the user page shows it.
+    if (!this.isPartialSign) this._userService.getOrganization(true).subscribe({ error: () => undefined });
   }
 
   private _alert({ ErrorText }: Pick<ErrorModel, 'ErrorText'>): void {

@@ -1,13 +1,13 @@
 import { Injectable } from '@angular/core';
-import { map, Observable, shareReplay, switchMap } from 'rxjs';
+import { map, Observable, shareReplay } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { ChangeEmailFormViewModel } from './change-email-form.view-model';
 import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
 
@@ -31,12 +31,11 @@ export class ChangeEmailService {
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _userService: UserCorporateService,
-    private readonly _documents: TemplateRouteResolver,
   ) {}
 
   getEmail(): Observable<string> {
     return this._request.getLocked(UserModuleOptions.Instance.EndPoints.ChangeEmailInput).pipe(
-      map(({ Data }) => (Data as { email: string }).email),
+      map((response) => readAnswer<{ email: string }>(response).email),
       shareReplay(1),
     );
   }
@@ -46,14 +45,12 @@ export class ChangeEmailService {
     return this._userService.changeEmail(form).pipe(map((response) => read<EmailChangeRequestDto>(response)));
   }
 
-  /** The right code makes a claim, which the user signs. Yields whether it has gone to the bank. */
-  confirmChange(id: string, form: ConfirmEmailFormViewModel): Observable<boolean> {
+  /** The right code makes a claim, which the user signs. */
+  confirmChange(id: string, form: ConfirmEmailFormViewModel): Observable<DocumentIdentity> {
     const params = { id, authCode: form.toModel().Code };
-    return this._request.putLocked(UserModuleOptions.Instance.EndPoints.ChangeEmailConfirm, undefined, { params }).pipe(
-      map((response) => DocumentIdentity.fromDto(read(response))),
-      switchMap((claim) => this._documents.signAndSendDocument(claim, true)),
-      map(Boolean),
-    );
+    return this._request
+      .putLocked(UserModuleOptions.Instance.EndPoints.ChangeEmailConfirm, undefined, { params })
+      .pipe(map((response) => DocumentIdentity.fromDto(read(response))));
   }
 }
 

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, finalize, Observable, of, Subject, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -14,6 +14,7 @@ import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { SecondsToTimePipe } from 'corvane/shared/pipes/seconds-to-time.pipe';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
+import { PendingClaimService } from '../pending-claim.service';
 import { ChangeEmailFormViewModel } from './change-email-form.view-model';
 import { ChangeEmailService, EmailChangeRequestDto } from './change-email.service';
 import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
@@ -35,6 +36,7 @@ import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
   ],
   templateUrl: './email.page.html',
   styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+  providers: [PendingClaimService],
 })
 export class EmailPage implements OnDestroy {
   loading = false;
@@ -50,7 +52,7 @@ export class EmailPage implements OnDestroy {
   constructor(
     private readonly _changeEmail: ChangeEmailService,
     private readonly _navigation: NavController,
-    private readonly _modalService: IModalService,
+    protected readonly _claim: PendingClaimService,
   ) {
     this.userEmail$ = this._changeEmail.getEmail().pipe(catchError(() => of('—')));
   }
@@ -76,13 +78,18 @@ export class EmailPage implements OnDestroy {
   confirmEmail(): void {
     const { document } = this;
     if (this.loading || !document || this.confirmation.Form.invalid) return;
-    this._run(this._changeEmail.confirmChange(document.id, this.confirmation), (sent) => {
-      // Without the signature there is no claim any more, and the code has been used.
+    this._run(this._changeEmail.confirmChange(document.id, this.confirmation), (claim) => {
+      // The code has done its work.
       this._forgetRequest();
-      if (!sent) return;
-      this._modalService.showSuccess('Заявление на изменение Email отправлено в банк');
-      this.cancel();
+      this.sign(claim);
     });
+  }
+
+  sign(claim?: DocumentIdentity): void {
+    this._claim
+      .sign(claim)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe(() => this.cancel());
   }
 
   cancel(): void {

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map, Subject, switchMap, takeUntil } from 'rxjs';
+import { finalize, map, Subject, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -13,7 +12,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { SecretWordFormViewModel } from './secret-word-form.view-model';
 
 /** A new word by which the bank knows the user on the phone; it holds once the user has signed the claim for it. */
@@ -42,7 +41,7 @@ export class SecretWordComponent implements OnInit, OnDestroy {
 
   constructor(
     private readonly _userService: UserCorporateService,
-    private readonly _documents: TemplateRouteResolver,
+    private readonly _ending: DocumentEndingService,
     private readonly _router: Router,
     private readonly _cryptoLib: CryptoLibService,
   ) {}
@@ -77,22 +76,21 @@ export class SecretWordComponent implements OnInit, OnDestroy {
     if (!this.form || !this.canSubmit) return;
     this.sending = true;
     this.errorText = '';
-    this._userService
-      .postSecretWord(this.form)
+    const claim = this._userService.postSecretWord(this.form).pipe(
+      map(({ ErrorModel: error, Result }) => {
+        if (error) throw error;
+        return DocumentIdentity.fromDto(Result as object);
+      }),
+    );
+    this._ending
+      .carryOut(claim)
       .pipe(
-        map(({ ErrorModel: error, Result }) => {
-          if (error) throw error;
-          return DocumentIdentity.fromDto(Result as object);
-        }),
-        switchMap((claim) => this._documents.signAndSendDocument(claim, true)),
         finalize(() => (this.sending = false)),
         takeUntil(this._destroyed),
       )
       .subscribe({
-        next: (sent) => {
-          if (!sent) return;
-          NotificationsService.showSuccess('Заявление на смену кодового слова отправлено в банк');
-          void this._router.navigateByUrl('/cabinet/settings');
+        next: (outcome) => {
+          if (outcome !== 'cancelled') void this._router.navigateByUrl('/cabinet/settings');
         },
         error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
       });

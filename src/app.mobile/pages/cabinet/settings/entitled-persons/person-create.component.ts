@@ -10,8 +10,8 @@ import { NotificationsService } from 'corvane/core/modals/notifications.service'
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { EntitledPersonFormBaseComponent } from 'corvane/user/entitled-persons/entitled-person-form-base.component';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
 
@@ -23,7 +23,7 @@ import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-p
     ContainerWithShadowComponent,
     CustomButtonComponent,
     KwNavigateBarModule,
-    LoaderComponent,
+    LoadStateComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
@@ -31,19 +31,28 @@ import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-p
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar [isForm]="true" [title]="personId ? 'Изменить контактное лицо' : 'Новое контактное лицо'" [urlBack]="backUrl" />
       <page-content>
-        @if (form) {
-          <app-container-with-shadow>
-            <form (submit)="$event.preventDefault()">
-              @for (control of form.Controls; track control.Name) {
-                <text-control [model]="control" [form]="form.Form" [options]="{ label: labels[control.Name] | translate }" />
-              }
-              <app-custom-button [disabled]="!canSave" [loading]="saving" (click)="save()">{{ 'Сохранить' | translate }}</app-custom-button>
-              <app-custom-button type="secondary" (click)="showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
-            </form>
-          </app-container-with-shadow>
-        } @else {
-          <loader [loading]="true" />
-        }
+        <kw-load-state
+          skeleton="newMail"
+          failedText="Не удалось получить данные контактного лица"
+          [quantity]="1"
+          [loading]="!form"
+          [failed]="failed"
+          (retry)="read()"
+        >
+          @if (form) {
+            <app-container-with-shadow>
+              <form (submit)="$event.preventDefault()">
+                @for (control of form.Controls; track control.Name) {
+                  <text-control [model]="control" [form]="form.Form" [options]="{ label: labels[control.Name] | translate }" />
+                }
+                <app-custom-button [disabled]="!canSave" [loading]="saving" (click)="save()">{{
+                  'Сохранить' | translate
+                }}</app-custom-button>
+                <app-custom-button type="secondary" (click)="showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
+              </form>
+            </app-container-with-shadow>
+          }
+        </kw-load-state>
       </page-content>
     </kw-content>
   `,
@@ -51,6 +60,7 @@ import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-p
 })
 export class PersonCreateComponent extends EntitledPersonFormBaseComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   labels: Record<string, string> = {};
+  failed = false;
 
   private _back?: Subscription;
 
@@ -67,12 +77,14 @@ export class PersonCreateComponent extends EntitledPersonFormBaseComponent imple
   }
 
   ngOnInit(): void {
+    this.read();
+  }
+
+  read(): void {
+    this.failed = false;
     this._open(this._route.snapshot.params['id']).subscribe({
       next: () => (this.labels = Object.fromEntries(this.form!.Controls.map(({ Label, Name }) => [Name, Label]))),
-      error: (error: unknown) => {
-        this._modalService.showError(error);
-        this.goBack();
-      },
+      error: () => (this.failed = true),
     });
   }
 

@@ -2,15 +2,14 @@ import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { ViewWillEnter } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription } from 'rxjs';
+import { Subscription } from 'rxjs';
 
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { EntitledPersonModel } from 'corvane/user/entitled-persons/entitled-person.model';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
@@ -29,7 +28,7 @@ interface PersonRow {
     CustomModalComponent,
     KeyValueComponent,
     KwNavigateBarModule,
-    LoaderComponent,
+    LoadStateComponent,
     TranslatePipe,
   ],
   template: `
@@ -42,16 +41,21 @@ interface PersonRow {
         }
       </kw-navbar>
       <page-content>
-        @if (person) {
+        <kw-load-state
+          failedText="Не удалось получить данные контактного лица"
+          [quantity]="1"
+          [loading]="!person"
+          [failed]="failed"
+          (retry)="ionViewWillEnter()"
+        >
           <app-container-with-shadow>
-            <h2>{{ person.Fio }}</h2>
+            <h2>{{ person?.Fio }}</h2>
             @for (row of rows; track row.label) {
               <app-key-value [key]="row.label" [value]="row.value" />
             }
           </app-container-with-shadow>
-        }
+        </kw-load-state>
       </page-content>
-      <loader [loading]="loading" />
     </kw-content>
     @if (settingsVisible) {
       <app-custom-modal [showTabsOnClose]="true" (close)="settingsVisible = false">
@@ -81,7 +85,7 @@ interface PersonRow {
 export class PersonInfoComponent implements ViewWillEnter, OnDestroy {
   person?: EntitledPersonModel;
   rows: PersonRow[] = [];
-  loading = true;
+  failed = false;
   settingsVisible = false;
 
   private _reading?: Subscription;
@@ -90,26 +94,22 @@ export class PersonInfoComponent implements ViewWillEnter, OnDestroy {
     private readonly _persons: EntitledPersonsService,
     private readonly _route: ActivatedRoute,
     private readonly _router: Router,
-    private readonly _modalService: IModalService,
   ) {}
 
   /** Also after the form has changed the person, and after a switch to a company that doesn't know them. */
   ionViewWillEnter(): void {
     this._reading?.unsubscribe();
-    this.loading = true;
-    this._reading = this._persons
-      .getEntitledPerson(this._route.snapshot.params['id'])
-      .pipe(finalize(() => (this.loading = false)))
-      .subscribe({
-        next: (person) => {
-          this.person = person;
-          this.rows = describe(person);
-        },
-        error: (error: unknown) => {
-          this._modalService.showError(error);
-          this.goBack();
-        },
-      });
+    this.failed = false;
+    this._reading = this._persons.getEntitledPerson(this._route.snapshot.params['id']).subscribe({
+      next: (person) => {
+        this.person = person;
+        this.rows = describe(person);
+      },
+      error: () => {
+        this.person = undefined;
+        this.failed = true;
+      },
+    });
   }
 
   ngOnDestroy(): void {

@@ -11,8 +11,8 @@ import { SearchFormControlComponent } from 'corvane/form-controls/components/tex
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { EntitledPersonsListViewModel } from 'corvane/user/entitled-persons/entitled-persons-list.view-model';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
 
@@ -28,7 +28,7 @@ import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-p
     IonRefresher,
     IonRefresherContent,
     KwNavigateBarModule,
-    LoaderComponent,
+    LoadStateComponent,
     SearchFormControlComponent,
     TranslatePipe,
   ],

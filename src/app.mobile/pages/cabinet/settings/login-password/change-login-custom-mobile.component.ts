@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ChangeLoginManagerService } from 'corvane/security/login/change-login-manager.service';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
@@ -12,7 +13,7 @@ import { ChangeLoginComponent } from './change-login.component';
 @Component({
   selector: 'change-login-custom-mobile',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, TextFormMobileControlComponent, TranslatePipe],
+  imports: [CustomButtonComponent, HintMarkComponent, TextFormMobileControlComponent, TranslatePipe],
   templateUrl: './change-login-custom-mobile.component.html',
   styleUrl: './change-form.scss',
 })

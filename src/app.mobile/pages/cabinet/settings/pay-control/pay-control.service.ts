@@ -3,6 +3,7 @@ import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { PaycontrolCertInfoDto, PaycontrolCertInfoModel } from 'corvane/pay-control/paycontrol-cert-info.model';
 import { PayControlEndPoints } from './pay-control.end-points';
 
@@ -16,19 +17,21 @@ export enum PaycontrolRequestTypes {
 /** The user's certificate of the confirmation application, and the claims about it. */
 @Injectable({ providedIn: 'root' })
 export class PayControlService {
+  private readonly _writes = new NamedWrites();
+
   constructor(private readonly _request: AuthorizedRequestService) {}
 
   /** The page that asks shows the loading itself. */
   getPayControlCertInfo(certId: string, _loading = false): Observable<PaycontrolCertInfoModel> {
     return this._request
-      .getLocked(PayControlEndPoints.CertInfo, { params: { certId }, token: `paycontrol_cert_${certId}` })
+      .getLocked(PayControlEndPoints.CertInfo, { params: { certId } })
       .pipe(map(({ Data }) => new PaycontrolCertInfoModel(read<PaycontrolCertInfoDto>(Data))));
   }
 
   /** Yields the id of the new claim. */
   requestPayControl(kind: PaycontrolRequestTypes): Observable<string> {
-    return this._request
-      .postLocked(PayControlEndPoints.Request, undefined, { params: { type: kind }, token: kind })
+    return this._writes
+      .run(kind, (headers) => this._request.postLocked(PayControlEndPoints.Request, undefined, { params: { type: kind }, headers }))
       .pipe(map(({ Data }) => read<{ id: string }>(Data).id));
   }
 }

@@ -2,10 +2,9 @@ import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/
 import { ActivatedRoute } from '@angular/router';
 import { finalize, Subscription } from 'rxjs';
 
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { PaycontrolCertInfoModel } from 'corvane/pay-control/paycontrol-cert-info.model';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { PayControlService } from './pay-control.service';
 import { PaycontrolCertificateComponent } from './paycontrol-certificate.component';
 
@@ -13,16 +12,17 @@ import { PaycontrolCertificateComponent } from './paycontrol-certificate.compone
 @Component({
   selector: 'paycontrol-about',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, LoaderComponent, PaycontrolCertificateComponent],
+  imports: [KwNavigateBarModule, LoadStateComponent, PaycontrolCertificateComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Сертификат PayControl" />
       <page-content>
-        @if (PayControl) {
-          <paycontrol-certificate [certificate]="PayControl" />
-        }
+        <kw-load-state failedText="Не удалось получить сертификат" [quantity]="1" [loading]="Loading" [failed]="failed" (retry)="read()">
+          @if (PayControl) {
+            <paycontrol-certificate [certificate]="PayControl" />
+          }
+        </kw-load-state>
       </page-content>
-      <loader [loading]="Loading" />
     </kw-content>
   `,
   styleUrl: '../settings-page.scss',
@@ -30,26 +30,29 @@ import { PaycontrolCertificateComponent } from './paycontrol-certificate.compone
 export class PaycontrolAboutComponent implements OnInit, OnDestroy {
   Loading = true;
   PayControl?: PaycontrolCertInfoModel;
+  failed = false;
 
   private _reading?: Subscription;
 
   constructor(
     private readonly _route: ActivatedRoute,
     private readonly _payControl: PayControlService,
-    private readonly _modalService: IModalService,
   ) {}
 
   ngOnInit(): void {
-    this._reading = this._payControl
-      .getPayControlCertInfo(this._route.snapshot.params['id'], false)
-      .pipe(finalize(() => (this.Loading = false)))
-      .subscribe({
-        next: (certificate) => (this.PayControl = certificate),
-        error: (error: unknown) => this._modalService.showError(error),
-      });
+    this.read();
   }
 
   ngOnDestroy(): void {
     this._reading?.unsubscribe();
+  }
+
+  read(): void {
+    this.failed = false;
+    this.Loading = true;
+    this._reading = this._payControl
+      .getPayControlCertInfo(this._route.snapshot.params['id'], false)
+      .pipe(finalize(() => (this.Loading = false)))
+      .subscribe({ next: (certificate) => (this.PayControl = certificate), error: () => (this.failed = true) });
   }
 }

@@ -1,15 +1,16 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, forkJoin, Observable, startWith, Subscription, switchMap } from 'rxjs';
+import { catchError, EMPTY, forkJoin, merge, Observable, startWith, Subject, Subscription, switchMap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { paycontrolActions } from './paycontrol-actions';
 
@@ -23,24 +24,28 @@ const titles: Record<string, string> = {
 @Component({
   selector: 'paycontrol-history',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, DatePipe, KwNavigateBarModule, LoaderComponent, TranslatePipe],
+  imports: [ContainerWithShadowComponent, DatePipe, KwNavigateBarModule, LoadStateComponent, TranslatePipe],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="История заявок" urlBack="/cabinet/settings/pay-control/info" />
       <page-content>
-        @for (claim of claims; track claim.Id) {
-          <app-container-with-shadow>
-            <button type="button" (click)="documents.toDetailDocument(claim)">
-              <h3>{{ titles[claim.DocType!] | translate }}</h3>
-              <p>{{ claim.DocDate | date: 'dd.MM.yyyy' }} · {{ claim.Status?.StatusCaption ?? '' | translate }}</p>
-            </button>
-          </app-container-with-shadow>
-        }
-        @if (!loading && !claims.length) {
-          <p class="empty">{{ 'Заявок пока не было' | translate }}</p>
-        }
+        <kw-load-state
+          emptyText="Заявок пока не было"
+          [loading]="!claims"
+          [failed]="failed"
+          [empty]="!claims?.length"
+          (retry)="retries.next()"
+        >
+          @for (claim of claims; track claim.Id) {
+            <app-container-with-shadow>
+              <button type="button" (click)="documents.toDetailDocument(claim)">
+                <h3>{{ titles[claim.DocType!] | translate }}</h3>
+                <p>{{ claim.DocDate | date: 'dd.MM.yyyy' }} · {{ getStatus(claim.Status, true) | translate }}</p>
+              </button>
+            </app-container-with-shadow>
+          }
+        </kw-load-state>
       </page-content>
-      <loader [loading]="loading" />
     </kw-content>
   `,
   styleUrl: '../settings-page.scss',
@@ -53,18 +58,15 @@ const titles: Record<string, string> = {
     p {
       color: var(--text-muted);
     }
-
-    .empty {
-      padding: var(--space-16) var(--space-4);
-      text-align: center;
-    }
   `,
 })
 export class PaycontrolHistoryComponent implements OnInit, OnDestroy {
-  claims: DocumentBaseModel[] = [];
-  loading = true;
+  claims?: DocumentBaseModel[];
+  failed = false;
 
   protected readonly titles = titles;
+  protected readonly getStatus = getMergedStatusCaption;
+  protected readonly retries = new Subject<void>();
   private _reading?: Subscription;
 
   constructor(
@@ -75,8 +77,7 @@ export class PaycontrolHistoryComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     // The page lives on while the user switches to another company.
-    this._reading = this._globalEvents
-      .onCompanyChange()
+    this._reading = merge(this._globalEvents.onCompanyChange(), this.retries)
       .pipe(
         startWith(undefined),
         switchMap(() => this._read()),
@@ -89,11 +90,14 @@ export class PaycontrolHistoryComponent implements OnInit, OnDestroy {
   }
 
   private _read(): Observable<DocumentBaseModel[][]> {
-    this.claims = [];
-    this.loading = true;
-    const lists = Object.keys(titles).map((type) =>
-      this._history.getDocuments({ doc_module: DocumentModules.rozuvoz, doc_type: type }, type),
+    this.claims = undefined;
+    this.failed = false;
+    const lists = Object.keys(titles).map((type) => this._history.getDocuments({ doc_module: DocumentModules.rozuvoz, doc_type: type }));
+    return forkJoin(lists).pipe(
+      catchError(() => {
+        this.failed = true;
+        return EMPTY;
+      }),
     );
-    return forkJoin(lists).pipe(finalize(() => (this.loading = false)));
   }
 }

@@ -1,13 +1,12 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { finalize, Observable, of, Subject, Subscription, switchMap, take, takeUntil, tap, timer } from 'rxjs';
+import { finalize, map, Observable, of, Subject, Subscription, switchMap, take, takeUntil, tap, timer } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -19,9 +18,10 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { PaycontrolCertInfoModel } from 'corvane/pay-control/paycontrol-cert-info.model';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { PayControlService } from './pay-control.service';
 import { PaycontrolAction, paycontrolActions } from './paycontrol-actions';
@@ -42,7 +42,7 @@ const pollInterval = 8000;
     CustomButtonComponent,
     CustomIconComponent,
     KwNavigateBarModule,
-    LoaderComponent,
+    LoadStateComponent,
     PaycontrolCertificateComponent,
     RouterLink,
     TranslatePipe,
@@ -75,6 +75,7 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     private readonly _payControl: PayControlService,
     private readonly _history: HistoryService,
     private readonly _documents: TemplateRouteResolver,
+    private readonly _ending: DocumentEndingService,
     private readonly _userService: UserCorporateService,
     private readonly _modalService: IModalService,
     private readonly _translate: TranslateService,
@@ -121,7 +122,7 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
   initHistory(): Observable<DocumentBaseModel[]> {
     const params = { doc_module: DocumentModules.rozuvoz, doc_type: DocumentTypes.request_paycontrol_on };
     return this._history
-      .getDocuments(params, DocumentTypes.request_paycontrol_on)
+      .getDocuments(params)
       .pipe(tap((claims) => (this.showPayControlOn = claims.every(({ Status }) => settled.includes(Status?.Status as DocumentStatuses)))));
   }
 
@@ -134,21 +135,21 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
       .pipe(
         finalize(() => (this.requested = undefined)),
         tap({ error: (error: ErrorModel) => this._modalService.showError(error) }),
-        switchMap((id) => this._documents.signAndSendDocument(new DocumentIdentity(DocumentModules.rozuvoz, docType, id), true)),
+        map((id) => new DocumentIdentity(DocumentModules.rozuvoz, docType, id)),
+        switchMap((claim) =>
+          this._documents.signAndSend(claim, true).pipe(
+            tap((outcome) => {
+              if (outcome === 'sent') this.showPayControlOn = false;
+              // The certificate changes only once the bank has dealt with it.
+              if (outcome !== 'cancelled') this._startPoll();
+            }),
+            switchMap((outcome) => this._ending.show(claim, outcome)),
+          ),
+        ),
         takeUntil(this._destroyed),
       )
-      .subscribe({
-        next: (sent) => {
-          if (sent) {
-            this.showPayControlOn = false;
-            // The certificate changes only once the bank has dealt with it.
-            NotificationsService.showMessage('Заявка отправлена');
-          }
-          this._startPoll();
-        },
-        // The signing has told the user itself.
-        error: () => undefined,
-      });
+      // The user has been told.
+      .subscribe({ error: () => undefined });
   }
 
   offPaycontrolConfirmation(): void {

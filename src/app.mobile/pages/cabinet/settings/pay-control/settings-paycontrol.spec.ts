@@ -4,11 +4,13 @@ import { Observable, of, Subject, throwError } from 'rxjs';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { HistoryService } from 'corvane/history/history.service';
 import { PaycontrolCertInfoModel } from 'corvane/pay-control/paycontrol-cert-info.model';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { PayControlService } from './pay-control.service';
 import { SettingsPaycontrolComponent } from './settings-paycontrol.component';
@@ -23,7 +25,7 @@ describe('the PayControl settings', () => {
   const readClaims = vi.fn(() => of(claims.map((Status) => ({ Status: { Status } }))));
   const getPayControlCertInfo = vi.fn((payControlUserId: string) => of(new PaycontrolCertInfoModel({ payControlUserId })));
   const requestPayControl = vi.fn((_kind: string): Observable<string> => of('5'));
-  const signAndSendDocument = vi.fn((_identity: object, _delete: boolean) => of(true));
+  const signAndSend = vi.fn((_identity: object, _delete: boolean) => of<DocumentOutcome>('sent'));
   const showError = vi.fn();
   const companyChange = new Subject<string>();
 
@@ -32,7 +34,8 @@ describe('the PayControl settings', () => {
       { getCryptoServicesList: readList } as unknown as CryptoLibService,
       { getPayControlCertInfo, requestPayControl } as unknown as PayControlService,
       { getDocuments: readClaims } as unknown as HistoryService,
-      { signAndSendDocument } as unknown as TemplateRouteResolver,
+      { signAndSend } as unknown as TemplateRouteResolver,
+      { show: () => of(undefined) } as unknown as DocumentEndingService,
       { getEmployee: () => of({ PhoneMasked: '+7' }) } as unknown as UserCorporateService,
       { showError } as unknown as IModalService,
       {} as TranslateService,
@@ -72,7 +75,7 @@ describe('the PayControl settings', () => {
     open();
     page.requestPayControl('on');
     expect(requestPayControl).toHaveBeenCalledWith('paycontrol_on');
-    expect(signAndSendDocument).toHaveBeenCalledWith(
+    expect(signAndSend).toHaveBeenCalledWith(
       expect.objectContaining({ DocModule: 'rozuvoz', DocType: 'request_paycontrol_on', Id: '5' }),
       true,
     );
@@ -99,10 +102,10 @@ describe('the PayControl settings', () => {
 
   it('goes on offering to connect when the user cancels the signature', () => {
     open();
-    signAndSendDocument.mockReturnValueOnce(of(false));
+    signAndSend.mockReturnValueOnce(of('cancelled'));
     page.requestPayControl('on');
     vi.advanceTimersByTime(100_000);
-    expect([page.showPayControlOn, readList.mock.calls.length]).toEqual([true, 9]);
+    expect([page.showPayControlOn, readList.mock.calls.length]).toEqual([true, 0]);
   });
 
   it('reads nothing again after a claim that failed', () => {

@@ -32,8 +32,8 @@ export class ChangePhoneFormViewModel extends FormBaseViewModel<ChangePhoneModel
       new HiddenFormControlViewModel('OldPhone', ''),
       new PhoneFormControlViewModel('NewPhone', '', { required: true, floatLabelMode: true, label: 'Новый номер телефона' }),
       new TextFormControlViewModel('FullName', '', { ...identity, label: 'Фамилия, имя и отчество', maxLength: 150, autocomplete: 'name' }),
-      new TextFormControlViewModel('DocNum', '', { ...identity, label: 'Серия и номер паспорта', maxLength: 20 }),
-      new TextFormControlViewModel('SecretWord', '', { ...identity, label: 'Секретное слово', maxLength: 30, autocomplete: 'off' }),
+      new TextFormControlViewModel('DocNum', '', { ...identity, label: 'Серия и номер паспорта', maxLength: 20, inputMode: 'numeric' }),
+      new TextFormControlViewModel('SecretWord', '', { ...identity, label: 'Кодовое слово', maxLength: 30, autocomplete: 'off' }),
     ];
   }
 

@@ -9,8 +9,8 @@ import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
-import { ConfirmedNumberDto, UserCorporateService } from 'corvane/user/user-corporate.service';
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { PendingClaimService } from '../pending-claim.service';
 import { ChangePhoneFormViewModel } from './change-phone-form.view-model';
 import { AccessOldPhone } from './change-phone.model';
 import { ChangePhoneSecurityFormViewModel } from './change-phone-security-form.view-model';
@@ -48,7 +48,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
   constructor(
     protected readonly _userService: UserCorporateService,
     protected readonly _cryptoLib: CryptoLibService,
-    protected readonly _documents: TemplateRouteResolver,
+    protected readonly _claim: PendingClaimService,
     protected readonly _modalService: IModalService,
     protected readonly _router: Router,
   ) {}
@@ -145,6 +145,17 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     });
   }
 
+  /** Both codes are used by now: who gives up the signature can sign the same claim again. */
+  sign(claim?: DocumentIdentity): void {
+    this._claim
+      .sign(claim)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe(() => {
+        void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' } });
+        this.cancel.emit();
+      });
+  }
+
   private _proveWithoutPhone(certificates: CertificateModel[] | null): void {
     this.model.setFormValue('AccessOldPhone', AccessOldPhone.No);
     const isSms = ({ CryptoTypeCode }: CertificateModel) => CryptoTypeCode === SecurityTypes.INPUT_CODE;
@@ -161,7 +172,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
   private _confirmCode(form: ChangePhoneSecurityFormViewModel): void {
     this._send(this._userService.confirmNumber(this.model)).subscribe(({ ErrorModel: error, Result }) => {
       if (error) this._refuseCode(form, error);
-      else if (Result?.status === 'new') this._signClaim(Result);
+      else if (Result?.status === 'new') this.sign(DocumentIdentity.fromDto(Result));
       else if (Result?.status === 'authorization_code') {
         this.isNewPhoneConfirmed = true;
         this.promptText = oldPhonePrompt;
@@ -178,21 +189,6 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
     if (!(left <= 0)) return;
     this._userService.logout();
     this._modalService.showError(ErrorText);
-  }
-
-  private _signClaim(claim: ConfirmedNumberDto): void {
-    void this._modalService.closeAll();
-    this._documents
-      .signAndSendDocument(DocumentIdentity.fromDto(claim), true)
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({
-        next: (sent) => {
-          if (!sent) return;
-          void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' } });
-          this.cancel.emit();
-        },
-        error: ({ ErrorText }: ErrorModel) => this.showErrorText(ErrorText),
-      });
   }
 
   /** A lost connection is told like a refusal. */

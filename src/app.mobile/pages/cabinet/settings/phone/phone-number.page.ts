@@ -7,7 +7,9 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
+import { PendingClaimService } from '../pending-claim.service';
 import { PhoneNumberBaseComponent } from './phone-number-base.component';
 
 @Component({
@@ -18,6 +20,7 @@ import { PhoneNumberBaseComponent } from './phone-number-base.component';
     CustomAlertComponent,
     CustomButtonComponent,
     KeyValueComponent,
+    FormatPhoneNumberPipe,
     KwNavigateBarModule,
     TextFormMobileControlComponent,
     TranslatePipe,
@@ -25,5 +28,6 @@ import { PhoneNumberBaseComponent } from './phone-number-base.component';
   ],
   templateUrl: './phone-number.page.html',
   styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+  providers: [PendingClaimService],
 })
 export class PhoneNumberPage extends PhoneNumberBaseComponent {}

@@ -1,5 +1,5 @@
 import { Router } from '@angular/router';
-import { Observable, of, throwError } from 'rxjs';
+import { EMPTY, Observable, of, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
@@ -7,7 +7,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
-import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { PendingClaimService } from '../pending-claim.service';
 import { ChangePhoneFormViewModel } from './change-phone-form.view-model';
 import { PhoneNumberBaseComponent } from './phone-number-base.component';
 
@@ -26,7 +26,7 @@ describe('the change of the phone number', () => {
   let page: PhoneNumberBaseComponent;
   const logout = vi.fn();
   const navigate = vi.fn();
-  const signAndSendDocument = vi.fn<(identity: object, deleteWhenCanceled: boolean) => Observable<boolean>>();
+  const sign = vi.fn<(claim: object) => Observable<void>>();
 
   const next = () => {
     const answer = answers.shift();
@@ -39,7 +39,7 @@ describe('the change of the phone number', () => {
 
   beforeEach(() => {
     vi.clearAllMocks();
-    signAndSendDocument.mockReturnValue(of(true));
+    sign.mockReturnValue(of(undefined));
     codes = [];
     certificates = [];
     const user = {
@@ -54,7 +54,7 @@ describe('the change of the phone number', () => {
     page = new PhoneNumberBaseComponent(
       user as unknown as UserCorporateService,
       { getCryptoServicesList: () => of(certificates) } as unknown as CryptoLibService,
-      { signAndSendDocument } as unknown as TemplateRouteResolver,
+      { sign } as unknown as PendingClaimService,
       { closeAll: async () => {}, showError: vi.fn() } as unknown as IModalService,
       { navigate } as unknown as Router,
     );
@@ -78,12 +78,12 @@ describe('the change of the phone number', () => {
     expect([page.promptText, page.isNewPhoneConfirmed]).toEqual([expect.stringContaining('на текущий номер'), true]);
     enterCode('222');
     expect(codes).toEqual(['7:111', '7:222']);
-    expect(signAndSendDocument).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ DocType: 'change_number', Id: '8' }), true);
+    expect(sign).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ DocType: 'change_number', Id: '8' }));
     expect(navigate).toHaveBeenCalledWith(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' } });
   });
 
   it('stays when the user cancels the signature', () => {
-    signAndSendDocument.mockReturnValue(of(false));
+    sign.mockReturnValue(EMPTY);
     answers = [success({ id: '7', status: 'new' }), success({ status: 'new', docModule: 'rozuvoz', docType: 'change_number', id: '8' })];
     page.submitForm();
     enterCode('111');

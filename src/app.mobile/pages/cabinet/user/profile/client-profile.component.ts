@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription } from 'rxjs';
+import { Subscription } from 'rxjs';
 
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
@@ -17,28 +17,23 @@ interface ProfileRow {
 @Component({
   selector: 'app-client-profile',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KeyValueComponent, LoaderComponent, TranslatePipe],
+  imports: [KeyValueComponent, LoadStateComponent, TranslatePipe],
   template: `
     <h2>{{ 'Данные организации' | translate }}</h2>
-    <loader [loading]="loading" />
-    @if (failed) {
-      <p role="alert">{{ 'Не удалось получить данные организации' | translate }}</p>
-    }
-    @for (row of rows; track row.label) {
-      <app-key-value [key]="row.label" [value]="row.value || ('Не указано' | translate)" />
-    }
+    <kw-load-state failedText="Не удалось получить данные организации" [loading]="!rows" [failed]="failed" (retry)="read()">
+      @for (row of rows; track row.label) {
+        <app-key-value [key]="row.label" [value]="row.value || ('Не указано' | translate)" />
+      }
+    </kw-load-state>
   `,
   styles: `
     :host {
-      position: relative;
       display: block;
-      min-height: var(--space-16);
     }
   `,
 })
 export class ClientProfileComponent implements OnInit, OnDestroy {
-  rows: ProfileRow[] = [];
-  loading = true;
+  rows?: ProfileRow[];
   failed = false;
 
   private _reading?: Subscription;
@@ -46,17 +41,19 @@ export class ClientProfileComponent implements OnInit, OnDestroy {
   constructor(private readonly _userService: UserCorporateService) {}
 
   ngOnInit(): void {
-    this._reading = this._userService
-      .getOrganization()
-      .pipe(finalize(() => (this.loading = false)))
-      .subscribe({
-        next: (organization) => (this.rows = describe(organization)),
-        error: () => (this.failed = true),
-      });
+    this.read();
   }
 
   ngOnDestroy(): void {
     this._reading?.unsubscribe();
+  }
+
+  read(): void {
+    this.failed = false;
+    this._reading = this._userService.getOrganization().subscribe({
+      next: (organization) => (this.rows = describe(organization)),
+      error: () => (this.failed = true),
+    });
   }
 }
 

@@ -9,9 +9,9 @@ import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.se
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
-import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { UserCreatePinService } from 'corvane/security/pin/user-create-pin.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
@@ -24,11 +24,11 @@ import { RegisteredDevice } from 'corvane/user/models/registered-device';
   imports: [
     AsyncPipe,
     CustomAlertComponent,
-    CustomButtonComponent,
     CustomIconComponent,
     DatePipe,
     KwNavigateBarModule,
     LoaderComponent,
+    LoadStateComponent,
     TranslatePipe,
     UserProfileIconComponent,
   ],

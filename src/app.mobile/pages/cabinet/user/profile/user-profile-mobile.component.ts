@@ -84,7 +84,7 @@ export class UserProfileMobileComponent implements OnDestroy {
     return [
       item('login', 'Логин и пароль', '/cabinet/settings/login-password', isDemo),
       ...(this.isMobile ? [item('pin-code', 'Код доступа', '/cabinet/settings/pin-code', isDemo)] : []),
-      item('secret', 'Секретное слово', '/cabinet/settings/secret', isDemo),
+      item('secret', 'Кодовое слово', '/cabinet/settings/secret', isDemo),
       item('phone-number', 'Номер телефона', '/cabinet/settings/phone', isDemo),
       item('email', 'Электронная почта', '/cabinet/settings/email', isDemo),
       item('persons', 'Контактные лица', '/cabinet/settings/persons-list'),

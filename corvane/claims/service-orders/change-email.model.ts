@@ -1,0 +1,39 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { ServiceOrderModel } from './service-order.model';
+
+interface ChangeEmailDto {
+  newEmail?: string;
+  oldEmail?: string;
+  firstname?: string;
+  secondname?: string;
+}
+
+/** The claim for another address to which the bank writes. */
+export class ChangeEmailModel extends ServiceOrderModel implements ChangeEmailDto {
+  newEmail?: string;
+  oldEmail?: string;
+  firstname?: string;
+  secondname?: string;
+
+  constructor() {
+    super(DocumentTypes.change_email, 'Заявка на изменение Email');
+    this.offActions = ['cancel'];
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const { firstname, newEmail, oldEmail, secondname } = dto as ChangeEmailDto;
+    Object.assign(this, { firstname, newEmail, oldEmail, secondname });
+    // It is signed where it is made, and nothing can be done with it afterwards.
+    this.Actions = [];
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return this.createRows([
+      ['Текущий адрес электронной почты', this.oldEmail],
+      ['Новый адрес электронной почты', this.newEmail],
+      ['ФИО уполномоченного лица', this.firstname && this.secondname && `${this.firstname} ${this.secondname}`],
+    ]);
+  }
+}

@@ -1,0 +1,37 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { ServiceOrderModel } from './service-order.model';
+
+interface ChangeNumberDto {
+  employeeName?: string;
+  newPhoneMasked?: string;
+  oldPhoneMasked?: string;
+}
+
+/** The claim for another phone number for the bank's codes. */
+export class ChangeNumberOrderModel extends ServiceOrderModel {
+  EmployeeName?: string;
+  NewPhone?: string;
+  OldPhone?: string;
+
+  constructor(type = DocumentTypes.change_number) {
+    super(type, 'Заявление на изменение номера телефона');
+    this.offActions = ['cancel'];
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const { employeeName, newPhoneMasked, oldPhoneMasked } = dto as ChangeNumberDto;
+    this.EmployeeName = employeeName;
+    this.NewPhone = newPhoneMasked;
+    this.OldPhone = oldPhoneMasked;
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return this.createRows([
+      ['Новый номер телефона', this.NewPhone],
+      ['Старый номер телефона', this.OldPhone],
+      ['ФИО уполномоченного лица', this.EmployeeName],
+    ]);
+  }
+}

@@ -1,0 +1,22 @@
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { ServiceOrderModel } from './service-order.model';
+
+const titles: Partial<Record<DocumentTypes, string>> = {
+  [DocumentTypes.request_paycontrol_on]: 'Заявление на подключение PayControl',
+  [DocumentTypes.request_paycontrol_off]: 'Заявление на отключение PayControl',
+  [DocumentTypes.cert_renew_paycontrol]: 'Заявление на перевыпуск PayControl',
+};
+
+/** The claim to connect the confirmation application, to disconnect it, or for a new certificate in it. */
+export class PaycontrolOrderModel extends ServiceOrderModel {
+  constructor(type: DocumentTypes) {
+    super(type, titles[type]);
+    this.offActions = ['create', 'update', 'cancel'];
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return this.createRows([['Дата заявления', formatDateTostring(this.DocDate)]]);
+  }
+}

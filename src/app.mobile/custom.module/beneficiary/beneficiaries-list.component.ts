@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, startWith, Subscription } from 'rxjs';
+
+import { BeneficiaryListViewModel } from 'corvane/beneficiary/beneficiary-list.view-model';
+import { BeneficiaryService } from 'corvane/beneficiary/beneficiary.service';
+import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
+import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+
+/** The company's payees abroad. */
+@Component({
+  selector: 'beneficiaries-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    ContragentNameFormatDirective,
+    CustomButtonComponent,
+    LoadStateComponent,
+    SearchFormControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './beneficiaries-list.component.html',
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-3);
+    }
+
+    div {
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class BeneficiariesListComponent implements OnInit, OnDestroy {
+  readonly Model = new BeneficiaryListViewModel();
+  Loading = false;
+  failed = false;
+
+  private _reading?: Subscription;
+  private _changes?: Subscription;
+
+  constructor(
+    private readonly _beneficiaries: BeneficiaryService,
+    private readonly _router: Router,
+  ) {}
+
+  ngOnInit(): void {
+    this._changes = this._beneficiaries.isBeneficiaryChange$.pipe(filter(Boolean), startWith(true)).subscribe(() => {
+      this._beneficiaries.setBeneficiaryChange(false);
+      this.getList();
+    });
+  }
+
+  ngOnDestroy(): void {
+    this._changes?.unsubscribe();
+    this._reading?.unsubscribe();
+    this.Model.unsubscribeFromChanges();
+  }
+
+  /** A list that was there stays when it can't be read again. */
+  getList(): void {
+    this.Loading = !this.Model.Initialized;
+    this.failed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._beneficiaries.getBeneficiaryList().subscribe({
+      next: (list) => {
+        this.Loading = false;
+        this.Model.initialize(list);
+      },
+      error: () => {
+        this.Loading = false;
+        this.failed = !this.Model.Initialized;
+      },
+    });
+  }
+
+  getInfo({ Id }: BeneficiaryModel): void {
+    void this._router.navigate(['/cabinet/contragents', Id, 'beneficiary-detail']);
+  }
+
+  createBeneficiar(): void {
+    void this._router.navigateByUrl(pageAddresses.newBeneficiary);
+  }
+}

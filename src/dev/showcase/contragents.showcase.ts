@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { NEVER, of } from 'rxjs';
+
+import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { createContragentFormViewModel } from 'corvane/contragent/payee-form/create-contragent-form.view-model';
+import { ContragentRatingModel } from 'corvane/contragent/rating/contragent-rating.model';
+import { ContragentRatingBaseService } from 'corvane/contragent/rating/contragent-rating.service';
+import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
+import { ContragentNalogFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-nalog-form.component';
+import { ContragentTamozhFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-tamozh-form.component';
+import { ContragentCheckRatingIconMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating-icon.component';
+import { ContragentCheckRatingMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating.component';
+import { DevStateComponent } from '../dev-state.component';
+
+/** By the INN: the check that hangs, the one that fails, and the three lights. */
+const answers = new Map([
+  ['7704312506', of(new ContragentRatingModel({ Rating: { Type: 1 } }))],
+  ['7704316613', of(new ContragentRatingModel({ Rating: { Type: 2 } }))],
+  ['7704324830', of(new ContragentRatingModel({ Rating: { Type: 3 } }))],
+  ['7704341271', of(new ContragentRatingModel())],
+  ['7707083893', NEVER],
+]);
+
+const rating = { getInnRegExp: () => /./, getRating: (inn: string) => answers.get(inn) };
+
+/** The requisites of payments to the budget, and how the check of a payee may end. */
+@Component({
+  selector: 'contragents-showcase',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContragentCheckRatingIconMobileComponent,
+    ContragentCheckRatingMobileComponent,
+    ContragentNalogFormComponent,
+    ContragentTamozhFormComponent,
+    DevStateComponent,
+    KwFormControlsMobileModule,
+  ],
+  providers: [{ provide: ContragentRatingBaseService, useValue: rating }],
+  template: `
+    <dev-state name="Проверка под полем ИНН и со значком">
+      <contragent-check-rating />
+      @for (inn of inns; track inn) {
+        <contragent-check-rating [inn]="inn" />
+        <contragent-check-rating-icon [inn]="inn" />
+      }
+    </dev-state>
+    <dev-state name="Налоговая">
+      <kw-form-group><kw-contragent-nalog [Model]="tax" /></kw-form-group>
+    </dev-state>
+    <dev-state name="Таможня">
+      <kw-form-group><kw-contragent-tamozh [Model]="customs" /></kw-form-group>
+    </dev-state>
+  `,
+})
+export class ContragentsShowcaseComponent {
+  protected readonly inns = [...answers.keys()];
+  protected readonly tax = createContragentFormViewModel(ContragentTypes.NALOG, false)!;
+  protected readonly customs = createContragentFormViewModel(ContragentTypes.TAMOZH, false)!;
+
+  constructor() {
+    this.tax.setShowFullName(true);
+    this.tax.fromModel(
+      Object.assign(new ContragentRequisitesModel(), {
+        Fullname: 'Казначейство России (ФНС России)',
+        Inn: '7727406020',
+        Kpp: '770801001',
+        Stat: '01',
+        Kbk: '18201061201010000510',
+        Okato: '0',
+        Ground: 'ТР',
+        Tax1: 'МС',
+        Tax2: '02',
+        Tax3: '2026',
+      }),
+    );
+    this.customs.markAsTouched();
+  }
+}
