@@ -16,10 +16,51 @@ const otherFrontEnds = {
   message:
     'These pieces belong to the other front ends. Phones have their own of the same name in corvane/form-controls and corvane/mobile.',
 };
-const upperLayers = {
-  regex: '^corvane/(?!(core|app|form-controls/view-models)/|(shared/directives/container\\.directive|user/models/user-module\\.options)$)',
-  message: 'Core stands below the other folders: it takes only leaf files from them.',
-};
+/** The library from below: a folder uses those of its own row and of the rows under it. What isn't named here is a feature. */
+const layers = [
+  ['core'],
+  ['app', 'dictionary'],
+  ['shared', 'mobile', 'form-controls'],
+  ['mobile-native'],
+  ['security', 'user', 'pay-control', 'access-control'],
+  ['document', 'signing', 'history', 'certificates'],
+];
+/** Leaf files that a row may take from above. Let the list shrink. */
+const leaves = [
+  ['app/.+', 'form-controls/view-models/.+', 'shared/directives/container\\.directive', 'user/models/user-module\\.options'],
+  ['form-controls/view-models/.+'],
+  [],
+  ['security/options/mobile-security-module\\.options', 'security/session/user-base\\.service'],
+  ['document/core/.+', 'document/models/document-(base\\.model|module\\.options)'],
+  [
+    'products/core/.+',
+    'contragent/contragent-types\\.enum',
+    'mail/mail-type-codes\\.enum',
+    'payment-order/corr-dirrections\\.enum',
+    'template/template\\.end-points',
+  ],
+];
+const layerRules = layers.map((folders, row) => ({
+  files: folders.map((folder) => `corvane/${folder}/**/*.ts`),
+  ignores: ['**/*.spec.ts', '**/*.testing.ts'],
+  rules: {
+    '@typescript-eslint/no-restricted-imports': [
+      'error',
+      {
+        patterns: [
+          {
+            regex: `^corvane/(?!(${layers
+              .slice(0, row + 1)
+              .flat()
+              .join('|')})/|(${leaves[row].join('|')})$)`,
+            allowTypeImports: true,
+            message: 'The layers import downwards (ARCHITECTURE.md).',
+          },
+        ],
+      },
+    ],
+  },
+}));
 
 export default tseslint.config(
   { ignores: ['dist/**', 'node_modules/**', '.angular/**', '.tmp/**', 'android/**', 'ios/**', 'test-results/**', 'playwright-report/**'] },
@@ -62,11 +103,7 @@ export default tseslint.config(
     ignores: ['corvane/web/**', '**/*.spec.ts'],
     rules: { 'no-restricted-imports': ['error', { patterns: [application, otherFrontEnds] }] },
   },
-  {
-    files: ['corvane/core/**/*.ts'],
-    ignores: ['**/*.spec.ts', '**/*.testing.ts'],
-    rules: { 'no-restricted-imports': ['error', { patterns: [application, upperLayers] }] },
-  },
+  ...layerRules,
   {
     files: ['**/*.html'],
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
