@@ -24,6 +24,12 @@ test('the identity service lets the user in', async ({ page, bank }) => {
   expect([...bank.sessions.values()]).toMatchObject([{ login: 'director', companyId: '2002' }]);
 });
 
+test('an expired password has to be changed first', async ({ page }) => {
+  await signIn(page, 'expired');
+  await expect(page).toHaveURL(/password-expired/);
+  await expect(page.getByLabel('Текущий пароль')).toBeVisible();
+});
+
 test('a token that has ended is renewed while the user works', async ({ page, bank, request }) => {
   await signIn(page);
   await expect(page).toHaveURL(/\/cabinet\/main/);

@@ -1,7 +1,8 @@
 import { Bank } from '../bank/frame/bank';
 import { sessionBook } from '../bank/features/session';
+import { AdditionalAuthEndPoints } from '../corvane/security/second-factor/additional-auth.end-points';
 import { expect, test } from './fixtures';
-import { enterPassword } from './sign-in';
+import { enterCode, enterPassword } from './sign-in';
 
 const newestCode = (bank: Bank) => bank.messages[0].code!;
 
@@ -72,6 +73,17 @@ test('expired gets a new password before anything else', async ({ page, bank }) 
   await expect(page).toHaveURL(/\/cabinet/);
 });
 
+test('the right code lets the user in although its answer was lost', async ({ page, bank }) => {
+  await page.goto('/account/login');
+  await page.route(`**/${AdditionalAuthEndPoints.AdditionalAuthNotification.replace(/^\/+/, '')}*`, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await enterPassword(page, 'director');
+  await enterCode(page, bank);
+  await expect(page.getByRole('dialog').getByText('Орлов М. А.')).toBeVisible();
+});
+
 test('wrong passwords are counted until the account is locked', async ({ page }) => {
   await page.goto('/account/login');
   for (const left of [4, 3, 2, 1, 0]) {
@@ -88,7 +100,7 @@ test('without a connection the user can try again', async ({ page, context }) =>
   await expect(page.getByPlaceholder('Логин')).toBeVisible();
   await context.setOffline(true);
   await enterPassword(page, 'demo');
-  await expect(page.getByText('Нет связи с банком')).toBeVisible();
+  await expect(page.getByText('Банк не ответил')).toBeVisible();
   await page.getByRole('button', { name: 'Понятно' }).click();
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Войти' }).click();

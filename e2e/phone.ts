@@ -2,7 +2,11 @@ import { Page } from '@playwright/test';
 
 type Answer = { value?: unknown; code?: string };
 
+/** What Android's plugins offer, as their Java classes name it. */
 const plugins = {
+  App: ['exitApp', 'getInfo', 'getState', 'getLaunchUrl', 'getAppLanguage', 'minimizeApp', 'toggleBackButtonHandler'],
+  Filesystem: ['copy', 'getUri', 'mkdir', 'readFile', 'rmdir', 'stat', 'writeFile'],
+  PushNotifications: ['checkPermissions', 'requestPermissions', 'register', 'unregister', 'createChannel'],
   SecureStorage: ['internalGetItem', 'internalSetItem', 'internalRemoveItem', 'internalGetPrefixedKeys', 'internalClearItemsWithPrefix'],
   BiometricAuthNative: ['checkBiometry', 'internalAuthenticate'],
 };
@@ -11,6 +15,8 @@ const plugins = {
 export class Phone {
   /** The secure store. */
   readonly store = new Map<string, string>();
+  /** The paths of the files in the app's cache folder. */
+  files: string[] = [];
   hasScreenLock = true;
   /** What the sensor says; nothing when the phone has none. */
   biometrics?: 'recognised' | 'userCancel';
@@ -20,17 +26,31 @@ export class Phone {
   static async hold(page: Page): Promise<Phone> {
     const phone = new Phone(page);
     await page.exposeFunction('phonePlugin', (plugin: string, method: string, options: Record<string, string>) =>
-      plugin === 'SecureStorage' ? phone._keep(method, options) : phone._sense(method),
+      phone._answer(plugin, method, options),
     );
     await page.addInitScript((known) => {
       const call = (window as unknown as { phonePlugin(...args: unknown[]): Promise<Answer> }).phonePlugin;
+      const listeners = new Map<string, { event: string; tell: (data: unknown) => void }>();
       Object.assign(window, {
+        tellPhoneEvent: (event: string) => listeners.forEach((listener) => listener.event === event && listener.tell(null)),
         CapacitorCustomPlatform: { name: 'android' },
         Capacitor: {
           PluginHeaders: Object.entries(known).map(([name, methods]) => ({
             name,
-            methods: methods.map((method) => ({ name: method, rtype: 'promise' })),
+            methods: [
+              // Every plugin has these, and they answer by a callback.
+              { name: 'addListener' },
+              { name: 'removeListener' },
+              ...methods.map((method) => ({ name: method, rtype: 'promise' })),
+            ],
           })),
+          nativeCallback: (plugin: string, method: string, options: { eventName: string; callbackId?: string }, tell: () => void) => {
+            if (method === 'removeListener') listeners.delete(options.callbackId ?? '');
+            if (method !== 'addListener') return undefined;
+            const id = `${plugin}-${Math.random()}`;
+            listeners.set(id, { event: `${plugin}.${options.eventName}`, tell });
+            return id;
+          },
           nativePromise: async (plugin: string, method: string, options: object) => {
             const { value, code } = await call(plugin, method, options ?? {});
             if (code) throw Object.assign(new Error(code), { code });
@@ -44,14 +64,34 @@ export class Phone {
 
   /** The user turns to something else for a while. The phone stops the app's timers meanwhile, so only the clock tells. */
   async leaveFor(milliseconds: number): Promise<void> {
-    await this._page.evaluate(() => document.dispatchEvent(new Event('pause')));
+    await this.pause();
     const now = await this._page.evaluate(() => Date.now());
     await this._page.clock.setSystemTime(now + milliseconds);
-    await this._page.evaluate(() => document.dispatchEvent(new Event('resume')));
+    await this.resume();
+  }
+
+  pause(): Promise<void> {
+    return this._tell('App.pause');
+  }
+
+  resume(): Promise<void> {
+    return this._tell('App.resume');
   }
 
   async enterPin(pin: string): Promise<void> {
     for (const digit of pin) await this._page.getByRole('button', { name: digit, exact: true }).click();
+  }
+
+  private _tell(event: string): Promise<void> {
+    return this._page.evaluate((name) => (window as unknown as { tellPhoneEvent(name: string): void }).tellPhoneEvent(name), event);
+  }
+
+  private _answer(plugin: string, method: string, options: Record<string, string>): Answer {
+    if (plugin === 'SecureStorage') return this._keep(method, options);
+    if (plugin === 'PushNotifications') return { value: { receive: 'granted' } };
+    if (plugin === 'BiometricAuthNative') return this._sense(method);
+    if (method === 'rmdir') this.files = this.files.filter((path) => !path.startsWith(`${options['path']}/`));
+    return {};
   }
 
   private _keep(method: string, { prefixedKey: key, data, prefix }: Record<string, string>): Answer {
@@ -78,4 +118,21 @@ export class Phone {
       return { value: { isAvailable: !code, biometryType: 3, code, reason: '', deviceIsSecure: this.hasScreenLock } };
     return this.biometrics === 'recognised' ? {} : { code: code || this.biometrics };
   }
+}
+
+/** Holds a picture before the page's camera; without one the user has not allowed the camera. */
+export async function holdBeforeCamera(page: Page, picture?: string): Promise<void> {
+  await page.addInitScript((source) => {
+    const look = async () => {
+      if (!source) throw new DOMException('Denied', 'NotAllowedError');
+      const image = Object.assign(new Image(), { src: source });
+      await image.decode();
+      const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 });
+      const draw = () => canvas.getContext('2d')?.drawImage(image, 140, 60, 360, 360);
+      draw();
+      setInterval(draw, 100);
+      return canvas.captureStream();
+    };
+    Object.defineProperty(navigator.mediaDevices, 'getUserMedia', { value: look });
+  }, picture);
 }

@@ -1,15 +1,18 @@
 import { Page } from '@playwright/test';
 
 import { appVersions } from '../bank/features/app-version';
+import { userBook } from '../bank/features/user';
+import { Bank } from '../bank/frame/bank';
+import { userFiles } from '../corvane/mobile/file-share/native/file-system.service';
 import { expect, test } from './fixtures';
 import { Phone } from './phone';
-import { enterPassword } from './sign-in';
+import { enterPassword, signIn } from './sign-in';
 
 const minute = 60_000;
 const pin = '2580';
 
 /** Leaves the user in the cabinet, with a PIN on the phone. */
-async function begin(page: Page): Promise<Phone> {
+async function begin(page: Page, bank: Bank): Promise<Phone> {
   const phone = await Phone.hold(page);
   await page.clock.install();
   await page.goto('/');
@@ -18,11 +21,20 @@ async function begin(page: Page): Promise<Phone> {
   await phone.enterPin(pin);
   await expect(page.getByText('Повторите код')).toBeVisible();
   await phone.enterPin(pin);
-  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await confirmPhone(page, bank);
   return phone;
 }
 
-test('the first PIN is no easy one and typed the same way twice', async ({ page }) => {
+/** The bank asks once whether the new phone is the user's. */
+async function confirmPhone(page: Page, bank: Bank): Promise<void> {
+  const dialog = page.getByRole('dialog').filter({ hasText: 'Подтвердите этот телефон' });
+  await expect(dialog.getByRole('textbox')).toBeVisible();
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+}
+
+test('the first PIN is no easy one and typed the same way twice', async ({ page, bank }) => {
   const phone = await Phone.hold(page);
   await page.goto('/');
   await enterPassword(page);
@@ -32,11 +44,11 @@ test('the first PIN is no easy one and typed the same way twice', async ({ page 
   await phone.enterPin('2581');
   await expect(page.getByText('Код введен не верно')).toBeVisible();
   await phone.enterPin(pin);
-  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await confirmPhone(page, bank);
 });
 
-test('after three minutes away the cabinet asks for the PIN, and nothing gets past it', async ({ page }) => {
-  const phone = await begin(page);
+test('after three minutes away the cabinet asks for the PIN, and nothing gets past it', async ({ page, bank }) => {
+  const phone = await begin(page, bank);
   const question = page.getByRole('dialog').getByText('Введите код доступа');
   await phone.leaveFor(3 * minute - 1000);
   await expect(page.locator('cabinet-layout')).toBeVisible();
@@ -56,8 +68,78 @@ test('after three minutes away the cabinet asks for the PIN, and nothing gets pa
   await expect(page).toHaveURL(/\/cabinet\/main/);
 });
 
+test('whoever looks at the list of recent apps sees nothing of the cabinet', async ({ page, bank }) => {
+  const phone = await begin(page, bank);
+  await phone.pause();
+  await expect(page.locator('#privacy-screen')).toBeVisible();
+  await phone.resume();
+  await expect(page.locator('#privacy-screen')).toBeHidden();
+});
+
+test('the PIN stays over the cabinet until the bank has opened a session', async ({ page, bank }) => {
+  const phone = await begin(page, bank);
+  const question = page.getByRole('dialog').getByText('Введите код доступа');
+  bank.sessions.clear();
+  await phone.leaveFor(3 * minute);
+  // The app's own files are on the phone.
+  bank.faults.push({ match: '/bank/', times: 100, drop: true });
+  await phone.enterPin(pin);
+  await expect(page.getByText('Банк не ответил')).toBeVisible();
+  await page.getByRole('button', { name: 'Ок', exact: true }).click();
+  await expect(question).toBeVisible();
+  bank.faults = [];
+  await phone.enterPin(pin);
+  await expect(question).toBeHidden();
+  expect(bank.sessions.size).toBe(1);
+});
+
+test('a phone that its user has taken off the list is locked out', async ({ page, bank }) => {
+  const phone = await begin(page, bank);
+  const { devices } = userBook(bank);
+  expect(devices.get('demo')).toHaveLength(3);
+  devices.set('demo', devices.get('demo')!.slice(0, 2));
+  await page.goto('/');
+  await phone.enterPin(pin);
+  await expect(page.getByText('Этого телефона больше нет')).toBeVisible();
+  await expect(page).toHaveURL(/\/account\/login/);
+  expect(phone.store.size).toBe(0);
+});
+
+test('ten idle minutes end the session, not the PIN', async ({ page, bank }) => {
+  const phone = await begin(page, bank);
+  await page.clock.runFor(9 * minute);
+  await expect(page.getByText('Вы ещё здесь?')).toBeVisible();
+  await page.clock.runFor(minute + 1000);
+  await expect(page.getByRole('dialog').getByText('Введите код доступа')).toBeVisible();
+  await expect.poll(() => bank.sessions.size).toBe(0);
+  await phone.enterPin(pin);
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.getByRole('tab', { name: 'Еще...' }).click();
+  await expect(page.getByRole('button', { name: 'Настройки' })).toBeVisible();
+  expect(bank.sessions.size).toBe(1);
+});
+
+test('a session that the bank has ended is followed by the next while the user works', async ({ page, bank }) => {
+  await begin(page, bank);
+  bank.sessions.clear();
+  await page.locator('kw-user-info').getByRole('button').click();
+  await expect(page.getByText('Кравцова')).toBeVisible();
+  expect(bank.sessions.size).toBe(1);
+});
+
+test('whoever gives up at the code leaves nothing on the phone', async ({ page, bank }) => {
+  const phone = await Phone.hold(page);
+  await page.goto('/');
+  await enterPassword(page, 'director');
+  await expect(page.getByRole('dialog').getByText('Подтверждение входа')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Войти' })).toBeEnabled();
+  expect([...phone.store.values()].join()).not.toContain('demo');
+  await expect.poll(() => bank.sessions.size).toBe(0);
+});
+
 test('wrong PINs lock the phone out, and killing the app gives no further try', async ({ page, bank }) => {
-  const phone = await begin(page);
+  const phone = await begin(page, bank);
   await page.goto('/cabinet/user');
   await expect(page).toHaveURL(/\/pincode\/login/);
   await phone.enterPin('1111');
@@ -76,7 +158,7 @@ test('wrong PINs lock the phone out, and killing the app gives no further try', 
 });
 
 test('the PIN opens a new session and the page that was asked for', async ({ page, bank }) => {
-  const phone = await begin(page);
+  const phone = await begin(page, bank);
   bank.sessions.clear();
   await page.goto('/cabinet/user');
   await phone.enterPin(pin);
@@ -84,19 +166,21 @@ test('the PIN opens a new session and the page that was asked for', async ({ pag
   expect(bank.sessions.size).toBe(1);
 });
 
-test('after the log-out nothing readable remains', async ({ page, context }) => {
-  const phone = await begin(page);
+test('after the log-out nothing readable remains', async ({ page, context, bank }) => {
+  const phone = await begin(page, bank);
   const read = async () => {
     const storages = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
     return JSON.stringify([storages, [...phone.store], await context.cookies()]);
   };
   expect(await read()).toContain(pin);
+  phone.files = [`${userFiles}/vypiska.pdf`];
 
   await page.goto('/');
   await page.getByRole('button', { name: 'Сменить пользователя' }).click();
   await page.getByRole('button', { name: 'Да' }).click();
   await expect(page.getByPlaceholder('Логин')).toBeVisible();
-  expect(await read()).not.toMatch(/demo|2580|Вектор|BANKSESSION/i);
+  await expect.poll(read).not.toMatch(/demo|2580|Вектор|BANKSESSION/i);
+  expect(phone.files).toEqual([]);
 });
 
 test('a phone without a screen lock stops the app', async ({ page, bank }) => {
@@ -108,8 +192,8 @@ test('a phone without a screen lock stops the app', async ({ page, bank }) => {
   expect(bank.sessions.size).toBe(0);
 });
 
-test('biometrics open the app, and a failure of the sensor switches them off', async ({ page }) => {
-  const phone = await begin(page);
+test('biometrics open the app, and a failure of the sensor switches them off', async ({ page, bank }) => {
+  const phone = await begin(page, bank);
   phone.biometrics = 'recognised';
   await page.goto('/cabinet/settings/profile');
   await phone.enterPin(pin);
@@ -137,7 +221,7 @@ test('director gives the second factor again when the PIN has to open a new sess
   await giveCode();
   await page.getByText('Орлов М. А.').click();
   for (const _ of [1, 2]) await phone.enterPin(pin);
-  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await confirmPhone(page, bank);
 
   bank.sessions.clear();
   bank.messages = [];
@@ -154,17 +238,46 @@ test('a version that the bank no longer supports asks for a new one', async ({ p
   await expect(page.getByText('Обновите приложение')).toBeVisible();
 });
 
-test('in a browser a page loaded anew goes on, until one window logs out for all', async ({ page, context }) => {
+test('in a browser a page loaded anew goes on, until one window logs out for all', async ({ page, context, bank }) => {
   await page.goto('/');
   await enterPassword(page);
   await expect(page).toHaveURL(/\/cabinet\/main/);
   const other = await context.newPage();
   await other.goto('/cabinet/user');
   await expect(other.getByText('Кравцова')).toBeVisible();
+  await page.reload();
+  await expect(page.locator('kw-user-info')).toContainText('Северный ветер');
+  expect(bank.sessions.size).toBe(1);
   await other.getByText('Выйти', { exact: true }).click();
   await other.getByRole('alertdialog').getByRole('button', { name: 'Выйти' }).click();
   await expect(page.getByPlaceholder('Логин')).toBeVisible();
   await expect(other.getByPlaceholder('Логин')).toBeVisible();
   await other.goto('/cabinet/user');
   await expect(other).toHaveURL(/\/account\/login/);
+});
+
+test('a browser whose session has ended asks for the password', async ({ page, bank }) => {
+  await signIn(page);
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  bank.sessions.clear();
+  await page.locator('kw-user-info').getByRole('button').click();
+  await expect(page.getByText('Сеанс завершён')).toBeVisible();
+  await expect(page).toHaveURL(/\/account\/login/);
+
+  await signIn(page);
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  bank.sessions.clear();
+  await page.goto('/cabinet/main');
+  await expect(page).toHaveURL(/\/account\/login/);
+  expect(bank.sessions.size).toBe(0);
+});
+
+test('a window follows the log-in of another user in the next one', async ({ page, context }) => {
+  await signIn(page);
+  await expect(page.locator('kw-user-info')).toContainText('Северный ветер');
+  const other = await context.newPage();
+  await other.goto('/account/login');
+  await enterPassword(other, 'director');
+  await expect(other.getByRole('dialog').getByText('Подтверждение входа')).toBeVisible();
+  await expect(page).toHaveURL(/\/account\/login/);
 });

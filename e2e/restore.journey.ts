@@ -40,7 +40,7 @@ test('a forgotten password is replaced after captcha and code', async ({ page, b
   await dialog.getByRole('button', { name: 'Подтвердить' }).click();
   await expect(page.getByText('отправлен временный пароль')).toBeVisible();
 
-  await page.getByRole('button', { name: 'Назад' }).click();
+  await page.getByRole('button', { name: 'Войти' }).click();
   await page.getByPlaceholder('Логин').fill('demo');
   await page.getByPlaceholder('Пароль').fill(message(bank, '79161234501'));
   await page.getByRole('button', { name: 'Войти' }).click();

@@ -8,6 +8,7 @@ import type { OrganizationDto } from 'corvane/user/models/organization-info.mode
 import type { DeviceListDto, RegisteredDevice } from 'corvane/user/models/registered-device';
 import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { branchOf } from '../atms/office-directory';
 import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 import { Company, maskPhone, User } from '../frame/people';
@@ -100,7 +101,7 @@ export default feature('user', ({ app, bank, at }) => {
       phoneRko: file.phone,
       emailRko: file.email,
       extCorporateRef: `C${company.id}`,
-      branchCodeRef: '0001',
+      branchCodeRef: branchOf(company),
       lumerantFCAllowed: 'true',
       lumerantFCProlongation: 'false',
       blocked: flag(file.blocked),

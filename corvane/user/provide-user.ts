@@ -1,5 +1,7 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 
+import { HttpErrorHandlerService } from 'corvane/core/http-requests/http-error-handler.service';
+import { EndedSessionService } from 'corvane/security/session/ended-session.service';
 import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { UserCorporateBaseService } from './user-corporate-base.service';
 import { UserCorporateService } from './user-corporate.service';
@@ -10,5 +12,6 @@ export function provideUser(): EnvironmentProviders {
     UserCorporateService,
     { provide: UserCorporateBaseService, useExisting: UserCorporateService },
     { provide: UserBaseService, useExisting: UserCorporateService },
+    { provide: HttpErrorHandlerService, useExisting: EndedSessionService },
   ]);
 }

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, Observable } from 'rxjs';
+import { BehaviorSubject, map, Observable, switchMap, take } from 'rxjs';
 
 import { IAuthorizedRequestOptions } from './authorized-request-options';
 import { BaseRequestService } from './base-request.service';
@@ -20,6 +20,17 @@ export abstract class AuthorizedRequestService extends BaseRequestService {
   /** The headers with which the phone's file transfer may fetch a file of this user. */
   getFileUploadAuthHeader(): Observable<Record<string, string>> {
     throw new Error('Method not implemented.');
+  }
+
+  /** Runs a request of the phone's file transfer with the user's headers; refused, it gets new ones once, like any other request. */
+  transfer<T>(send: (headers: Record<string, string>) => Observable<T>): Observable<T> {
+    const run = () => this.getFileUploadAuthHeader().pipe(take(1), switchMap(send));
+    return this.handleResponse(() => this.renewing(run)).pipe(map(({ Data }) => Data as T));
+  }
+
+  /** For services whose authorisation ends before the session does. */
+  protected renewing<T>(send: () => Observable<T>): Observable<T> {
+    return send();
   }
 
   protected override handleResponse(request: () => Observable<unknown>): Observable<ResponseModel> {

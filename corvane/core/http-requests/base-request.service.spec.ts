@@ -49,8 +49,8 @@ describe('a request service', () => {
         {
           provide: HttpErrorHandlerService,
           useValue: {
-            handleError: (error: ErrorModel, rerun: () => Observable<ResponseModel>) =>
-              handler.handle?.(error, rerun) ?? throwError(() => error),
+            handleError: (...failure: Parameters<HttpErrorHandlerService['handleError']>) =>
+              handler.handle?.(...failure) ?? throwError(() => failure[0]),
           },
         },
       ],
@@ -131,6 +131,8 @@ describe('a request service', () => {
     expect(container.get('token')).toBe(successor);
   });
 
+  const unavailable = 'Сервис временно недоступен. Попробуйте позже'; // data
+  const lost = 'Банк не ответил. Проверьте подключение к интернету и повторите'; // data
   it.each([
     [
       'an error body',
@@ -138,7 +140,8 @@ describe('a request service', () => {
       { ErrorCode: 12, ErrorText: 'Нет средств', StatusCode: 400 },
     ],
     ['a page', { status: 444, error: '<html>' }, { StatusCode: 444, Data: '<html>' }],
-    ['a lost connection', { status: 0, error: new Event('error') }, {}],
+    ['a gateway’s page', { status: 502, error: '<html>' }, { ErrorText: unavailable, StatusCode: 502, Data: '<html>' }],
+    ['a lost connection', { status: 0, error: new Event('error') }, { ErrorText: lost }],
   ])('fails with an ErrorModel: %s', async (_, failure, expected) => {
     const answer = firstValueFrom(request().get('accounts'));
     sent[0].answer.error(new HttpErrorResponse(failure));

@@ -12,6 +12,7 @@ import { ErrorModel } from './models/error.model';
 import { HttpMethod, RequestOptionsArgs } from './models/request-options-args';
 import { ResponseModel } from './models/response.model';
 import { nameCompany } from './name-company';
+import { nameFailure } from './name-failure';
 import { parseXml } from './parse-xml';
 import { HTTP_REQUEST_CONTAINER, RunningTaskContainer } from './running-task-container';
 
@@ -91,6 +92,7 @@ export abstract class BaseRequestService {
   /** Runs the request at once and keeps its outcome. `request` starts one transport request each time it is called. */
   protected handleResponse(request: () => Observable<unknown>): Observable<ResponseModel> {
     const result = new AsyncSubject<ResponseModel>();
+    const start = { time: performance.now(), session: this.container.Owner.session };
     const send = () =>
       defer(request).pipe(
         map((answer) => this.parseGenericResponse(answer)),
@@ -98,7 +100,7 @@ export abstract class BaseRequestService {
       );
     const run = send()
       .pipe(
-        catchError((error: ErrorModel) => this.errorHandler?.handleError(error, send) ?? throwError(() => error)),
+        catchError((error: ErrorModel) => this.errorHandler?.handleError(error, send, start) ?? throwError(() => error)),
         take(1),
         catchError((failure) => throwError(() => ErrorModel.safeCast(failure))),
       )
@@ -124,7 +126,7 @@ export abstract class BaseRequestService {
   }
 
   protected parseHttpError(failure: unknown): ErrorModel {
-    if (typeof failure !== 'string') return ErrorModel.safeCast(failure);
+    if (typeof failure !== 'string') return nameFailure(failure);
     // A failure of the code's own making says nothing that a user should read.
     const error = new ErrorModel();
     error.OriginError = failure;

@@ -8,7 +8,7 @@ import { guid } from 'corvane/core/utils/guid';
 
 /** For whom a request is made. */
 export interface RequestOwner {
-  /** The number of log-outs since the application began. */
+  /** Another number after each log-in and log-out. */
   session: number;
   /** The active company; a request may name another. */
   company: string;
@@ -28,6 +28,11 @@ export class RunningTaskContainer {
     @Optional() globalEvents?: GlobalEventService | null,
   ) {
     globalEvents?.onUnauthorize().subscribe(() => this._session++);
+  }
+
+  /** A log-in: nobody may join what was asked in the session before it. */
+  startSession(): void {
+    this._session++;
   }
 
   get Owner(): RequestOwner {

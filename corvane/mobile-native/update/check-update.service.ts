@@ -9,6 +9,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 import { AppVersionEndPoints, AppVersionsDto } from './app-version.end-points';
 import { UpdateOptions } from './update.options';
 
@@ -26,11 +27,12 @@ export class CheckUpdateService {
     globalEvents: GlobalEventService,
     private readonly _request: AnonymusRequestService,
     private readonly _router: Router,
+    pauses: AppPausesService,
   ) {
     const { Enabled, ThrottleTimeForCheckUpdate } = CheckUpdateOptions.Instance;
     if (!Enabled || !platformService.isMobile()) return;
     const wait = throttleTime(ThrottleTimeForCheckUpdate * 60_000, undefined, { leading: false, trailing: true });
-    merge(of(undefined), merge(_platform.resume, globalEvents.onAuthorize()).pipe(wait))
+    merge(of(undefined), merge(pauses.resume, globalEvents.onAuthorize()).pipe(wait))
       .pipe(exhaustMap(() => this.check()))
       .subscribe((state) => {
         this.state$.next(state);

@@ -60,9 +60,9 @@ export class AccountLoginBaseComponent implements OnDestroy {
 
   protected readonly _destroyed = new Subject<void>();
   protected readonly _featureToggle = inject(FeatureToggleService);
+  protected readonly _platform = inject(IPlatformMobileService);
   protected readonly _onboarding = inject(OnboardingV2CheckService);
   private readonly _globalEvents = inject(GlobalEventService);
-  private readonly _platform = inject(IPlatformMobileService);
   private readonly _storedUser = inject(UserCredentialsService);
 
   constructor(
@@ -191,7 +191,13 @@ export class AccountLoginBaseComponent implements OnDestroy {
         }),
         takeUntil(this._destroyed),
       )
-      .subscribe({ complete: () => this.offLoading() });
+      .subscribe({
+        complete: () => this.offLoading(),
+        error: () => {
+          this.offLoading();
+          NotificationsService.showError('Не удалось открыть приложение. Проверьте подключение к интернету и войдите ещё раз');
+        },
+      });
   }
 
   private _checkDesign(companies: CompanyModel | CompanyModel[]): void {

@@ -89,7 +89,8 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
   }
 
   private checksOnLogin(): Observable<unknown> {
-    return this.changeCompany().pipe(switchMap(() => this.checkAuth()));
+    // With an expired password the bank answers nothing else.
+    return this.checkAuth().pipe(switchMap(() => this.changeCompany()));
   }
 
   private changeCompany(): Observable<unknown> {

@@ -6,6 +6,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { HttpErrorHandlerService } from 'corvane/core/http-requests/http-error-handler.service';
 import { HTTP_SERVICE, IHttpService } from 'corvane/core/http-requests/http-service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotAuthorizedErrorModel } from 'corvane/core/http-requests/models/not-authorized-error.model';
 import { RequestOptionsArgs } from 'corvane/core/http-requests/models/request-options-args';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
@@ -47,6 +48,14 @@ export class OAuthRequestService extends AuthorizedRequestService {
     return this._send(options, true);
   }
 
+  protected override renewing<T>(send: () => Observable<T>): Observable<T> {
+    return send().pipe(
+      catchError((failure) =>
+        ErrorModel.safeCast(failure).StatusCode === 401 ? this._renew().pipe(switchMap(send)) : throwError(() => failure),
+      ),
+    );
+  }
+
   private _send(options: RequestOptionsArgs, hasBody: boolean): Observable<ResponseModel> {
     const prepared = this.addHeaderNoCache({ ...options, withCredentials: false });
     const send = () =>
@@ -56,9 +65,7 @@ export class OAuthRequestService extends AuthorizedRequestService {
           return this.timeoutPipe(sendRequest(this._http, { ...prepared, headers }, hasBody), prepared);
         }),
       );
-    return this.handleResponse(() =>
-      send().pipe(catchError((failure) => (failure?.status === 401 ? this._renew().pipe(switchMap(send)) : throwError(() => failure)))),
-    );
+    return this.handleResponse(() => this.renewing(send));
   }
 
   private _renew(): Observable<unknown> {

@@ -30,7 +30,9 @@ describe('OnboardingV2CheckService', () => {
     at(500);
     service.beforeAdditionalAuth(7);
     expect(service.isNeedNavigationalOnboarding(firstLogon)).toBe(true);
-    expect(Object.keys(JSON.parse(localStorage.getItem('onboarding-login')!))).toEqual(['other']);
+    const stored = localStorage.getItem('onboarding-login')!;
+    expect(Object.keys(JSON.parse(stored))).toHaveLength(1);
+    expect(stored).not.toContain('other');
 
     service.beforeAdditionalAuth(7);
     expect(service.isNeedNavigationalOnboarding(firstLogon)).toBe(false);

@@ -1,10 +1,17 @@
 import { Injectable } from '@angular/core';
 
+import { encrypt } from 'corvane/core/utils/encrypt';
+
 const storageKey = 'onboarding-login';
 /** The bank records the first log-on during that same log-in. */
 const firstLoginSeconds = 90;
 
 type Moments = Record<string, string>;
+
+/** The record outlives the log-out, and a login is nobody else's business. */
+function toKey(id: string | number | null): string {
+  return encrypt(String(id), 'sha256');
+}
 
 /** Knows a user's very first log-in: it began on this device just when the bank recorded the user's first log-on. */
 @Injectable({ providedIn: 'root' })
@@ -15,12 +22,13 @@ export class OnboardingV2CheckService {
   beforeAdditionalAuth(id: string | number): void {
     this.currentCompanyId = id;
     const moments = this._read() ?? {};
-    if (!Object.hasOwn(moments, id)) this._write({ ...moments, [id]: new Date().toISOString() });
+    const key = toKey(id);
+    if (!Object.hasOwn(moments, key)) this._write({ ...moments, [key]: new Date().toISOString() });
   }
 
   /** Nothing when no log-in has been noted. */
   isNeedNavigationalOnboarding(firstLogonDate: Date | string): boolean | undefined {
-    const key = String(this.currentCompanyId);
+    const key = toKey(this.currentCompanyId);
     const moments = this._read();
     if (!moments || !Object.hasOwn(moments, key)) return undefined;
 

@@ -165,8 +165,8 @@ export class AvailablePinCodeComponent implements OnInit, OnDestroy {
   private _start(user?: UserCredentials): void {
     this.Credentials = user;
     this.PinCodeAttempsRemainingCurrent = user?.pinCodeAttempsRemaining ?? this.PinCodeAttempsRemainingDefault;
-    // The app was ended right after the last wrong PIN.
-    if (this.PinCodeAttempsRemainingCurrent <= 0) {
+    // The app was ended right after the last wrong PIN, or a new password has ended the former entry.
+    if (this.PinCodeAttempsRemainingCurrent <= 0 || !user?.pin) {
       this._forgetUser();
       return;
     }

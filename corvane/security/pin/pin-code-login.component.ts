@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, OnInit, Output, ViewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { AppContainerService } from 'corvane/mobile/app-container.service';
@@ -28,8 +28,8 @@ import { PinSessionService } from './pin-session.service';
   styleUrl: './pin-code-login.component.scss',
 })
 export class PinCodeLoginComponent implements OnInit {
-  /** The user is recognised; the stream tells when their session is open. */
-  @Output() readonly login = new EventEmitter<Observable<void>>();
+  /** The user is recognised, and their session is open: what comes next asks the bank at once. */
+  @Output() readonly login = new EventEmitter<void>();
   @Output() readonly logout = new EventEmitter<void>();
 
   @ViewChild(AvailablePinCodeComponent) entry?: AvailablePinCodeComponent;
@@ -50,7 +50,13 @@ export class PinCodeLoginComponent implements OnInit {
   }
 
   toLogin(): void {
-    this.login.emit(this._session.open());
+    this._session.open().subscribe({
+      next: () => this.login.emit(),
+      error: (error: ErrorModel) => {
+        this._modalService.showError(error);
+        this.entry?.restart();
+      },
+    });
   }
 
   toLogout(): void {

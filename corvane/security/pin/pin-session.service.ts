@@ -1,37 +1,85 @@
-import { Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, defer, EMPTY, map, Observable, of, switchMap, take, tap, throwError } from 'rxjs';
+import { Injectable, Injector } from '@angular/core';
+import { AsyncSubject, catchError, defaultIfEmpty, defer, EMPTY, from, map, Observable, of, switchMap, take, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { DataService } from 'corvane/core/storage/data.service';
-import { runNow } from 'corvane/core/utils/run-now';
 import { AdditionalAuthFormManagerService } from 'corvane/security/second-factor/additional-auth-form-manager.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
-/** The session of a user whom the phone has recognised by PIN or biometrics. */
+/** The session of a user whom the phone has recognised by PIN or biometrics, or whose browser has loaded the page anew. */
 @Injectable({ providedIn: 'root' })
 export class PinSessionService {
+  /** Since when a session is being opened, by `performance.now()`. */
+  busySince = Infinity;
+
+  private _opening?: Observable<void>;
+
   constructor(
     private readonly _user: UserCorporateService,
     private readonly _additionalAuth: AdditionalAuthFormManagerService,
     private readonly _modalService: IModalService,
     private readonly _dataService: DataService,
+    private readonly _platform: IPlatformMobileService,
+    private readonly _credentials: UserCredentialsService,
+    private readonly _injector: Injector,
   ) {}
 
   /**
-   * Begins at the call, whether or not anybody listens. Yields once the bank answers this user, and fails when the bank can't be
-   * reached. A user whom the bank refuses, or who gives up at the second factor, is logged out: then it ends without a value.
+   * Begins at the call, whether or not anybody listens; who calls meanwhile joins. Yields once the bank answers this user, and
+   * fails when the bank can't be reached. A user whom the bank refuses, or who gives up at the second factor, is logged out: then
+   * it ends without a value.
    */
   open(): Observable<void> {
-    return runNow(
+    return this._once(() =>
       this._user.getPinAuth().pipe(
         take(1),
         catchError((error: ErrorModel) => (error.StatusCode === 461 ? this._passSecondFactor() : throwError(() => error))),
+        switchMap(() => this._checkPhone()),
         switchMap(() => this._chooseCompany()),
         map(() => undefined),
         catchError((error: ErrorModel) => (isRefusal(error) ? this._leave(error) : throwError(() => error))),
       ),
     );
+  }
+
+  /** Yields when the bank's session still lives, and fails otherwise: a browser never opens one without the password. */
+  resume(): Observable<void> {
+    return this._once(() =>
+      this._user.checkAuth().pipe(
+        take(1),
+        switchMap(() => this._chooseCompany()),
+        map(() => this._user.initSessionController()),
+      ),
+    );
+  }
+
+  /** The bank has refused a request as a stranger's. Yields when the user may go on; one whose session is over has left by then. */
+  restore(): Observable<void> {
+    if (this._platform.isMobile()) return this.open();
+    return this.resume().pipe(
+      catchError((error: ErrorModel) =>
+        error.StatusCode === 401 ? this._leave(ErrorModel.create('Сеанс завершён. Войдите заново')) : throwError(() => error),
+      ),
+    );
+  }
+
+  private _once(work: () => Observable<void>): Observable<void> {
+    if (this._opening) return this._opening;
+    this.busySince = performance.now();
+    // Before anybody hears of it: they may begin anew.
+    const end = () => {
+      this._opening = undefined;
+      this.busySince = Infinity;
+    };
+    const opening = new AsyncSubject<void>();
+    this._opening = opening;
+    defer(work)
+      .pipe(tap({ error: end, complete: end }))
+      .subscribe(opening);
+    return opening;
   }
 
   private _passSecondFactor(): Observable<unknown> {
@@ -44,6 +92,26 @@ export class PinSessionService {
     );
   }
 
+  /** Whoever has taken this phone off their list has locked it out. A list that can't be read locks nobody out. */
+  private _checkPhone(): Observable<unknown> {
+    return this._credentials.get().pipe(
+      take(1),
+      switchMap((user) => {
+        if (!user?.isPhoneRegistered) return of(true);
+        // Loaded on phones only.
+        return from(import('./phone-registration.service')).pipe(
+          switchMap(({ PhoneRegistrationService }) => this._injector.get(PhoneRegistrationService).isRegistered()),
+          catchError(() => of(true)),
+        );
+      }),
+      switchMap((isRegistered) =>
+        isRegistered
+          ? of(true)
+          : this._leave(ErrorModel.create('Этого телефона больше нет среди ваших устройств. Войдите с логином и паролем')),
+      ),
+    );
+  }
+
   /** After a cold start nobody has told yet for which company the app acts. */
   private _chooseCompany(): Observable<unknown> {
     return this._dataService.getPersonalKey() ? of(undefined) : this._user.getAllCompanies(true).pipe(take(1));
@@ -51,8 +119,8 @@ export class PinSessionService {
 
   private _leave(error?: ErrorModel): Observable<never> {
     return defer(() => {
-      if (error) this._modalService.showError(error);
       this._user.logout();
+      if (error) this._modalService.showError(error);
       return EMPTY;
     });
   }

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { provideNoopAnimations } from '@angular/platform-browser/animations';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NEVER, of, throwError } from 'rxjs';
+import { EMPTY, NEVER, of, throwError } from 'rxjs';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
-import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { UserCredentials, UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { AppContainerService } from 'corvane/mobile/app-container.service';
 import { FingerprintError } from 'corvane/mobile-native/services/fingerprint-error';
 import { SecurityService } from 'corvane/mobile-native/services/security.service';
@@ -25,13 +25,14 @@ describe('AvailablePinCodeComponent', () => {
   };
   const user = { getSessionsSize: vi.fn((): unknown => of({ maxLimit: '5', size: '5' })) };
   const login = vi.fn();
+  const logout = vi.fn();
 
-  function show(touchIdEnabled = true): AvailablePinCodeComponent {
+  function show(touchIdEnabled = true, stored: UserCredentials = { pin: '2580', pinCodeAttempsRemaining: 3 }): AvailablePinCodeComponent {
     TestBed.configureTestingModule({
       providers: [
         provideNoopAnimations(),
         provideTranslateService(),
-        { provide: UserCredentialsService, useValue: { get: () => of({ pin: '2580', pinCodeAttempsRemaining: 3 }) } },
+        { provide: UserCredentialsService, useValue: { get: () => of(stored), clear: () => EMPTY } },
         { provide: SecurityService, useValue: security },
         { provide: UserBaseService, useValue: user },
         { provide: GoBackService, useValue: { goBackEvent: NEVER } },
@@ -42,6 +43,7 @@ describe('AvailablePinCodeComponent', () => {
     fixture.componentRef.setInput('touchIdEnabled', touchIdEnabled);
     fixture.componentRef.setInput('isFirstTouch', true);
     fixture.componentInstance.login.subscribe(login);
+    fixture.componentInstance.logout.subscribe(logout);
     fixture.detectChanges();
     return fixture.componentInstance;
   }
@@ -78,6 +80,14 @@ describe('AvailablePinCodeComponent', () => {
     expect(show().touchButtonVisible).toBe(visible);
     expect(TestBed.inject(AppContainerService).TouchIdEnabled).toBe(enabled);
     expect(login).toHaveBeenCalledTimes(entries);
+  });
+
+  it.each([
+    ['a new password has ended the former entry', {}],
+    ['the last attempt is gone', { pin: '2580', pinCodeAttempsRemaining: 0 }],
+  ])('leads to the password when %s', (_, stored) => {
+    expect(show(true, stored).form).toBeUndefined();
+    expect(logout).toHaveBeenCalledOnce();
   });
 
   it('never prompts a user who has not asked for it', () => {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { exhaustMap, map, Subject, takeUntil } from 'rxjs';
+import { defaultIfEmpty, exhaustMap, map, Subject, takeUntil } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { PinCodeKeyboardPersonalMobileComponent } from 'corvane/shared/components/pin-keypad/pin-code-keyboard-personal-mobile.component';
@@ -43,13 +43,22 @@ export class SetPinCodeFormComponent implements OnDestroy {
   private _listen(): void {
     this.viewModel.ready
       .pipe(
-        exhaustMap((pin) => this._manager.savePin(pin).pipe(map(() => !this.isChangingPinCode))),
+        exhaustMap((pin) =>
+          this._manager.savePin(pin).pipe(
+            map(() => true),
+            defaultIfEmpty(false),
+          ),
+        ),
         takeUntil(this._destroyed),
       )
       .subscribe({
-        next: (isFirst) => {
+        next: (isSaved) => {
+          if (!isSaved) {
+            this.viewModel.reset();
+            return;
+          }
           this._globalEvents.pinAuthorized(true);
-          this.success.emit(isFirst);
+          this.success.emit(!this.isChangingPinCode);
         },
         error: () => {
           this.viewModel.reset();

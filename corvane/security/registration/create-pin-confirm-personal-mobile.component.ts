@@ -10,7 +10,7 @@ import { SmsFormMobileComponent } from 'corvane/security/forms/sms-form-mobile.c
 
 /** The confirmation of a new PIN: the choice of a certificate, and once it is chosen the form of its code. */
 export interface CreatePinConfirmation {
-  SelectSecurityTypeForm: SelectSecurityTypeFormViewModel;
+  SelectSecurityTypeForm?: SelectSecurityTypeFormViewModel;
   SecurityForm?: SecurityViewModel;
 }
 

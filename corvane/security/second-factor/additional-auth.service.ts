@@ -50,7 +50,7 @@ export class AdditionalAuthService {
     return this._send(model, destroyer).pipe(
       catchError((error: ErrorModel) => {
         if (error.StatusCode === 461) return this.startAdditionalAuth();
-        if (error.StatusCode !== 401) return throwError(() => error);
+        if (error.StatusCode !== 401) return this._askWhetherPassed(error);
         authResultToSecurityModel((error.Data ?? {}) as AuthResultDto, model);
         if (model.SecurityModel) model.SecurityModel.ErrorText = this.buildErrorText(model.SecurityModel.LeftAttempts ?? NaN);
         return of(model);
@@ -156,6 +156,14 @@ export class AdditionalAuthService {
       default:
         return EMPTY;
     }
+  }
+
+  /** The answer that got lost may have been a yes, and the same code is refused the next time. */
+  private _askWhetherPassed(failure: ErrorModel): Observable<AdditionalAuthModel> {
+    return this.startAdditionalAuth().pipe(
+      catchError(() => throwError(() => failure)),
+      map((next) => (next.SecurityModel?.Type === SecurityTypes.NONE ? next : fail(failure))),
+    );
   }
 
   private _sendCode(url: string, body: object | undefined, params: object): Observable<ResponseModel> {

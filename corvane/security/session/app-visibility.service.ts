@@ -4,6 +4,7 @@ import { BehaviorSubject } from 'rxjs';
 
 import { JsTrackerEventsEnum } from 'corvane/core/event-tracker/js-tracker-events.enum';
 import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
+import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 
 /** Whether the app is in the background. iOS hides the screen itself, so there it always says no. */
 @Injectable({ providedIn: 'root' })
@@ -13,11 +14,12 @@ export class AppVisibilityService {
   constructor(
     platform: Platform,
     private readonly _tracker: JsTrackerService,
+    pauses: AppPausesService,
   ) {
     void platform.ready().then(() => {
       if (platform.is('ios')) return;
-      platform.pause.subscribe(() => this._change(true, JsTrackerEventsEnum.AppPaused));
-      platform.resume.subscribe(() => this._change(false, JsTrackerEventsEnum.AppResumed));
+      pauses.pause.subscribe(() => this._change(true, JsTrackerEventsEnum.AppPaused));
+      pauses.resume.subscribe(() => this._change(false, JsTrackerEventsEnum.AppResumed));
     });
   }
 

@@ -1,13 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, UrlTree } from '@angular/router';
 import { Platform } from '@ionic/angular';
-import { EMPTY, firstValueFrom, of, Subject } from 'rxjs';
+import { EMPTY, firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
 
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
 import { SecurityService } from 'corvane/mobile-native/services/security.service';
 import { PinSessionService } from 'corvane/security/pin/pin-session.service';
@@ -17,7 +18,8 @@ import { UserBaseService } from './user-base.service';
 const minute = 60_000;
 
 describe('AuthenticatorGuardService', () => {
-  const platform = { ready: () => Promise.resolve(), pause: new Subject<void>(), resume: new Subject<void>() };
+  const platform = { ready: () => Promise.resolve() };
+  const pauses = { pause: new Subject<void>(), resume: new Subject<void>() };
   const security = { SecureError: false, checkAuthorized: vi.fn(() => of(true)) };
   const router = { url: '/cabinet/main', navigateByUrl: vi.fn(), parseUrl: (url: string) => url as unknown as UrlTree };
   const back = { disableGoingBack: vi.fn(), enableGoingBack: vi.fn() };
@@ -29,18 +31,20 @@ describe('AuthenticatorGuardService', () => {
     return { ...container, InnerComponent: { instance: container } };
   });
   const pinStates = vi.fn();
+  const resumeSession = vi.fn((): Observable<void> => of(undefined));
 
   async function build(isMobile = true): Promise<AuthenticatorGuardService> {
     TestBed.configureTestingModule({
       providers: [
         { provide: Platform, useValue: platform },
+        { provide: AppPausesService, useValue: pauses },
         { provide: IPlatformMobileService, useValue: { isMobile: () => isMobile } },
         { provide: IModalService, useValue: { closeAll: () => Promise.resolve(), showPinModal } },
         { provide: SecurityService, useValue: security },
         { provide: GoBackEventBaseService, useValue: back },
         { provide: UserBaseService, useValue: user },
         { provide: UserCredentialsService, useValue: { get: () => of({ pin: '2580' }) } },
-        { provide: PinSessionService, useValue: { open: () => of(undefined) } },
+        { provide: PinSessionService, useValue: { resume: resumeSession } },
         { provide: DeeplinkService, useValue: deeplinks },
         { provide: Router, useValue: router },
       ],
@@ -55,18 +59,18 @@ describe('AuthenticatorGuardService', () => {
 
   /** The timers of a suspended app stand still; only the clock goes on. */
   async function leaveFor(time: number, { suspended = true } = {}): Promise<void> {
-    platform.pause.next();
+    pauses.pause.next();
     await vi.advanceTimersByTimeAsync(0);
     if (suspended) vi.setSystemTime(Date.now() + time);
     else await vi.advanceTimersByTimeAsync(time);
-    platform.resume.next();
+    pauses.resume.next();
     await vi.advanceTimersByTimeAsync(0);
   }
 
   beforeEach(() => {
     vi.useFakeTimers();
     vi.clearAllMocks();
-    Object.assign(platform, { pause: new Subject(), resume: new Subject() });
+    Object.assign(pauses, { pause: new Subject(), resume: new Subject() });
     router.url = '/cabinet/main';
     security.SecureError = false;
   });
@@ -126,6 +130,21 @@ describe('AuthenticatorGuardService', () => {
     TestBed.inject(GlobalEventService).unauthorizationEvent();
     await vi.advanceTimersByTimeAsync(0);
     expect(user.logout).not.toHaveBeenCalled();
+  });
+
+  it('asks for the PIN when the session has stood idle', async () => {
+    await build();
+    TestBed.inject(GlobalEventService).pinAuthorized(false);
+    expect(showPinModal).toHaveBeenCalledTimes(1);
+  });
+
+  it('lets a browser go on with a session that lives, and opens none', async () => {
+    const guard = await build(false);
+    TestBed.inject(GlobalEventService).unauthorizationEvent();
+    expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe(true);
+    TestBed.inject(GlobalEventService).unauthorizationEvent();
+    resumeSession.mockReturnValueOnce(throwError(() => new Error('ended')));
+    expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/account/login');
   });
 
   it('leads whoever comes from outside to the PIN, and remembers the way', async () => {

@@ -6,16 +6,18 @@ import { catchError, map, merge, Observable, of, Subject, switchMap, take } from
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { CordovaBackGroundResumeService } from 'corvane/core/platform/background-resume.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 import { DeeplinkService } from 'corvane/mobile-native/services/deeplink.service';
 import { SecurityService } from 'corvane/mobile-native/services/security.service';
 import type { PasswordExpiredComponent } from 'corvane/security/password/password-expired.component';
 import { showPasswordExpired } from 'corvane/security/password/show-password-expired';
 import type { PinCodeLoginModal } from 'corvane/security/pin/pin-code-login.modal';
 import { PinSessionService } from 'corvane/security/pin/pin-session.service';
-import { UserBaseService } from './user-base.service';
+import { LogInMessage, UserBaseService } from './user-base.service';
 import { wrapObservable } from './wrap-observable';
 
 const cabinet = '/cabinet';
@@ -59,16 +61,26 @@ export class AuthenticatorGuardService {
     private readonly _deeplinks: DeeplinkService,
     private readonly _router: Router,
     private readonly _background: CordovaBackGroundResumeService,
+    pauses: AppPausesService,
+    broadcast: BroadcastService,
   ) {
     merge(_globalEvents.onAuthorize().pipe(map(() => true)), _globalEvents.onPinAuthorized()).subscribe((isConfirmed) => {
       this._isConfirmed = isConfirmed;
       this._isSignedIn ||= isConfirmed;
+      if (!isConfirmed && !this._isPinModal) this.toPincodeLogin();
+    });
+    // Another window has signed in, and this one's requests would be that user's.
+    broadcast.messages$.subscribe((message) => {
+      if (this._isSignedIn && (message as Partial<LogInMessage>).isLogIn) location.reload();
     });
     _globalEvents.onUnauthorize().subscribe(() => (this._isConfirmed = this._isSignedIn = false));
     void platform.ready().then(async () => {
       if (!_platformService.isMobile()) return;
-      wrapObservable(platform.pause).then(() => this._isInCabinet() && this.initPause());
-      wrapObservable(platform.resume).then(() => this._isInCabinet() && this.initResume());
+      _globalEvents.onUnauthorize().subscribe(() => {
+        void import('corvane/mobile/file-share/native/file-system.service').then(({ forgetUserFiles }) => forgetUserFiles());
+      });
+      wrapObservable(pauses.pause).then(() => this._isInCabinet() && this.initPause());
+      wrapObservable(pauses.resume).then(() => this._isInCabinet() && this.initResume());
       this._pinModal = (await import('corvane/security/pin/pin-code-login.modal')).PinCodeLoginModal;
     });
   }
@@ -89,7 +101,6 @@ export class AuthenticatorGuardService {
     const isOutside = ['/account', '/pincode'].some((area) => isUnder(this._router.url, area));
     // The demo account has no PIN, and nothing to hide.
     if (isOutside || !this._isPin || this._isPinModal || this._user.IsDemoMode || this._background.BackGroundWork) return;
-    this.toPincodeLogin();
     this._globalEvents.pinAuthorized(false);
   }
 
@@ -138,13 +149,12 @@ export class AuthenticatorGuardService {
 
   /** The cabinet's route. Whoever comes from outside is led back to the wanted page after the PIN. */
   enterCabinet(url: string): Observable<boolean | UrlTree> {
-    if (this._isConfirmed && !this._platformService.isMobile()) return of(true);
+    if (!this._platformService.isMobile()) return this._isConfirmed ? of(true) : this._resumeSession();
     return this._security.checkAuthorized().pipe(
       switchMap((isAuthorized) => {
         if (this._security.SecureError) return this._goTo('/secure-error');
         if (!isAuthorized) return this._goTo(this._isConfirmed ? '/account/pincode' : loginPage);
         if (this._isConfirmed) return of(true);
-        if (!this._platformService.isMobile()) return this._reopenSession();
         this._deeplinks.wantedPage = url;
         return this._goTo('/pincode/login');
       }),
@@ -185,13 +195,14 @@ export class AuthenticatorGuardService {
     return of(this._router.parseUrl(page));
   }
 
-  /** A page loaded anew in a plain browser has lost its session's secrets, but not its user. */
-  private _reopenSession(): Observable<boolean | UrlTree> {
-    return this._session.open().pipe(
+  /** A page that a browser has loaded anew goes on while the bank's session lives. */
+  private _resumeSession(): Observable<boolean | UrlTree> {
+    return this._session.resume().pipe(
       map(() => {
         this._globalEvents.pinAuthorized(true);
         return true;
       }),
+      catchError(() => this._goTo(loginPage)),
     );
   }
 

@@ -95,6 +95,8 @@ export abstract class IdleSessionBaseService {
     );
   }
 
+  protected abstract _endIdle(): void;
+
   protected _stopSessionController(): void {
     this._stopSessionChecks.next();
     this._pendingWarning?.unsubscribe();
@@ -168,7 +170,7 @@ export abstract class IdleSessionBaseService {
   }
 
   private _endIdleSession(delay: number): void {
-    this.logout();
+    this._endIdle();
     this._jsTracker.trackEvent(
       'View',
       { type: TrackerEventDataType.ActiveStatus, status: 'timeout', timeToClose: String(delay / 1000) },

@@ -26,7 +26,7 @@ describe('UserBaseService', () => {
   let server: { getLocked: ReturnType<typeof vi.fn>; postLocked: ReturnType<typeof vi.fn>; onRequest$: BehaviorSubject<boolean> };
   let endSession: ReturnType<typeof vi.fn>;
   let oAuth: { getToken: ReturnType<typeof vi.fn>; logout: ReturnType<typeof vi.fn> };
-  let store: { clear: ReturnType<typeof vi.fn> };
+  let store: { clear: ReturnType<typeof vi.fn>; get: ReturnType<typeof vi.fn> };
   let warnings: { time: number; content: ModalBaseComponent; onClose: Subject<void> }[];
   let events: GlobalEventService;
 
@@ -41,14 +41,14 @@ describe('UserBaseService', () => {
     warnings = [];
     ping = of({ Data: { passwordExpired: 'false', sessionExpirationTimeout: '100' } });
     endSession = vi.fn(() => of(undefined));
-    store = { clear: vi.fn(() => of(undefined)) };
+    store = { clear: vi.fn(() => of(undefined)), get: vi.fn(() => of({ login: 'demo' })) };
     oAuth = { getToken: vi.fn(() => of({})), logout: vi.fn(() => of('')) };
     const life = { 'SESSION_MANAGEMENT/MAX_INACTIVE_INTERVAL': '600', 'SESSION_MANAGEMENT/TIMEOUT_EXPIRE_MESSAGE_SHOWTIME': '60' };
     server = Object.assign(Object.create(StatefullRequestService.prototype), {
       getLocked: vi.fn(() => of({ Data: life })),
       postLocked: vi.fn(() => ping),
       onRequest$: new BehaviorSubject(true),
-      logoutInternal: endSession,
+      endSession,
     });
     const showModal = () => {
       const warning = { time: 0, content: new Warning(), onClose: new Subject<void>() };
@@ -112,6 +112,20 @@ describe('UserBaseService', () => {
     expect(lifeReads()).toBe(3);
   });
 
+  it('asks a phone for its PIN when the session has stood idle, and keeps the user', async () => {
+    const [left, pinStates] = [vi.fn(), vi.fn()];
+    store.get.mockReturnValue(of({ login: 'demo', pin: '2580' }));
+    start();
+    events.authorizationEvent();
+    events.onUnauthorize().subscribe(left);
+    events.onPinAuthorized().subscribe(pinStates);
+    await vi.advanceTimersByTimeAsync(540_000);
+    warnings[0].content.cancel.next(undefined);
+    expect(pinStates.mock.calls).toEqual([[false]]);
+    expect(endSession).toHaveBeenCalledOnce();
+    expect([left.mock.calls.length, store.clear.mock.calls.length]).toEqual([0, 0]);
+  });
+
   it('asks a busy user’s session from time to time how long it lasts', async () => {
     start();
     events.authorizationEvent();
@@ -138,15 +152,20 @@ describe('UserBaseService', () => {
     expect(left).toHaveBeenCalledOnce();
   });
 
-  it('lets the user out even when the bank is away', async () => {
+  it('forgets the user at once when the bank is away, and lets the next log-in wait for it', async () => {
     const left = vi.fn();
     events.onUnauthorize().subscribe(left);
     endSession.mockReturnValue(NEVER);
     const service = start();
     service.logout();
-    service.logout();
-    await vi.advanceTimersByTimeAsync(5000);
     expect([endSession.mock.calls.length, left.mock.calls.length]).toEqual([1, 1]);
     expect(store.clear).toHaveBeenCalled();
+
+    const logIn = vi.fn(() => of(true));
+    Object.assign(server, { authenticateDigest: logIn });
+    service.authenticate({ login: 'demo', password: 'demo' }).subscribe();
+    expect(logIn).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(logIn).toHaveBeenCalledOnce();
   });
 });

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Inject, inject, Injectable } from '@angular/core';
 import {
   AsyncSubject,
@@ -15,7 +14,6 @@ import {
   tap,
   throwError,
   timeout,
-  TimeoutError,
 } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
@@ -26,6 +24,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { nameFailure } from 'corvane/core/http-requests/name-failure';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
@@ -68,6 +67,11 @@ export interface CurrentUser {
   Login: string;
 }
 
+/** To the other windows. */
+export interface LogInMessage {
+  isLogIn: true;
+}
+
 const pingTime = 10_000;
 /** Whoever leaves doesn't wait long for a server that is away. */
 const logoutTime = 5000;
@@ -88,6 +92,7 @@ export class UserBaseService extends IdleSessionBaseService {
   private readonly _broadcast = inject(BroadcastService);
 
   private _leaving?: Observable<void>;
+  private _farewell?: Observable<unknown>;
 
   constructor(
     protected readonly _anonymusRequest: AnonymusRequestService,
@@ -100,7 +105,10 @@ export class UserBaseService extends IdleSessionBaseService {
     @Inject(USER_MODULE_OPTIONS) bindings: IUserModuleBindings,
   ) {
     super(authorizedRequest, globalEvents, modalService, oAuthService, bindings);
-    this._globalEvents.onAuthorize().subscribe(() => this.initSessionController());
+    this._globalEvents.onAuthorize().subscribe(() => {
+      this.initSessionController();
+      if (this._isOAuth) this._tellOfLogIn();
+    });
     this._globalEvents.onUnauthorize().subscribe(() => this._forgetUser());
   }
 
@@ -109,9 +117,10 @@ export class UserBaseService extends IdleSessionBaseService {
     const session = this._authorizedRequest;
     if (!(session instanceof StatefullRequestService)) return throwError(() => new Error('Only a session begins with a password'));
     const seconds = CoreModuleOptions.Instance.CoreOptions.HttpRequestTimeout;
-    return session.authenticateDigest({ login, password }).pipe(
-      seconds ? timeout({ first: seconds * 1000 }) : tap(),
-      catchError((failure) => throwError(() => nameLostConnection(failure))),
+    return defer(() => this._farewell ?? of(undefined)).pipe(
+      switchMap(() => session.authenticateDigest({ login, password }).pipe(seconds ? timeout({ first: seconds * 1000 }) : tap())),
+      catchError((failure) => throwError(() => nameFailure(failure))),
+      tap({ next: () => this._tellOfLogIn(), error: ({ StatusCode }: ErrorModel) => StatusCode === 461 && this._tellOfLogIn() }),
     );
   }
 
@@ -126,26 +135,23 @@ export class UserBaseService extends IdleSessionBaseService {
     );
   }
 
-  /** Leaves at once, whether or not anybody listens, and in every window. */
+  /** Forgets the user at once, whether or not anybody listens, and in every window; the bank hears of it meanwhile. */
   logout(): Observable<void> {
     if (this._leaving) return this._leaving;
     const leaving = (this._leaving = new AsyncSubject<void>());
-    defer(() => this._endServerSession())
+    // It leaves first, as it needs the tokens that are forgotten next.
+    this._sayFarewell(() => this._endServerSession());
+    this._userCredentials
+      .clear()
       .pipe(
-        timeout({ first: logoutTime }),
-        // The user is out in any case; a session that the server could not end runs out by itself.
         catchError(() => of(undefined)),
+        defaultIfEmpty(undefined),
         take(1),
-        defaultIfEmpty(undefined),
-        switchMap(() => this._userCredentials.clear().pipe(catchError(() => of(undefined)))),
-        defaultIfEmpty(undefined),
-        map(() => {
-          this._leaving = undefined;
-          this._broadcast.publish('logout');
-          this._globalEvents.unauthorizationEvent();
-        }),
+        map(() => (this._leaving = undefined)),
       )
       .subscribe(leaving);
+    this._broadcast.publish('logout');
+    this._globalEvents.unauthorizationEvent();
     return leaving;
   }
 
@@ -269,9 +275,50 @@ export class UserBaseService extends IdleSessionBaseService {
     );
   }
 
+  /** A phone asks for the PIN, which opens the next session; whoever has none is logged out. */
+  protected override _endIdle(): void {
+    this._userCredentials
+      .get()
+      .pipe(
+        take(1),
+        catchError(() => of(undefined)),
+      )
+      .subscribe((user) => {
+        if (!user?.pin) {
+          this.logout();
+          return;
+        }
+        this._stopSessionController();
+        const session = this._authorizedRequest;
+        // The PIN guards the identity service's tokens, which would end with their session.
+        if (session instanceof StatefullRequestService) this._sayFarewell(() => session.endSession());
+        this._globalEvents.pinAuthorized(false);
+      });
+  }
+
   private _endServerSession(): Observable<unknown> {
     const session = this._authorizedRequest;
-    return session instanceof StatefullRequestService ? session.logoutInternal() : this._oAuthService.logout();
+    return session instanceof StatefullRequestService ? session.endSession() : this._oAuthService.logout();
+  }
+
+  /** A session that the server could not end runs out by itself. The next log-in waits: the answer takes the cookie away. */
+  private _sayFarewell(end: () => Observable<unknown>): void {
+    const done = () => (this._farewell = undefined);
+    const farewell = (this._farewell = new AsyncSubject<unknown>());
+    defer(end)
+      .pipe(
+        timeout({ first: logoutTime }),
+        catchError(() => of(undefined)),
+        defaultIfEmpty(undefined),
+        take(1),
+        tap(done),
+      )
+      .subscribe(farewell);
+  }
+
+  /** The browser's windows share a cookie: those of the former user have to look whose it is now. */
+  private _tellOfLogIn(): void {
+    this._broadcast.publish({ isLogIn: true } satisfies LogInMessage);
   }
 
   private _forgetUser(): void {
@@ -285,7 +332,8 @@ export class UserBaseService extends IdleSessionBaseService {
   private _renewSession(): Observable<boolean> {
     return this._userCredentials.get().pipe(
       switchMap((user) => {
-        if (!user?.login || !user.password) return throwError(() => ErrorModel.create('Войдите с логином и паролем'));
+        if (!user?.login || !user.password)
+          return throwError(() => Object.assign(ErrorModel.create('Войдите с логином и паролем'), { StatusCode: 401 }));
         return this.authenticate({ login: user.login, password: user.password });
       }),
     );
@@ -318,11 +366,4 @@ interface ConfirmLoginDto {
 /** Loaded when a login is changed, so that the first page doesn't wait for it. */
 function confirmation() {
   return import('corvane/security/confirmation/confirmation-mapping');
-}
-
-function nameLostConnection(failure: unknown): ErrorModel {
-  const isLost = failure instanceof TimeoutError || (failure instanceof HttpErrorResponse && !failure.status);
-  const error = ErrorModel.safeCast(failure);
-  if (isLost) error.ErrorText = 'Нет связи с банком. Проверьте подключение к интернету и попробуйте снова';
-  return error;
 }

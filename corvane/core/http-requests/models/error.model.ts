@@ -32,6 +32,8 @@ export class ErrorModel {
   Headers?: HttpHeaders;
   /** The failed answer's body when it says nothing of an error. */
   Data?: unknown;
+  /** The text is the app's own: the server has said nothing of the request. */
+  IsSilent?: boolean;
   LeftAttempts?: number | string;
   LeftAttemptsTemp?: number | string;
   ErrorMessage?: unknown;

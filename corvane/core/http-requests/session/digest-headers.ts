@@ -39,6 +39,11 @@ export class DigestHeaders {
     this._device = info;
   }
 
+  /** The server has asked for an answer that is good only once; any other would give the password's hash away. */
+  get isChallenged(): boolean {
+    return !!this._challenge['nonce'];
+  }
+
   setHttpResponse(method: string, uri: string, headers?: HttpHeaders): void {
     this._method = method;
     this._uri = uri;

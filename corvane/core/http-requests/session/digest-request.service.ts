@@ -42,6 +42,7 @@ export class DigestRequestService extends AuthorizedRequestService {
           catchError((failure: HttpErrorResponse) => {
             if (failure.status !== 401) return throwError(() => failure);
             model.setHttpResponse(method, address, failure.headers);
+            if (!model.isChallenged) return throwError(() => failure);
             return of(authorize(model.calculateResponse().getSecondHeader()));
           }),
         );

@@ -114,6 +114,12 @@ describe('StatefullRequestService', () => {
       expect(store.set).toHaveBeenCalledWith({ login: 'ivan' }, true);
     });
 
+    it('gives no hash to a refusal that asks for none', async () => {
+      server['login'] = () => throwError(() => new HttpErrorResponse({ status: 401 }));
+      await expect(firstValueFrom(service().authenticateDigest(ivan))).rejects.toMatchObject({ status: 401 });
+      expect(requests).toHaveLength(1);
+    });
+
     it('fails with an ErrorModel when the password is wrong', async () => {
       const answer = firstValueFrom(service().authenticateDigest({ ...ivan, password: 'other' }));
       await expect(answer).rejects.toBeInstanceOf(ErrorModel);

@@ -28,10 +28,12 @@ export interface LoginDto {
   demo?: boolean;
 }
 
+/** Where the windows of a browser share the session's CSRF token, as they share its cookie. A page loaded anew finds it there, too. */
+const csrfKey = 'csrf-token';
+
 /** Requests in a session that the bank's server keeps: a cookie, and a CSRF token that proves that the request is ours. */
 @Injectable({ providedIn: 'root' })
 export class StatefullRequestService extends AuthorizedRequestService {
-  private _csrfToken?: string;
   private _isForgetting = false;
   private readonly _loginSalt = generateSalt();
 
@@ -82,13 +84,19 @@ export class StatefullRequestService extends AuthorizedRequestService {
     );
   }
 
+  /** Ends the session on the server. Whoever waits no longer also stops the request: its answer would end the next session's cookie. */
+  endSession(): Observable<void> {
+    this.unsub();
+    const stop = () => this.unsub();
+    return this.getLocked(this.requestOptions?.logoutEndpoint ?? '').pipe(
+      tap({ next: stop, unsubscribe: stop }),
+      map(() => undefined),
+    );
+  }
+
   /** Ends the session on the server; subscribed to, also forgets the stored user. */
   logoutInternal(): Observable<void> {
-    this.unsub();
-    return this.getLocked(this.requestOptions?.logoutEndpoint ?? '').pipe(
-      tap(() => this.unsub()),
-      switchMap(() => this.forgetUser()),
-    );
+    return this.endSession().pipe(switchMap(() => this.forgetUser()));
   }
 
   /** The end of the session when the stored user can't be read any more: the user has to log in again in any case. */
@@ -99,20 +107,28 @@ export class StatefullRequestService extends AuthorizedRequestService {
 
   override getFileUploadAuthHeader(): Observable<Record<string, string>> {
     // The phone's HTTP client shares the session's cookie.
-    return defer(() => of<Record<string, string>>(this._csrfToken ? { [csrfHeader]: this._csrfToken } : {}));
+    return defer(() => {
+      const token = localStorage.getItem(csrfKey);
+      return of<Record<string, string>>(token ? { [csrfHeader]: token } : {});
+    });
   }
 
+  /** The answer to a log-in brings the token of a new session. */
   saveCSRFtoken(headers?: HttpHeaders): void {
-    this._csrfToken = headers?.get(csrfHeader) ?? this._csrfToken;
+    const token = headers?.get(csrfHeader);
+    if (!token) return;
+    localStorage.setItem(csrfKey, token);
+    this.container.startSession();
   }
 
   setCSRFHeader(options: RequestOptionsArgs): RequestOptionsArgs {
-    if (this._csrfToken) options.headers = (options.headers ?? new HttpHeaders()).set(csrfHeader, this._csrfToken);
+    const token = localStorage.getItem(csrfKey);
+    if (token) options.headers = (options.headers ?? new HttpHeaders()).set(csrfHeader, token);
     return options;
   }
 
   clearCSRFToken(): void {
-    this._csrfToken = undefined;
+    localStorage.removeItem(csrfKey);
   }
 
   protected withoutBodyRequest(options: RequestOptionsArgs): Observable<ResponseModel> {
@@ -124,8 +140,11 @@ export class StatefullRequestService extends AuthorizedRequestService {
   }
 
   private send(options: RequestOptionsArgs, hasBody: boolean): Observable<ResponseModel> {
-    const prepared = this.addHeaderNoCache(this.setCSRFHeader({ ...options, withCredentials: true }));
-    return this.handleResponse(() => this.timeoutPipe(sendRequest(this._http, prepared, hasBody), prepared).pipe(tap(keepLoginTime)));
+    return this.handleResponse(() => {
+      // Sent again in a new session, it needs that one's token.
+      const prepared = this.addHeaderNoCache(this.setCSRFHeader({ ...options, withCredentials: true }));
+      return this.timeoutPipe(sendRequest(this._http, prepared, hasBody), prepared).pipe(tap(keepLoginTime));
+    });
   }
 
   /** A store that fails here as well must not start the next log-out, or there would be no end. */
@@ -140,6 +159,7 @@ export class StatefullRequestService extends AuthorizedRequestService {
 
   private answerChallenge(model: DigestHeaders, challenge: HttpErrorResponse, login: string): Observable<void> {
     model.setHttpResponse('POST', this.loginEndpoint, challenge.headers);
+    if (!model.isChallenged) return throwError(() => challenge);
     return this.postLogin(model.calculateResponse().getSecondHeader()).pipe(
       catchError((failure: HttpErrorResponse) => {
         this.saveCSRFtoken(failure.headers);

@@ -29,6 +29,7 @@ const again = { count: 5, delay: 5000 };
   styles: `
     .name {
       min-height: var(--touch-target);
+      padding: var(--space-1) 0;
       font: var(--font-body-strong);
       color: var(--link);
       text-align: start;

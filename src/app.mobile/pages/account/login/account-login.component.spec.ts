@@ -82,7 +82,8 @@ describe('AccountLoginComponent', () => {
   ])('leads %s into the cabinet and notes whether they have accounts: %s', (name, hasAccounts) => {
     enter(name, 'secret');
     expect(user['authenticate']).toHaveBeenCalledWith({ login: name, password: 'secret', rememberMe: true });
-    expect(user['setUserCredentials']).toHaveBeenCalledWith({ login: name, password: 'secret' });
+    // A browser never signs in by itself.
+    expect(user['setUserCredentials'].mock.calls).toEqual([[{ login: name, password: undefined }]]);
     expect(user['changeCompany']).not.toHaveBeenCalled();
     expect(navigate.mock.calls[0][0]).toBe('/cabinet');
     expect(localStorage.getItem('hasAccounts')).toBe(hasAccounts);
@@ -117,6 +118,8 @@ describe('AccountLoginComponent', () => {
     expect([login.Loading, user['checkAuth'].mock.calls.length]).toEqual([true, 0]);
     secondFactor.complete();
     expect([login.Loading, notices, navigate.mock.calls]).toEqual([false, [], []]);
+    expect(user['setUserCredentials']).not.toHaveBeenCalled();
+    expect(user['logout']).toHaveBeenCalledOnce();
   });
 
   it.each<[string, Partial<ErrorModel>, string]>([
@@ -139,6 +142,13 @@ describe('AccountLoginComponent', () => {
     user['getAllCompanies'].mockReturnValue(companies(true));
     enter('demo', 'secret');
     expect([notices, user['logout'].mock.calls.length, navigate.mock.calls]).toEqual([['Нет действующих компаний'], 1, []]);
+  });
+
+  it('is ready again when the cabinet’s files don’t load', async () => {
+    navigate.mockReturnValue(Promise.reject(new Error('chunk')));
+    enter('demo', 'secret');
+    await vi.waitFor(() => expect(notices).toHaveLength(1));
+    expect(login.isBusy).toBe(false);
   });
 
   it('asks for a new login first where the bank wants one', () => {

@@ -114,7 +114,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     userCorporateService: UserCorporateService,
     router: Router,
     private readonly _goBack: GoBackService,
-    private readonly _credentials: UserCredentialsService,
+    _credentials: UserCredentialsService,
     abTesting: AbTestingService,
   ) {
     super(userService, modalService, additionalAuth, userCorporateService, router, abTesting);
@@ -156,7 +156,6 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
       return;
     }
     localStorage.setItem('hasAccounts', 'false');
-    this._storeUser();
     this._attempt = this.checkLoginAvailability()
       .pipe(
         tap((available) => this._setAvailable(available)),
@@ -200,7 +199,9 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
   override onSuccess(): void {
     const { Login, Password } = this.model.toModel();
     this.Loading = false;
-    this._userService.setUserCredentials({ login: Login, password: Password }).subscribe({ error: () => undefined });
+    // Only a phone opens the next session by itself, once its user has given the PIN.
+    const user = { login: Login, password: this._platform.isMobile() ? Password : undefined };
+    this._userService.setUserCredentials(user).subscribe({ error: () => undefined });
     localStorage.setItem('hasAccounts', String(Login !== testLogin));
     this.toggleFields(false);
     super.onSuccess();
@@ -256,12 +257,6 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
     });
   }
 
-  /** Another login ends the stored record, and its PIN with it. */
-  private _storeUser(): void {
-    const { Login, Password } = this.model.toModel();
-    this._credentials.set({ login: Login, password: Password }).subscribe({ error: () => undefined });
-  }
-
   private _setAvailable(available: boolean): void {
     this.loginAvailable = available;
     if (!available) this.setTimer();
@@ -283,9 +278,13 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
 
   private _passSecondFactor(additionalAuth: AdditionalAuthFormManagerBaseService): Observable<unknown> {
     this._onboarding.beforeAdditionalAuth(this.model.toModel().Login);
+    let isPassed = false;
     return additionalAuth.startAdditionalAuth().pipe(
       take(1),
+      tap(() => (isPassed = true)),
       finalize(() => {
+        // The bank still holds the session that waits for the factor.
+        if (!isPassed) this._userService.logout();
         this.toggleFields(false);
         this.Loading = false;
       }),

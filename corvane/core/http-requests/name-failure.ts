@@ -1,0 +1,18 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TimeoutError } from 'rxjs';
+
+import { ErrorModel } from './models/error.model';
+
+/** The bank may have done what it was asked for: only a look at the result tells. */
+export const lostAnswer = 'Банк не ответил. Проверьте подключение к интернету и повторите';
+
+/** Gives a failure that says nothing itself the words that a user needs: a lost connection, a gateway's page. */
+export function nameFailure(failure: unknown): ErrorModel {
+  const error = ErrorModel.safeCast(failure);
+  if (error.ErrorText || error.WarningText) return error;
+  const isLost = failure instanceof TimeoutError || (failure instanceof HttpErrorResponse && !failure.status);
+  if (isLost) error.ErrorText = lostAnswer;
+  else if ((error.StatusCode ?? 0) >= 500) error.ErrorText = 'Сервис временно недоступен. Попробуйте позже';
+  error.IsSilent = true;
+  return error;
+}

@@ -1,0 +1,66 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, Observable, of, throwError } from 'rxjs';
+
+import { EndPoints } from 'corvane/app/app.end-points';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
+import { PinSessionService } from 'corvane/security/pin/pin-session.service';
+import { EndedSessionService } from './ended-session.service';
+
+keepOptions(EndPoints);
+
+describe('EndedSessionService', () => {
+  const refusal = (status = 401, url = 'https://bank.test/accounts') => ErrorModel.safeCast(new HttpErrorResponse({ status, url }));
+  const tasks = () => TestBed.inject(RunningTaskContainer);
+  let restore: ReturnType<typeof vi.fn<() => Observable<void>>>;
+  let session: { busySince: number; restore: typeof restore };
+  let rerun: ReturnType<typeof vi.fn<() => Observable<ResponseModel>>>;
+
+  /** What becomes of a request that the bank has refused: answered the second time, or refused for good. */
+  function ask(error = refusal(), time = 5): Promise<string> {
+    const start = { time, session: tasks().Owner.session };
+    return firstValueFrom(TestBed.inject(EndedSessionService).handleError(error, rerun, start)).then(
+      () => 'answered',
+      (failure) => (failure === error ? 'refused' : 'failed'),
+    );
+  }
+
+  beforeEach(() => {
+    EndPoints.Ping = 'rest/ping';
+    restore = vi.fn(() => of(tasks().startSession()));
+    session = { busySince: Infinity, restore };
+    rerun = vi.fn(() => of(new ResponseModel()));
+    TestBed.configureTestingModule({ providers: [{ provide: PinSessionService, useValue: session }] });
+    TestBed.inject(EndedSessionService);
+    TestBed.inject(GlobalEventService).authorizationEvent();
+  });
+
+  it('sends the request again once a new session is open', async () => {
+    expect(await ask()).toBe('answered');
+    expect(restore).toHaveBeenCalledOnce();
+  });
+
+  it.each<[string, () => unknown, ErrorModel]>([
+    ['another refusal', () => {}, refusal(403)],
+    ['the ping, which every opening asks for', () => {}, refusal(401, 'https://bank.test/rest/ping')],
+    ['a log-in', () => TestBed.inject(GlobalEventService).unauthorizationEvent(), refusal()],
+    ['what a session that is just being opened asks for', () => (session.busySince = 3), refusal()],
+  ])('leaves %s alone', async (_, prepare, error) => {
+    prepare();
+    expect(await ask(error)).toBe('refused');
+    expect(restore).not.toHaveBeenCalled();
+  });
+
+  it.each<[string, () => Observable<void>]>([
+    ['the session lives: the bank has another reason', () => of(undefined)],
+    ['the bank can’t be reached', () => throwError(() => new ErrorModel())],
+  ])('sends nothing twice when %s', async (_, outcome) => {
+    restore.mockImplementation(outcome);
+    expect(await ask()).toBe('refused');
+    expect(rerun).not.toHaveBeenCalled();
+  });
+});
