@@ -1,0 +1,44 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { DataService } from 'corvane/core/storage/data.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { AtmDto, AtmQueryParams } from './atm.dto';
+import { AtmModel } from './atm.model';
+import { AtmModuleOptions } from './options/atm-module.options';
+
+/** Which offices are wanted; nothing: all of them, with ATMs and terminals. */
+export interface AtmQuery {
+  /** The office code of an account: the offices that serve it. */
+  absCode?: string;
+  /** Names of services that the office has to offer, joined by a comma. */
+  officeService?: string;
+  /** Only places that the bank's core system knows. */
+  abs?: 1;
+}
+
+/** The directory of the bank's offices, ATMs and terminals; also the token under which a feature may bind another. */
+@Injectable({ providedIn: 'root' })
+export class AtmBaseService {
+  constructor(
+    protected readonly _anonymous: AnonymusRequestService,
+    protected readonly _data: DataService,
+  ) {}
+
+  /** Asked for the same offices again, it answers from memory. */
+  getAtm(query: AtmQuery = {}): Observable<AtmModel[]> {
+    const { absCode = '', officeService = '', abs = '' } = query;
+    const key = ['atms', absCode, officeService, abs].join('_');
+    return this._data.runCached({ type: CacheTypes.Public, key }, () => this.getAtmWithoutCache(query));
+  }
+
+  getAtmWithoutCache({ absCode, officeService, abs }: AtmQuery = {}): Observable<AtmModel[]> {
+    const params: AtmQueryParams = { abs_code: absCode, office_service: officeService, abs };
+    return this._anonymous
+      .getLocked(AtmModuleOptions.Instance.EndPoints.GetAtm, { params })
+      .pipe(map((answer) => assertArray(readAnswer<AtmDto | AtmDto[] | null>(answer)).map(AtmModel.fromDto)));
+  }
+}

@@ -1,0 +1,35 @@
+/** An office, ATM or terminal as the bank's public directory lists it. */
+export interface AtmDto {
+  id?: string | number;
+  absCode?: string | number;
+  typecode?: string;
+  typeCaption?: string;
+  typeColor?: string;
+  objname?: string;
+  addr?: string;
+  addinfo?: string;
+  phone?: string;
+  worktime?: string;
+  latitude?: string;
+  longitude?: string;
+  /** A single name may stand without a list. */
+  services?: string | string[];
+  servicesCurrency?: string | string[];
+  city?: string;
+  citiId?: string | number;
+}
+
+/** In which kind of office a product is to be had. */
+export interface ProductOfficeDto {
+  code?: string | number;
+  product?: string;
+  officeType?: string;
+  services?: string | string[];
+}
+
+/** The names under which `AtmOptionsQuery` travels. */
+export interface AtmQueryParams {
+  abs_code?: string;
+  office_service?: string;
+  abs?: 1;
+}

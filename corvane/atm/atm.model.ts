@@ -1,0 +1,54 @@
+import { AtmDto } from './atm.dto';
+
+/** One office, ATM or terminal of the bank. Nothing of it is certain to be there. */
+export class AtmModel {
+  Id?: string;
+  /** The office's code in the bank's core system: what a form stores of the office that the user has picked. */
+  AbsCode?: string | number;
+  /** `OfficeTypes` tells offices, ATMs and terminals by it. */
+  Typecode?: string;
+  TypeCaption?: string;
+  TypeColor?: string;
+  Objname?: string;
+  Addr?: string;
+  Addinfo?: string;
+  Phone?: string;
+  /** "пн-пт: 09.00-18.00", "ежедневно: 10.00-21.00", "сб: круглосуточно" or "круглосуточно". */
+  Worktime?: string;
+  /** Decimal degrees. */
+  Latitude?: string;
+  Longitude?: string;
+  Services?: string[];
+  ServicesCurrency?: string[];
+  City?: string;
+  CitiId?: string;
+
+  static fromDto(dto: AtmDto): AtmModel {
+    const atm = new AtmModel();
+    atm.Id = toText(dto.id);
+    atm.AbsCode = dto.absCode;
+    atm.Typecode = dto.typecode;
+    atm.TypeCaption = dto.typeCaption;
+    atm.TypeColor = dto.typeColor;
+    atm.Objname = dto.objname;
+    atm.Addr = dto.addr;
+    atm.Addinfo = dto.addinfo;
+    atm.Phone = dto.phone;
+    atm.Worktime = dto.worktime;
+    atm.Latitude = dto.latitude;
+    atm.Longitude = dto.longitude;
+    atm.Services = toList(dto.services);
+    atm.ServicesCurrency = toList(dto.servicesCurrency);
+    atm.City = dto.city;
+    atm.CitiId = toText(dto.citiId);
+    return atm;
+  }
+}
+
+function toText(value?: string | number): string | undefined {
+  return value === undefined ? undefined : String(value);
+}
+
+function toList(names?: string | string[]): string[] | undefined {
+  return typeof names === 'string' ? [names] : names;
+}

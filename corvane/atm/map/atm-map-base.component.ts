@@ -1,0 +1,133 @@
+import { Directive, ElementRef, EventEmitter, Input, NgZone, OnDestroy, Output, ViewChild } from '@angular/core';
+import { catchError, map, Observable, of, Subscription, switchMap } from 'rxjs';
+
+import { AtmViewModel } from '../filter/atm.view-model';
+import { AtmModuleOptions } from '../options/atm-module.options';
+import { YaMapLoaderService } from './ya-map-loader.service';
+import { fromThenable, MapState, YMap, YMaps, YObjectManager } from './ymaps';
+
+const defaultBehaviors = ['drag', 'scrollZoom', 'dblClickZoom', 'multiTouch', 'rightMouseButtonMagnifier'];
+/** The zoom at a place that the user has asked for. */
+export const defaultZoom = 13;
+/** Milliseconds of a move. */
+export const defaultDuration = 300;
+/** The size of the view for which the found position is framed. */
+const viewport = [1280, 700];
+const positionLimit = 2000;
+
+/** Where the map begins; `isFound` when the user is there. */
+export interface StartState extends MapState {
+  isFound: boolean;
+}
+
+/** The map itself with its buttons, the user's position and the chosen placemark. What is drawn on it is the subclass's. */
+@Directive()
+export abstract class AtmMapBaseComponent implements OnDestroy {
+  @Input() model?: AtmViewModel;
+  @Output() readonly onMapLoad = new EventEmitter<boolean>();
+
+  @ViewChild('container', { static: true }) container!: ElementRef<HTMLElement>;
+
+  protected _map?: YMap;
+  protected _objects?: YObjectManager;
+  protected readonly _subscriptions = new Subscription();
+
+  private _activeId?: string;
+  private _move?: ReturnType<typeof setTimeout>;
+
+  constructor(
+    protected readonly _loader: YaMapLoaderService,
+    protected readonly _zone: NgZone,
+  ) {}
+
+  ngOnDestroy(): void {
+    clearTimeout(this._move);
+    this._subscriptions.unsubscribe();
+    this._map?.destroy();
+  }
+
+  /** An office that was chosen elsewhere, such as in the list. */
+  selectAtmByExternal(id: string): void {
+    if (this._objects) this.toggleActivePlacemark(id);
+  }
+
+  /** What the map service knows of the user's position, else the phone, else the bank's own choice. */
+  protected getGeolocation(): Observable<StartState> {
+    const { DefaultCoords, DefaultZoom } = AtmModuleOptions.Instance.AtmOptions;
+    return this._loader.load().pipe(
+      switchMap(() =>
+        this.askService().pipe(
+          catchError(() => askPhone().pipe(map((center) => ({ center, zoom: DefaultZoom })))),
+          map((state) => ({ ...state, isFound: true })),
+          catchError(() => of({ center: DefaultCoords, zoom: DefaultZoom, isFound: false })),
+        ),
+      ),
+    );
+  }
+
+  protected initMap({ center, zoom }: MapState): void {
+    const { AtmOptions, AtmControlptions } = AtmModuleOptions.Instance;
+    const { Map, control } = window.ymaps as YMaps;
+    this._map = new Map(
+      this.container.nativeElement,
+      {
+        center,
+        zoom,
+        controls: [],
+        type: 'yandex#map',
+        behaviors: AtmOptions.CustomBehavior.length ? AtmOptions.CustomBehavior : defaultBehaviors,
+      },
+      { autoFitToViewport: 'ifNull', minZoom: 6, maxZoom: 20, suppressMapOpenBlock: true, yandexMapDisablePoiInteractivity: true },
+    );
+    this._map.controls.add(new control.ZoomControl({ options: { size: 'small', position: AtmControlptions.zoomPosition } }));
+    this.addGeolocationControl();
+  }
+
+  /** Lets the user find himself: offices are then listed by their distance from there. */
+  protected addGeolocationControl(): void {
+    const { GeolocationControl } = (window.ymaps as YMaps).control;
+    const { geolocationPosition } = AtmModuleOptions.Instance.AtmControlptions;
+    const button = new GeolocationControl({ options: { position: geolocationPosition } });
+    button.events.add('locationchange', (event) => {
+      const position = event.get('position') as number[];
+      this.model?.setCoords({ Latitude: position[0], Longitude: position[1] });
+      // The control has moved the map itself and would undo a zoom that came at the same moment.
+      clearTimeout(this._move);
+      this._move = setTimeout(() => this._map?.setCenter(position, defaultZoom), 100);
+    });
+    this._map?.controls.add(button);
+  }
+
+  protected toggleActivePlacemark(id: string): void {
+    const objects = this._objects?.objects;
+    const former = this._activeId === undefined ? null : objects?.getById(this._activeId);
+    if (former) objects?.setObjectOptions(former.id, former.options.defaultIcon);
+
+    this._activeId = id;
+    const placemark = objects?.getById(id);
+    if (!placemark) return;
+    this._map?.setCenter(placemark.geometry.coordinates, undefined, { duration: defaultDuration });
+    objects?.setObjectOptions(id, placemark.options.activeIcon);
+  }
+
+  private askService(): Observable<MapState> {
+    const { geolocation, util } = window.ymaps as YMaps;
+    const question = { provider: 'auto', mapStateAutoApply: true, timeout: positionLimit, useMapMargin: true, autoReverseGeocode: true };
+    return fromThenable(() => geolocation.get(question)).pipe(
+      map(({ geoObjects }) => util.bounds.getCenterAndZoom(geoObjects.get(0).properties.get('boundedBy'), viewport)),
+    );
+  }
+}
+
+function askPhone(): Observable<number[]> {
+  return new Observable((subscriber) => {
+    navigator.geolocation.getCurrentPosition(
+      ({ coords }) => {
+        subscriber.next([coords.latitude, coords.longitude]);
+        subscriber.complete();
+      },
+      (error) => subscriber.error(error),
+      { timeout: positionLimit },
+    );
+  });
+}

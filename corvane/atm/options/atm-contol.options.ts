@@ -1,0 +1,22 @@
+/** Pixels from the map's edges. */
+export interface ControlPosition {
+  bottom?: number;
+  right?: number;
+}
+
+export interface IAtmContolOptions {
+  zoomPosition?: ControlPosition;
+  geolocationPosition?: ControlPosition;
+}
+
+/** Where the buttons of the map stand. */
+export class AtmContolOptions {
+  zoomPosition: ControlPosition = { bottom: 200, right: 30 };
+  geolocationPosition: ControlPosition = { right: 30, bottom: 30 };
+
+  setOptions(options?: IAtmContolOptions | null): void {
+    if (!options) return;
+    this.zoomPosition = options.zoomPosition ?? this.zoomPosition;
+    this.geolocationPosition = options.geolocationPosition ?? this.geolocationPosition;
+  }
+}

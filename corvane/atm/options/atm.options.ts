@@ -1,0 +1,34 @@
+import { flagOr, listOr, numberOr, textOr } from 'corvane/core/options/option-kinds';
+
+export interface IAtmOptions {
+  YandexApiUrl?: string;
+  DefaultCoords?: number[];
+  DefaultZoom?: number;
+  CustomBehavior?: string[];
+  MultipleTypes?: boolean;
+  CheckWorking?: boolean;
+}
+
+export class AtmOptions {
+  /** The script of the map service. Without it offices are a list. */
+  YandexApiUrl = '';
+  /** Latitude and longitude of the map when nobody knows where the user is: the middle of Moscow. */
+  DefaultCoords = [55.7558, 37.6173];
+  DefaultZoom = 10;
+  /** What fingers can do with the map; empty: the usual. */
+  CustomBehavior: string[] = [];
+  /** Offices and ATMs may be shown together. */
+  MultipleTypes = false;
+  /** Says of each office whether it is open now. */
+  CheckWorking = true;
+
+  setOptions(options?: IAtmOptions | null): void {
+    if (!options) return;
+    this.YandexApiUrl = textOr(this.YandexApiUrl, options.YandexApiUrl);
+    this.DefaultCoords = listOr(this.DefaultCoords, options.DefaultCoords);
+    this.DefaultZoom = numberOr(this.DefaultZoom, options.DefaultZoom);
+    this.CustomBehavior = listOr(this.CustomBehavior, options.CustomBehavior);
+    this.MultipleTypes = flagOr(this.MultipleTypes, options.MultipleTypes);
+    this.CheckWorking = flagOr(this.CheckWorking, options.CheckWorking);
+  }
+}

@@ -1,0 +1,20 @@
+import { Params, Router } from '@angular/router';
+
+import { AtmItemViewModel } from 'corvane/atm/filter/atm-item.view-model';
+import { pageAddresses } from '../page-addresses';
+
+const fields = ['Objname', 'Addr', 'Addinfo', 'Phone', 'Worktime', 'TypeCaption', 'AbsCode'] as const;
+
+/** An office as its page gets it: every field as text. */
+export type AtmDetails = Partial<Record<(typeof fields)[number], string>> & { Services: string[] };
+
+/** The page finds the whole office in its address, also after a reload. */
+export function openAtmDetails(router: Router, item: AtmItemViewModel): void {
+  const known = fields.filter((field) => item[field]).map((field) => [field, String(item[field])]);
+  const queryParams = item.ServicesExists ? { services: item.Services } : {};
+  void router.navigate([pageAddresses.offices, 'details', item.Id, Object.fromEntries(known)], { queryParams });
+}
+
+export function readAtmDetails(params: Params, { services = [] }: Params): AtmDetails {
+  return { ...params, Services: [services].flat() };
+}

@@ -1,0 +1,219 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { catchError, forkJoin, of, Subscription } from 'rxjs';
+
+import { AtmBaseService, AtmQuery } from 'corvane/atm/atm-base.service';
+import { AtmCorporateService } from 'corvane/atm/atm-corporate.service';
+import { AtmModel } from 'corvane/atm/atm.model';
+import { AtmItemViewModel } from 'corvane/atm/filter/atm-item.view-model';
+import { AtmMobileViewModel } from 'corvane/atm/filter/atm-mobile.view-model';
+import { AtmTypeViewModel } from 'corvane/atm/filter/atm-type.view-model';
+import { AtmViewModel } from 'corvane/atm/filter/atm.view-model';
+import { AtmClusterBalloonListViewModel } from 'corvane/atm/map/atm-cluster-balloon-list.view-model';
+import { AtmMapMobileComponent } from 'corvane/atm/map/atm-map-mobile.component';
+import { AtmModuleOptions } from 'corvane/atm/options/atm-module.options';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { openAtmDetails } from './atm-details-address';
+import { AtmListComponent } from './atm-list.component';
+import { AtmRowComponent } from './atm-row.component';
+import { AtmServicesFilterComponent } from './atm-services-filter.component';
+import { AtmsBarComponent } from './atms-bar.component';
+import { AtmsContainerService } from './atms-container.service';
+import { findClientOffice, putFirst } from './client-office';
+
+/** The bank's offices, ATMs and terminals, on a map and as a list. */
+@Component({
+  selector: 'atms-root',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AtmListComponent,
+    AtmMapMobileComponent,
+    AtmRowComponent,
+    AtmsBarComponent,
+    AtmServicesFilterComponent,
+    ContainerWithArrowComponent,
+    CustomChipComponent,
+    CustomIconComponent,
+    CustomModalComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    SearchFormControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './atms-root.page.html',
+  styleUrl: './atms-root.page.scss',
+})
+export class AtmsRootPage implements OnInit, OnDestroy {
+  Model: AtmViewModel = new AtmViewModel();
+  isFilterMode = false;
+  /** Without a map service there is only the list. */
+  readonly hasMap = !!AtmModuleOptions.Instance.AtmOptions.YandexApiUrl;
+  viewType: 'map' | 'list' = this.hasMap ? 'map' : 'list';
+  loading = true;
+  hasFailed = false;
+  /** The shown type has services to choose from. */
+  IsFilterActive = true;
+  isCityOpen = false;
+  /** What was tapped on the map. */
+  tapped?: AtmClusterBalloonListViewModel;
+
+  @ViewChild(AtmMapMobileComponent) map?: AtmMapMobileComponent;
+
+  protected readonly checksWorking = AtmModuleOptions.Instance.AtmOptions.CheckWorking;
+
+  private _loading?: Subscription;
+  private _back?: Subscription;
+
+  constructor(
+    private readonly _atms: AtmBaseService,
+    private readonly _corporate: AtmCorporateService,
+    private readonly _container: AtmsContainerService,
+    private readonly _modals: IModalService,
+    private readonly _goBack: GoBackService,
+    private readonly _router: Router,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  /** The services applied last. */
+  get selectedFilters(): string[] {
+    return this._container.selectedFilters$.value;
+  }
+
+  ngOnInit(): void {
+    this.loadAtm();
+  }
+
+  ngOnDestroy(): void {
+    this._loading?.unsubscribe();
+    this._container.selectedFilters$.next([]);
+  }
+
+  /** Another company has another office of its own. */
+  ionViewWillEnter(): void {
+    if (!this.loading && !this._container.getAtmsModelSync()) this.loadAtm();
+    if (this.isFilterMode) this.watchBack();
+  }
+
+  ionViewWillLeave(): void {
+    this._back?.unsubscribe();
+  }
+
+  /** The company's own office comes first and the others by their distance from it; without it the directory has its own order. */
+  loadAtm(query?: AtmQuery): void {
+    this.Model = new AtmViewModel();
+    this.loading = true;
+    this.hasFailed = false;
+    this._loading?.unsubscribe();
+    const branch = this._corporate.getBankByUserBranch().pipe(catchError(() => of(null)));
+    this._loading = forkJoin([branch, this._atms.getAtm(query)]).subscribe({
+      next: ([userBranch, atms]) => {
+        this.loading = false;
+        const office = userBranch ? findClientOffice(atms, userBranch) : undefined;
+        this._container.clientAtm$.next(office ? new AtmItemViewModel(office) : null);
+        this.initModel(putFirst(atms, office));
+      },
+      error: () => {
+        this.loading = false;
+        this.hasFailed = true;
+      },
+    });
+  }
+
+  initModel(atms: AtmModel[]): void {
+    const model = new AtmMobileViewModel();
+    const office = this._container.clientAtm$.value;
+    if (office?.Latitude && office.Longitude) model.setCoords(office);
+    model.init(atms);
+    if (this.selectedFilters.length) model.selectFilters(this.selectedFilters);
+    this.Model = model;
+    this._container.init(model);
+    this.checkFilters();
+  }
+
+  changeType(type: AtmTypeViewModel): void {
+    this.Model.changeType(type);
+    this._container.selectedFilters$.next(this.Model.EnabledFilters);
+    this.checkFilters();
+  }
+
+  /** A position that was found on the map in the meantime orders the list. */
+  changeView(): void {
+    this.viewType = this.viewType === 'map' ? 'list' : 'map';
+    if (this.viewType === 'list') this.Model.internalFilter();
+  }
+
+  chooseCity(city?: string): void {
+    if (city) this.Model.CitiesFilter.setFormValue('SelectCity', city);
+    else this.Model.changeCity();
+    this.isCityOpen = false;
+  }
+
+  toFilterPage(): void {
+    this.isFilterMode = !this.isFilterMode;
+    this._back?.unsubscribe();
+    if (this.isFilterMode) this.watchBack();
+  }
+
+  openConfirmModal(): void {
+    const leave = Object.assign(new ActionButton(this._translate.instant('Да')), { onClick: () => this.closeFilterPage() });
+    this._modals.showConfirm(
+      this._translate.instant('Закрыть'),
+      leave,
+      new ActionButton(this._translate.instant('Отмена')),
+      this._translate.instant('Вы уверены? Изменения будут не сохранены.'),
+    );
+  }
+
+  closeFilterPage(): void {
+    this.toFilterPage();
+    this.Model.selectFilters(this.selectedFilters);
+  }
+
+  applySearchFilter(): void {
+    this.Model.applySearchFilter();
+    this._container.selectedFilters$.next(this.Model.EnabledFilters);
+    this.toFilterPage();
+  }
+
+  resetFilterAndBack(): void {
+    this.Model.resetFilter();
+    this._container.selectedFilters$.next([]);
+    this.toFilterPage();
+  }
+
+  clickItemOnMap(item: AtmItemViewModel): void {
+    this.clickItemsOnMap([item]);
+  }
+
+  clickItemsOnMap(items: AtmItemViewModel[]): void {
+    this.tapped = new AtmClusterBalloonListViewModel(items);
+  }
+
+  showItemOnMap(id: string): void {
+    this.viewType = 'map';
+    this.map?.selectAtmByExternal(id);
+  }
+
+  toDetails(item: AtmItemViewModel): void {
+    this.tapped = undefined;
+    openAtmDetails(this._router, item);
+  }
+
+  private checkFilters(): void {
+    this.IsFilterActive = !!this.Model.Types.find(({ IsActive }) => IsActive)?.Filters.length;
+  }
+
+  private watchBack(): void {
+    this._back = this._goBack.goBackEvent.subscribe(() => this.openConfirmModal());
+  }
+}

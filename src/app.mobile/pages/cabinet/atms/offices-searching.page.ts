@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { AtmMobileViewModel } from 'corvane/atm/filter/atm-mobile.view-model';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { pageAddresses } from '../page-addresses';
+import { AtmServicesFilterComponent } from './atm-services-filter.component';
+import { AtmsBarComponent } from './atms-bar.component';
+import { AtmsContainerService } from './atms-container.service';
+
+/** The way out of a list that has become empty: other services. */
+@Component({
+  selector: 'offices-searching',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AtmsBarComponent, AtmServicesFilterComponent, KwNavigateBarModule],
+  template: `
+    <kw-content>
+      <atms-bar (back)="close()" />
+      <page-content>
+        @if (model) {
+          <atm-services-filter [model]="model" (apply)="applySearchFilter()" (reset)="resetFilterAndBack()" />
+        }
+      </page-content>
+    </kw-content>
+  `,
+})
+export class OfficesSearchingPage {
+  protected model?: AtmMobileViewModel;
+  private _back?: Subscription;
+
+  constructor(
+    private readonly _container: AtmsContainerService,
+    private readonly _modals: IModalService,
+    private readonly _goBack: GoBackService,
+    private readonly _router: Router,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  /** After a reload there is no list yet: the offices' page brings it. */
+  ionViewWillEnter(): void {
+    this.model = this._container.getAtmsModelSync();
+    if (!this.model) this.leave();
+    this._back = this._goBack.goBackEvent.subscribe(() => this.close());
+  }
+
+  ionViewWillLeave(): void {
+    this._back?.unsubscribe();
+  }
+
+  applySearchFilter(): void {
+    this.model?.applySearchFilter();
+    this.leave();
+  }
+
+  resetFilterAndBack(): void {
+    this.model?.resetFilter();
+    this.leave();
+  }
+
+  close(): void {
+    const leave = Object.assign(new ActionButton(this._translate.instant('Да')), { onClick: () => this.resetFilterAndBack() });
+    this._modals.showConfirm(
+      this._translate.instant('Изменения будут не сохранены'),
+      leave,
+      new ActionButton(this._translate.instant('Отмена')),
+      this._translate.instant('Вы уверены?'),
+    );
+  }
+
+  private leave(): void {
+    this._container.selectedFilters$.next(this.model?.EnabledFilters ?? []);
+    void this._router.navigateByUrl(pageAddresses.offices, { replaceUrl: true });
+  }
+}
