@@ -1,3 +1,4 @@
+import { ClaimRow, toDetailRows } from 'corvane/claims/views/claim-row';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -11,9 +12,8 @@ export abstract class ServiceOrderModel extends DocumentBaseModel {
     this.Title = title;
   }
 
-  /** Title and value of each row; what a claim doesn't have is left out. */
-  protected createRows(rows: [title: string, body: string | undefined][]): HistoryItemDetailRowViewModel[] {
-    const known = rows.filter(([, body]) => body).map(([title, body]) => new HistoryItemDetailRowViewModel({ title, body }));
-    return super.createDetailsTable(known);
+  /** What a claim doesn't have is left out, empty texts too. */
+  protected createRows(rows: ClaimRow[]): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(toDetailRows(rows.filter(([, value]) => value)));
   }
 }

@@ -1,0 +1,171 @@
+import { ClaimRow, toDetailRows } from 'corvane/claims/views/claim-row';
+import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+
+export interface EnquiryDto {
+  dateBegin?: string;
+  dateEnd?: string;
+  comment?: string;
+  enquiryOfficeCode?: string;
+  requestTypeCode?: string;
+  accNumber?: string;
+  accountCommissionNumber?: string;
+  responseType?: string;
+  deliveryAddress?: string;
+  requestDocDate?: string;
+  requestDocType?: string;
+  requestDocNumber?: string;
+  amountFee?: string | number;
+  /** The server answers with texts. */
+  allAcc?: boolean | string;
+  closedAcc?: boolean | string;
+  enquiryNumber?: number;
+  monthTurn?: boolean;
+  quarterTurn?: boolean;
+  zeroTurn?: boolean;
+  clientFio?: string;
+  clientPhone?: string;
+  creditDog?: boolean;
+  guarant1?: boolean;
+  guarantSogl?: boolean;
+  agreementsCl?: boolean;
+  agreements3?: boolean;
+  /** How the bank has carried it out. */
+  executeInfo?: string;
+}
+
+const wireDate = (date?: Date) => (date ? formatDateOnlyString(date, false) : '');
+const readDate = (text?: string) => (text ? (parseDate(text) ?? undefined) : undefined);
+
+/** A reference that the company orders from the bank. */
+export class DocumentEnquiryModel extends DocumentTransferBaseModel {
+  DateBegin?: Date;
+  /** The same day as the beginning when it is about one day. */
+  DateEnd?: Date;
+  Comment?: string;
+  /** The office where the paper is kept for the company. */
+  AccBranchId?: string;
+  /** A value of `EnquiryType`, or another code of the bank's dictionary. */
+  RequestTypeCode?: string;
+  AccountCommissionNumber?: string;
+  /** A value of `EnquiryDeliveryType`. */
+  ResponseType?: string;
+  DeliveryAddress?: string;
+  /** As the server writes it. */
+  RequestDocDate?: string;
+  /** A value of `EnquiryRequestType`. */
+  RequestDocType?: string;
+  RequestDocNumber?: string;
+  AmountFee?: string | number;
+  AllAcc = false;
+  ClosedAcc = false;
+  /** How many copies. */
+  EnquiryNumber?: number;
+  MonthTurn = false;
+  QuarterTurn = false;
+  ZeroTurn = false;
+  ClientFio?: string;
+  ClientPhone?: string;
+  CreditAgreements = false;
+  GuaranteesAndAgreements = false;
+  Guarantees = false;
+  CustomerAgreements = false;
+  ThirdPartyAgreements = false;
+  ExecuteInfo?: string;
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.enquiry_request);
+    this.IsOrder = true;
+    this.Title = 'Запрос справки';
+    this.offActions = ['cancel'];
+  }
+
+  /** "01.02.2024 — 29.02.2024", or one day. */
+  get DatesInterval(): string {
+    const [from, to] = [this.DateBegin, this.DateEnd].map((date) => formatDateTostring(date));
+    return from === to ? from : `${from} — ${to}`;
+  }
+
+  get PeriodCaption(): string {
+    return formatDateTostring(this.DateBegin) === formatDateTostring(this.DateEnd) ? 'За дату' : 'За период';
+  }
+
+  override setActions(docInfo: Pick<DocumentBaseDto, 'actions'>): string[] {
+    return super.setActions(docInfo).filter((action) => !['create', 'update', 'print'].includes(action));
+  }
+
+  override fromDto(record: object): void {
+    super.fromDto(record);
+    const dto = record as EnquiryDto;
+    this.DateBegin = readDate(dto.dateBegin);
+    this.DateEnd = readDate(dto.dateEnd);
+    this.Comment = dto.comment;
+    this.AccBranchId = dto.enquiryOfficeCode;
+    this.RequestTypeCode = dto.requestTypeCode;
+    this.ExecuteInfo = dto.executeInfo;
+    this.ResponseType = dto.responseType;
+    this.DeliveryAddress = dto.deliveryAddress;
+    this.RequestDocDate = dto.requestDocDate;
+    this.RequestDocNumber = dto.requestDocNumber;
+    this.ClientFio = dto.clientFio;
+    this.ClientPhone = dto.clientPhone;
+    this.AllAcc = dto.allAcc === 'true';
+    this.ClosedAcc = dto.closedAcc === 'true';
+    this.AccountCommissionNumber = dto.accountCommissionNumber;
+    this.EnquiryNumber = dto.enquiryNumber;
+  }
+
+  override toDto(noDocType = false): object {
+    const dto: EnquiryDto = {
+      dateBegin: wireDate(this.DateBegin),
+      dateEnd: wireDate(this.DateEnd),
+      comment: this.Comment,
+      enquiryOfficeCode: this.AccBranchId,
+      requestTypeCode: this.RequestTypeCode,
+      accNumber: this.AccNumber,
+      accountCommissionNumber: this.AccountCommissionNumber,
+      responseType: this.ResponseType,
+      deliveryAddress: this.DeliveryAddress,
+      requestDocDate: this.RequestDocDate,
+      requestDocType: this.RequestDocType,
+      requestDocNumber: this.RequestDocNumber,
+      amountFee: this.AmountFee,
+      allAcc: this.AllAcc,
+      closedAcc: this.ClosedAcc,
+      enquiryNumber: this.EnquiryNumber,
+      monthTurn: this.MonthTurn,
+      quarterTurn: this.QuarterTurn,
+      zeroTurn: this.ZeroTurn,
+      clientFio: this.ClientFio,
+      clientPhone: this.ClientPhone,
+      creditDog: this.CreditAgreements,
+      guarant1: this.GuaranteesAndAgreements,
+      guarantSogl: this.Guarantees,
+      agreementsCl: this.CustomerAgreements,
+      agreements3: this.ThirdPartyAgreements,
+    };
+    return { ...super.toDto(noDocType), ...dto };
+  }
+
+  /** What every screen can say without the bank's dictionaries. */
+  describe(): ClaimRow[] {
+    const rows: ClaimRow[] = [
+      [this.PeriodCaption, this.DatesInterval],
+      ['Счёт', this.AllAcc ? 'Все счета' : this.AccNumber],
+      ['Счёт списания комиссии', this.AccountCommissionNumber],
+      ['Получатель', [this.ClientFio, this.ClientPhone].filter(Boolean).join(', ')],
+      ['Адрес доставки', this.DeliveryAddress],
+      ['Комментарий', this.Comment],
+    ];
+    return rows.filter(([, value]) => value);
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(toDetailRows(this.describe()));
+  }
+}

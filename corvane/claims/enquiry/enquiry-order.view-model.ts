@@ -1,0 +1,57 @@
+import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
+import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { EnquiryService } from './enquiry.service';
+import { EnquiryFormData, EnquiryViewModel } from './enquiry.view-model';
+
+/** Several enquiries that are signed and sent together. */
+export class EnquiryOrderViewModel extends DocumentCreateFormViewModel<DocumentBaseModel, 'Enquiries'> {
+  private _makeEnquiry!: (initialCode?: string) => EnquiryViewModel;
+  private _initialCode?: string;
+  private readonly _enquiries = new LinesFormViewModel(this, 'Enquiries', () => this._makeEnquiry(this._initialCode));
+
+  constructor() {
+    super(DocumentTypes.enquiry_request, DocumentModules.rozuvoz);
+    this.NeedButtons = [
+      new ButtonViewModel(DocumentAction.SaveAndSign, 'Подписать и отправить', 1),
+      new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить', 2),
+    ];
+    this.ButtonModels = this.NeedButtons;
+  }
+
+  get EnquiryForms(): EnquiryViewModel[] {
+    return this._enquiries.Lines;
+  }
+
+  /** An order is never empty. */
+  get EnquiryFormOptions(): { isForbiddenRemoving: boolean } {
+    return { isForbiddenRemoving: this.EnquiryForms.length === 1 };
+  }
+
+  get FormsValid(): boolean {
+    return this.EnquiryForms.every(({ IsValid }) => IsValid);
+  }
+
+  /** The first enquiry may be of a type that another page has chosen. */
+  start(data: EnquiryFormData, service: EnquiryService, initialCode?: string): void {
+    this._makeEnquiry = (code) => new EnquiryViewModel(data, service, code);
+    this.initialize();
+    this._initialCode = initialCode;
+    this._enquiries.add();
+    this._initialCode = undefined;
+  }
+
+  /** The finished ones make room for the new one. */
+  addEnquiry(): void {
+    for (const enquiry of this.EnquiryForms) enquiry.Show = false;
+    this._enquiries.add();
+  }
+
+  deleteEnquiry(index: number): void {
+    if (!this.EnquiryFormOptions.isForbiddenRemoving) this._enquiries.removeAt(index);
+  }
+}

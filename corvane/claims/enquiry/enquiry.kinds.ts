@@ -1,0 +1,13 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { DocumentEnquiryModel } from './data/models/document-enquiry.model';
+
+export const enquiryKinds: DocumentKind[] = [
+  {
+    type: DocumentTypes.enquiry_request,
+    title: 'Запрос справки',
+    isClaim: true,
+    create: () => new DocumentEnquiryModel(),
+    details: { view: () => import('./enquiry-request.component').then(({ EnquiryRequestComponent }) => EnquiryRequestComponent) },
+  },
+];

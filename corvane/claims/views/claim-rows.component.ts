@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, Directive, Input } from '@angular/core';
+
+import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { ClaimRow, toDetailRows } from './claim-row';
+
+/** What a claim says, as captions with their values. */
+@Component({
+  selector: 'claim-rows',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [HistoryItemDetailTableComponent],
+  template: `<history-item-detail-table [model]="table" />`,
+})
+export class ClaimRowsComponent {
+  protected table: HistoryItemDetailRowViewModel[] = [];
+
+  @Input({ required: true }) set rows(rows: ClaimRow[]) {
+    this.table = [new HistoryItemDetailRowViewModel({ type: HistoryItemDetailTypes.Table, body: toDetailRows(rows) })];
+  }
+}
+
+/** A view of one kind of claims: it only says its rows, and draws them by `<claim-rows [rows]="rows" />`. */
+@Directive()
+export abstract class ClaimView<TClaim> {
+  rows: ClaimRow[] = [];
+
+  @Input({ required: true }) set claim(claim: TClaim) {
+    this.rows = this.describe(claim);
+  }
+
+  protected abstract describe(claim: TClaim): ClaimRow[];
+}

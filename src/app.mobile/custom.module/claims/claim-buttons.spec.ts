@@ -1,0 +1,22 @@
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentStatusModel } from 'corvane/document/core/document-status.model';
+import { getClaimButtons } from './claim-buttons';
+
+describe('the buttons of a claim', () => {
+  const { cash_order, enquiry_request, promo_request } = DocumentTypes;
+  const allowed = ['view', 'copy', 'print', 'request_cancel'];
+
+  it.each([
+    ['a claim at the bank', promo_request, 'in_progress', allowed, ['print', 'request_cancel']],
+    ['one without a printed form', enquiry_request, 'in_progress', allowed, ['request_cancel']],
+    ['cash being counted', cash_order, 'in_progress', allowed, ['repeat', 'print', 'request_cancel']],
+    ['cash that was refused', cash_order, 'decline', allowed, ['repeat', 'print']],
+    ['a new claim', promo_request, 'new', ['sign_on_client', 'sign_and_send', 'delete', 'update'], ['sign_and_send', 'delete']],
+    ['a new claim of who may not send', promo_request, 'new', ['sign_on_client', 'delete'], ['sign_on_client', 'delete']],
+    ['a signed one', promo_request, 'new', ['send', 'delete_sign', 'delete'], ['send', 'delete_sign', 'delete']],
+  ])('are for %s', (_, DocType, status, Actions, expected) => {
+    const Status = Object.assign(new DocumentStatusModel(), { Status: status as DocumentStatuses });
+    expect(getClaimButtons({ Actions, DocType, Status }, true).map(({ Action }) => Action)).toEqual(expected);
+  });
+});

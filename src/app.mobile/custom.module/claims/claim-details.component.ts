@@ -1,0 +1,190 @@
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, OnDestroy, Type } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, forkJoin, from, map, Observable, of, Subscription, switchMap } from 'rxjs';
+
+import { ClaimsService } from 'corvane/claims/claims.service';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { getErrorText } from 'corvane/core/modals/error-text';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
+import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CertificateModel } from 'corvane/security/crypto/certificate.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { SigningService } from 'corvane/signing/signing.service';
+import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
+import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
+import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
+import { getClaimButtons } from './claim-buttons';
+
+/** A claim with all that the page shows of it. */
+interface ShownClaim {
+  model: DocumentBaseModel;
+  title: string;
+  statusCaption: string;
+  /** Draws what only this kind of claim has to tell; without one there are the rows that the model names. */
+  view?: Type<unknown>;
+  table: HistoryItemDetailRowViewModel[];
+  signatures: CertificateModel[];
+  buttons: ButtonViewModel[];
+}
+
+const { annulled, cancel, decline, error, not_accepted, refused, rejected, revoked } = DocumentStatuses;
+const ended: (DocumentStatuses | undefined)[] = [annulled, cancel, decline, error, not_accepted, refused, rejected, revoked];
+
+/** One claim: how far it is, what it says, and what can be done with it. */
+@Component({
+  selector: 'app-claim-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomIconComponent,
+    DetailsActionMobileComponent,
+    HistoryItemDetailTableComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    NgComponentOutlet,
+    NotificationAlertComponent,
+    StatusComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './claim-details.component.html',
+  styleUrl: './claim-details.component.scss',
+})
+export class ClaimDetailsComponent implements OnDestroy {
+  claim?: ShownClaim;
+  /** Why there is nothing to show. */
+  errorText = '';
+  /** An action is under way. */
+  actionApplied = '';
+
+  /** The list of claims is out of date. */
+  private _hasChanged = false;
+  private _visit?: Subscription;
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _claims: ClaimsService,
+    private readonly _signing: SigningService,
+    private readonly _documentActions: DocumentActionsService,
+    private readonly _pages: ExistingPagesService,
+    private readonly _back: GoBackService,
+  ) {}
+
+  get heading() {
+    return getDocumentKind(this.claim?.model.DocType)?.details?.heading;
+  }
+
+  /** Only of a claim that has come to nothing it is the reason. */
+  get remarkTitle(): string {
+    return ended.includes(this.claim?.model.Status.Status) ? 'Причина: ' : 'Комментарий: ';
+  }
+
+  ionViewWillEnter(): void {
+    this.actionApplied = '';
+    this._visit = this._back.goBackEvent.subscribe(() => this.goBack());
+    this._visit.add(this._documentActions.ActionCallback.subscribe((isDone) => this._afterAction(isDone)));
+    this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this._visit?.unsubscribe();
+  }
+
+  ngOnDestroy(): void {
+    this._visit?.unsubscribe();
+    this._reading?.unsubscribe();
+  }
+
+  load(): void {
+    this.errorText = '';
+    this._reading?.unsubscribe();
+    this._reading = this._read().subscribe({
+      next: (claim) => (this.claim = claim),
+      error: (failure) => {
+        // What is on show is still true of its moment.
+        if (!this.claim) this.errorText = getErrorText(ErrorModel.safeCast(failure)) || 'Заявка не загрузилась';
+      },
+    });
+  }
+
+  toAction({ model, title }: ShownClaim, action: string): void {
+    this.actionApplied = action;
+    const { clientId, DocModule, DocType, Id } = model;
+    this._documentActions.toAction(Object.assign({ clientId, DocModule, DocType, Id, Model: model }, { Description: title }), action);
+  }
+
+  goBack(): void {
+    const queryParams = { selectedTab: 'claims', ...(this._hasChanged && { refreshClaims: true }) };
+    void this._router.navigate(['/cabinet/documents'], { queryParams, replaceUrl: true });
+  }
+
+  private _afterAction(isDone: boolean): void {
+    const action = this.actionApplied;
+    this.actionApplied = '';
+    if (isDone) this._hasChanged = true;
+    if (isDone && action === DocumentActions.delete) this.goBack();
+    // Also after a failure: the bank may have done it all the same.
+    else this.load();
+  }
+
+  private _read(): Observable<ShownClaim> {
+    const { docId, docModule, docType } = this._route.snapshot.params;
+    return this._claims.getClaim(DocumentIdentity.fromDto({ docModule, docType, id: docId })).pipe(
+      switchMap((model) =>
+        forkJoin({
+          // Without it the claim stays as it came.
+          model: this._signing.checkPartialSigns(model).pipe(catchError(() => of(model))),
+          signatures: this._readSignatures(model),
+          view: from(getDocumentKind(model.DocType)?.details?.view?.() ?? of(undefined)),
+          canRepeat: this._hasForm(model),
+        }),
+      ),
+      map(({ canRepeat, model, signatures, view }) => ({
+        model,
+        title: model.Title || (getDocumentKind(model.DocType)?.title ?? 'Заявка'),
+        statusCaption: getMergedStatusCaption(model.Status, true),
+        view,
+        table: toTable(model.getOwnDetails()),
+        signatures,
+        buttons: getClaimButtons(model, canRepeat),
+      })),
+    );
+  }
+
+  private async _hasForm(claim: DocumentBaseModel): Promise<boolean> {
+    const form = getRouteToDocument(claim, false, 'repeat', claim.Id);
+    return form !== undefined && this._pages.has(form.join('/'));
+  }
+
+  /** Only those that the bank has found valid. */
+  private _readSignatures({ Id = '', Status }: DocumentBaseModel): Observable<CertificateModel[]> {
+    if (!Status.SignStatus || Status.SignStatus === DocumentSignStatuses.unknown) return of([]);
+    return this._signing.getSigns(Id).pipe(
+      map((signatures) => signatures.filter(({ SignValid }) => String(SignValid) === 'true')),
+      catchError(() => of([])),
+    );
+  }
+}
+
+function toTable(body: HistoryItemDetailRowViewModel[]): HistoryItemDetailRowViewModel[] {
+  return body.length ? [new HistoryItemDetailRowViewModel({ body, type: HistoryItemDetailTypes.Table })] : [];
+}

@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentTypeTitle } from 'corvane/document/kinds/document-kind';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { HiddenFormControlViewModel } from 'corvane/form-controls/view-models/hidden-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { ClaimsFilter } from './claims-filter';
+
+class ClaimsFilterForm extends FormBaseViewModel<ClaimsFilter, 'title' | 'type'> {
+  constructor() {
+    super(() => ({}));
+    this.initialize();
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [
+      new TextFormControlViewModel('title', '', { required: false, label: 'Название или статус', maxLength: 100 }),
+      new HiddenFormControlViewModel('type', undefined),
+    ];
+  }
+}
+
+/** In the sheet over the claims: what the user looks for. The period stands on the list's own chip and stays as it is. */
+@Component({
+  selector: 'app-claims-filter',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, CustomChipComponent, TextFormMobileControlComponent, TranslatePipe],
+  template: `
+    <h2>{{ 'Фильтр' | translate }}</h2>
+    <text-control [model]="form.ControlsMap.title" [form]="form.Form" />
+    @if (claimTypes.length) {
+      <h3>{{ 'Тип заявки' | translate }}</h3>
+      <div class="types">
+        @for (one of claimTypes; track one.type) {
+          <app-custom-chip [label]="one.title" [isActive]="form.getFormValue('type')?.type === one.type" (click)="selectType(one.type)" />
+        }
+      </div>
+    }
+    <div class="buttons">
+      <app-custom-button type="secondary" (click)="resetFilter()">{{ 'Сбросить' | translate }}</app-custom-button>
+      <app-custom-button (click)="applyFilter()">{{ 'Применить' | translate }}</app-custom-button>
+    </div>
+  `,
+  styleUrl: './claims-filter.component.scss',
+})
+export class ClaimsFilterComponent implements OnInit {
+  @Input() appliedFilter: ClaimsFilter = {};
+  /** Only kinds that the company has claims of. */
+  @Input() claimsAvailable: DocumentTypes[] = [];
+  @Output() readonly filter = new EventEmitter<ClaimsFilter>();
+
+  readonly form = new ClaimsFilterForm();
+  claimTypes: { type: DocumentTypes; title: string }[] = [];
+
+  ngOnInit(): void {
+    const { title = '', type } = this.appliedFilter;
+    this.form.setFormValue('title', title);
+    this.form.setFormValue('type', type);
+    this.claimTypes = this.claimsAvailable.map((one) => ({ type: one, title: DocumentTypeTitle[one] ?? 'Заявка' }));
+  }
+
+  /** A second tap takes the choice back. */
+  selectType(type: DocumentTypes): void {
+    const isChosen = this.form.getFormValue('type')?.type === type;
+    this.form.setFormValue('type', isChosen ? undefined : { type });
+  }
+
+  applyFilter(): void {
+    const title = String(this.form.getFormValue('title') ?? '').trim();
+    this.filter.emit({ type: this.form.getFormValue('type') ?? undefined, title, period: this.appliedFilter.period });
+  }
+
+  resetFilter(): void {
+    this.filter.emit({ period: this.appliedFilter.period });
+  }
+}

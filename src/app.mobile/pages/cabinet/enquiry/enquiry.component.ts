@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+
+import { EnquiryFormConfig, EnquiryFormManagerService } from 'corvane/claims/enquiry/enquiry-form-manager.service';
+import { EnquiryOrderViewModel } from 'corvane/claims/enquiry/enquiry-order.view-model';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { EnquiriesFormComponent } from './enquiries-form.component';
+
+/** Orders references from the bank, several at once. */
+@Component({
+  selector: 'enquiry-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DocumentFormFrameComponent, EnquiriesFormComponent, KwNavigateBarModule],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Заказать справку" [isForm]="true" />
+      <document-form-frame [page]="this">
+        @if (Model) {
+          <enquiries-form [Model]="Model" />
+        }
+      </document-form-frame>
+    </kw-content>
+  `,
+})
+export class EnquiryComponent extends DocumentFormPage<EnquiryOrderViewModel, EnquiryFormConfig> implements OnInit {
+  constructor(
+    private readonly _router: Router,
+    modals: IModalService,
+    formManager: EnquiryFormManagerService,
+    goBack: GoBackService,
+    routing: RoutingState,
+    ending: DocumentEndingService,
+    private readonly _route: ActivatedRoute,
+  ) {
+    super(formManager, ending, modals, routing, goBack);
+  }
+
+  ngOnInit(): void {
+    this.initialize({ initialEnquiryCode: this._route.snapshot.queryParams['initialCode'] });
+  }
+
+  protected createForm(): EnquiryOrderViewModel {
+    return new EnquiryOrderViewModel();
+  }
+
+  /** One enquiry has a result of its own; several are seen together in the list of claims. */
+  protected override finish(order: EnquiryOrderViewModel, outcome: DocumentOutcome): void {
+    const [enquiry, ...others] = order.EnquiryForms;
+    if (!others.length) {
+      order.Id = enquiry.Id;
+      super.finish(order, outcome);
+      return;
+    }
+    NotificationsService.showMessage(severalTexts[outcome] ?? describeOutcome(outcome, true));
+    if (this.Model) void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' }, replaceUrl: true });
+  }
+}
+
+const severalTexts: Partial<Record<DocumentOutcome, string>> = {
+  saved: 'Заявки сохранены.',
+  signed: 'Заявки подписаны и ждут остальных подписей.',
+  sent: 'Заявки отправлены в банк.',
+  not_sent: 'Заявки подписаны, но не отправлены в банк.',
+};
