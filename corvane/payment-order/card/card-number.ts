@@ -1,0 +1,29 @@
+import { gcm } from '@noble/ciphers/aes.js';
+import { managedNonce } from '@noble/ciphers/utils.js';
+
+import { fromBase64, toBase64 } from 'corvane/core/utils/base64.utils';
+
+const visible = 4;
+
+export function maskedCardNumber(number: string): string {
+  return `${number.slice(0, visible)}****${number.slice(-visible)}`;
+}
+
+/** A masked number as people read card numbers: "2204 **** **** 4455". */
+export function maskCard(mask: string): string {
+  return `${mask.slice(0, visible)} **** **** ${mask.slice(-visible)}`;
+}
+
+/** Hides a card number from all but the company that has the key. It opens only beside the mask with which it was hidden. */
+export function hideCardNumber(number: string, key: string): string {
+  return toBase64(cipher(key, maskedCardNumber(number)).encrypt(new TextEncoder().encode(number)));
+}
+
+/** Fails when the key, the mask or the text itself is another one. */
+export function readCardNumber(hidden: string, key: string, mask: string): string {
+  return new TextDecoder().decode(cipher(key, mask).decrypt(fromBase64(hidden)));
+}
+
+function cipher(key: string, mask: string) {
+  return managedNonce(gcm)(fromBase64(key), new TextEncoder().encode(mask));
+}

@@ -1,0 +1,110 @@
+import { toBase64 } from 'corvane/core/utils/base64.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { hideCardNumber, readCardNumber } from './card-number';
+import { CardTransferKeysDto } from './card-transfer.dto';
+import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card-b2c-transfer.model';
+import { TransferPaymentB2COrderMobileViewModel } from './transfer-payment-b2c-order-mobile.view-model';
+
+const receiver = '2200990000000006';
+const storageKey = toBase64(new Uint8Array(32).fill(7));
+const otherKey = toBase64(new Uint8Array(32).fill(8));
+const card = (id: string, more = {}) =>
+  new CardModel({
+    id,
+    cardNumber: '2204********4455',
+    balance: '1000',
+    currency: 'RUB',
+    status: 'new',
+    stateB2C: 'true',
+    paymentSystem: 'МИР',
+    ...more,
+  });
+
+function open(cards = [card('1'), card('2', { paymentSystem: 'MasterCard' })], key = storageKey): TransferPaymentB2COrderMobileViewModel {
+  const form = new TransferPaymentB2COrderMobileViewModel();
+  form.keyData = { storageKey: key } as CardTransferKeysDto;
+  form.EmployeeCards = cards;
+  form.CardCategories = [{ Code: 'BUSINESS', IsBusiness: true }] as never;
+  form.initialize(cards.filter(({ Status, StateB2C }) => Status === 'new' && StateB2C === 'true'));
+  return form;
+}
+
+it('a hidden card number opens with its own key beside its own mask', () => {
+  const hidden = hideCardNumber(receiver, storageKey);
+  expect(atob(hidden)).not.toContain(receiver.slice(4, 12));
+  expect(readCardNumber(hidden, storageKey, '2200****0006')).toBe(receiver);
+  expect(() => readCardNumber(hidden, otherKey, '2200****0006')).toThrow();
+  expect(() => readCardNumber(hidden, storageKey, '2200****0007')).toThrow();
+});
+
+describe('the form of a card transfer', () => {
+  it.each([
+    ['2', 'мир', 'BUSINESS', 'c'],
+    ['1', 'visa', 'BUSINESS', 'c'],
+    ['1', 'мир', 'BUSINESS', 'b'],
+    ['1', 'мир', 'CLASSIC', 'c'],
+  ])('from card %s to a %s card of the product %s is a b2%s transfer', (payer, paymentSystem, productCode, kind) => {
+    const form = open();
+    form.setFormValue('FromCard', payer);
+    form.ToCardInfo = { paymentSystem, productCode };
+    expect(form.toModel()).toMatchObject({ CardId: payer, DocType: DocumentTypes[`card_b2${kind}_transfer` as 'card_b2c_transfer'] });
+    // It is signed and sent under the type with which it was saved.
+    expect(form.toIdentity().DocType).toBe(form.toModel().DocType);
+  });
+
+  it('repeats a transfer without showing the number, and asks for it again where it can not be read', () => {
+    const first = open();
+    first.setFormValue('FromCard', '1');
+    first.setFormValue('ToCard', '2200 9900 0000 0006');
+    first.setAmount(10);
+    const stored = first.toModel();
+    expect(stored.CardReceiverMask).toBe('2200****0006');
+
+    const again = open();
+    again.fromModel(stored);
+    expect([again.getFormValue('ToCard'), again.getControl('ToCard')?.Placeholder, again.cardReceiver]).toEqual([
+      '',
+      '2200 **** **** 0006',
+      receiver,
+    ]);
+    expect([again.Form.valid, again.getFormValue('FromCard').Id]).toEqual([true, '1']);
+
+    const foreign = open(undefined, otherKey);
+    foreign.fromModel(stored);
+    expect([foreign.NewTransfer, foreign.cardReceiver, foreign.Form.valid]).toEqual([true, '', false]);
+  });
+
+  it.each([
+    ['without the service', { stateB2C: 'false', status: 'softblock' }, /Услуга B2C не подключена/],
+    ['blocked for a time', { status: 'softblock' }, /должна быть разблокирована/],
+    ['blocked', { status: 'block' }, /заблокирована/],
+    ['that can pay', {}, /^$/],
+  ])('opened from a card %s says so and keeps to it', (_, more, error) => {
+    const form = open([card('1'), card('3', more)]);
+    form.setCard('3');
+    form.setAmount(10);
+    form.setFormValue('ToCard', receiver);
+    expect(form.CardError).toMatch(error);
+    expect([form.getFormValue('FromCard').Id, form.getControl('FromCard')?.Readonly, form.Form.valid]).toEqual([
+      '3',
+      !!form.CardError,
+      !form.CardError,
+    ]);
+  });
+
+  it.each([
+    ['[toCard.pan] Проверьте номер', { control: 'ToCard', message: 'Проверьте номер' }],
+    ['[fromCard.pan] Нет денег', { control: 'FromCard', message: 'Нет денег' }],
+    ['Сбой', { message: 'Сбой' }],
+    ['[toCard.pan]', { message: '[toCard.pan]' }],
+  ])('knows where "%s" belongs', (text, expected) => expect(open()._parseError(text)).toEqual(expected));
+});
+
+it('a transfer keeps what it says on its way to the server and back', () => {
+  const transfer = new DocumentCorporateCardB2CTransferModel();
+  Object.assign(transfer, { CardId: '1', Amount: 5.5, FeeAmount: 0.5, CardReceiverMask: '2200****0006', PanData2: 'x', Email: 'a@b.ru' });
+  const copy = new DocumentCorporateCardB2CTransferModel();
+  copy.fromDto(JSON.parse(JSON.stringify(transfer.toDto())));
+  expect(copy.toDto()).toEqual(transfer.toDto());
+});

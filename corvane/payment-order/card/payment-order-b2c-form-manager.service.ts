@@ -1,0 +1,110 @@
+import { Injectable, Optional } from '@angular/core';
+import { catchError, defaultIfEmpty, forkJoin, map, Observable, switchMap, takeUntil, tap, throwError } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DocumentService } from 'corvane/document/document.service';
+import { SaveRequest } from 'corvane/document/form/document-form-manager.service';
+import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
+import { TransferFormConfig, TransferFormManagerService } from 'corvane/payment-order/transfer-form-manager.service';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { TemplateService } from 'corvane/template/template.service';
+import { CardTransferService } from './card-transfer.service';
+import { TransferPaymentB2COrderMobileViewModel } from './transfer-payment-b2c-order-mobile.view-model';
+
+export interface CardTransferConfig extends TransferFormConfig {
+  /** The card from whose page the user has come. */
+  cardId?: string;
+}
+
+/** Drives the form of a transfer to a card. */
+@Injectable()
+export class PaymentOrderB2cFormManagerService extends TransferFormManagerService<TransferPaymentB2COrderMobileViewModel> {
+  constructor(
+    @Optional() signingFormManager: SigningFormManagerBaseService | null,
+    documentService: DocumentService,
+    confirmationManager: ConfirmationManagerBaseService,
+    @Optional() templateService: TemplateService | null,
+    historyService: HistoryCorporateService,
+    private readonly _transfers: CardTransferService,
+    private readonly _products: ProductService,
+    private readonly _dictionaries: DictionaryService,
+  ) {
+    super(signingFormManager, documentService, confirmationManager, templateService, historyService);
+  }
+
+  override fillModel<T extends TransferPaymentB2COrderMobileViewModel>(model: T, _config: CardTransferConfig): Observable<T> {
+    return forkJoin({
+      products: this._documentService.getAffordableProducts(model.DocType),
+      cards: this._products.getCards(),
+      categories: this._dictionaries.getDictionary(DictionaryTypes.card_category),
+      keys: this._transfers.getKeys(),
+    }).pipe(
+      map(({ products, cards, categories, keys }) => {
+        model.keyData = keys;
+        model.EmployeeCards = cards;
+        model.CardCategories = categories;
+        model.initialize(products.AccIdProducts.Cards);
+        return model;
+      }),
+    );
+  }
+
+  override loadDefaultValue(model: TransferPaymentB2COrderMobileViewModel, config: CardTransferConfig): void {
+    super.loadDefaultValue(model, config);
+    if (config.cardId) model.setCard(config.cardId);
+  }
+
+  override afterInitialize(model: TransferPaymentB2COrderMobileViewModel): void {
+    model.ToCardChanged$.pipe(
+      switchMap((number) => this._transfers.getReceivingCard(number)),
+      takeUntil(model.takeUntil$),
+    ).subscribe((card) => (model.ToCardInfo = card));
+    super.afterInitialize(model);
+  }
+
+  /** The bank prices the transfer by both cards, and reads the receiving one itself. */
+  override getComission<T extends TransferPaymentB2COrderMobileViewModel>(model: T): Observable<T> {
+    return forkJoin([model.encryptReceiver(), this._transfers.getReceivingCard(model.cardReceiver)]).pipe(
+      tap(([, card]) => (model.ToCardInfo = card)),
+      switchMap(() => super.getComission(model)),
+      tap(() => (model.CommissionErrorText = model._parseError(model.CommissionErrorText).message)),
+    );
+  }
+
+  /** Nobody signs what they have not seen the price of. */
+  override applyAction(model: TransferPaymentB2COrderMobileViewModel, action: string, isCancelEvent = false): Observable<string> {
+    return this.getComission(model).pipe(
+      defaultIfEmpty(model),
+      switchMap(() => {
+        if (model.PayAmountError) return throwError(() => ErrorModel.create('Не хватает денег на перевод с комиссией'));
+        if (model.CommissionError) return throwError(() => ErrorModel.create(model.CommissionErrorText));
+        return super.applyAction(model, action, isCancelEvent);
+      }),
+      catchError((failure) => throwError(() => this._explain(model, failure))),
+    );
+  }
+
+  unsbscribe(): void {
+    this.unsubscribeFromChanges();
+  }
+
+  /** The receiving card decides of which type the transfer is. */
+  protected override getSaveRequest(_model: TransferPaymentB2COrderMobileViewModel, document: DocumentBaseModel): SaveRequest {
+    return { url: this._documentService.getDocTypeString(document.DocType!), body: document.toDto() };
+  }
+
+  /** What the bank has against one of the cards stands at its field, too. */
+  private _explain(model: TransferPaymentB2COrderMobileViewModel, failure: unknown): unknown {
+    const { control, message } = model._parseError(ErrorModel.safeCast(failure).ErrorText ?? '');
+    if (!control) return failure;
+    const field = model.ControlsMap[control];
+    field.Control.setErrors({ refusal: { message } });
+    field.markAsTouched();
+    return ErrorModel.create(message);
+  }
+}

@@ -1,0 +1,176 @@
+import { BehaviorSubject, map, Observable, takeUntil } from 'rxjs';
+
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { Masks, Regexps } from 'corvane/core/utils/masks';
+import { publicEncrypt } from 'corvane/core/utils/public-encrypt';
+import { DictionaryCardCategoryModel } from 'corvane/dictionary/dictionary-card-category.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { PaymentSystem } from 'corvane/products/cards/enums/payment-system.enum';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
+import { TemplateModel } from 'corvane/template/template.model';
+import { hideCardNumber, maskCard, maskedCardNumber, readCardNumber } from './card-number';
+import { CardTransferKeysDto } from './card-transfer.dto';
+import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card-b2c-transfer.model';
+
+export type CardTransferField = 'ToCard' | 'Description' | 'FromCard' | 'NotifyAboutSuccess' | 'Email';
+
+/** What the first digits of the receiving card tell. */
+export interface ReceivingCard {
+  /** In small letters: "mastercard", "visa", "мир". */
+  paymentSystem?: string;
+  productCode?: string;
+  logoMini?: string;
+  name?: string;
+}
+
+const foreignSystems = ['mastercard', 'visa'];
+const cardFields: Record<string, 'FromCard' | 'ToCard'> = { '[fromCard.pan]': 'FromCard', '[toCard.pan]': 'ToCard' };
+
+/** Money from a business card to the card with a given number. The paying card stands in `AccId`, as the account does in other transfers. */
+export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<DocumentCorporateCardB2CTransferModel, CardTransferField> {
+  /** Those that can pay. */
+  cards: CardModel[] = [];
+  CardCategories: DictionaryCardCategoryModel[] = [];
+  ToCardInfo?: ReceivingCard;
+  readonly ToCardChanged$ = new BehaviorSubject('');
+  keyData?: CardTransferKeysDto;
+  /** The receiving card as only the bank can read it. */
+  pinData = '';
+
+  readonly CreateTemplate: boolean;
+  /** "Изменено" or "Создано", and when: of the template being changed. */
+  TemplateChangeString = '';
+  TemplateChangeDate = '';
+  /** The receiving card of a stored transfer, and whether the form has none. */
+  TemplateCardReceiver = '';
+  NewTransfer = true;
+
+  constructor({ createTemplate = false } = {}) {
+    super(DocumentTypes.card_b2c_transfer, DocumentModules.rozuvoz, () => new DocumentCorporateCardB2CTransferModel());
+    this.CreateTemplate = createTemplate;
+    this.TemplateForm.FormModel.ShowDescription = this.TemplateForm.FormModel.SendFavourites = false;
+    this.TemplateForm.setNeedCreate(createTemplate);
+    this.setButtonModel(
+      createTemplate ? [DocumentActions.save_template_and_sign, DocumentActions.save_template] : [DocumentActions.save_and_sign],
+    );
+  }
+
+  /** The user types a number only to replace the stored one. */
+  get cardReceiver(): string {
+    return String(this.getFormValue('ToCard') || this.TemplateCardReceiver).replace(/\s/g, '');
+  }
+
+  private get payer(): CardModel | undefined {
+    return this.cards.find(({ Id }) => String(Id) === String(this.getFormValue('AccId')?.Id));
+  }
+
+  override initialize(cards: CardModel[] = []): void {
+    this.cards = cards;
+    super.initialize(cards);
+    this.valueChanges('ToCard')
+      .pipe(
+        map(() => this.cardReceiver),
+        takeUntil(this.takeUntil$),
+      )
+      .subscribe((number) => this.ToCardChanged$.next(number));
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [
+      ...super.getControls(),
+      new TextFormControlViewModel('ToCard', '', {
+        required: true,
+        label: 'Номер карты получателя',
+        kwMask: { mask: Masks.corrCardNumber, unMask: true },
+        regexp: Regexps.corrCardNumber,
+        customValidators: ValidationService.P2PcheckLuhn,
+        inputMode: 'numeric',
+        autocomplete: 'off',
+      }),
+      new TextFormControlViewModel('Description', '', { label: 'Назначение перевода', maxLength: 210 }),
+    ];
+  }
+
+  /** The bank knows a business card of its own payment system by its product. */
+  getDocType(): DocumentTypes {
+    const { paymentSystem = '', productCode } = this.ToCardInfo ?? {};
+    const isToPerson = this.payer?.PaymentSystem === PaymentSystem.MasterCard || foreignSystems.includes(paymentSystem);
+    const isBusiness = this.CardCategories.some(({ Code, IsBusiness }) => IsBusiness && Code === productCode);
+    return !isToPerson && isBusiness ? DocumentTypes.card_b2b_transfer : DocumentTypes.card_b2c_transfer;
+  }
+
+  tryDecodeCard({ PanData2, CardReceiverMask = '' }: DocumentCorporateCardB2CTransferModel): void {
+    this.TemplateCardReceiver = '';
+    try {
+      if (PanData2 && this.keyData) this.TemplateCardReceiver = readCardNumber(PanData2, this.keyData.storageKey, CardReceiverMask);
+    } catch {
+      // Another company's key has hidden it, or it has been changed: the user types the number again.
+    }
+    this.NewTransfer = !this.TemplateCardReceiver;
+    if (!this.NewTransfer) this.ToCardChanged$.next(this.TemplateCardReceiver);
+  }
+
+  override fromModel(transfer?: DocumentCorporateCardB2CTransferModel, editMode = false, noValidation = false): void {
+    if (!transfer) return;
+    super.fromModel(transfer, editMode, noValidation);
+    this.tryDecodeCard(transfer);
+    if (transfer.Amount) this.setFormValue('Amount', transfer.Amount, true, !noValidation);
+    if (transfer.CardId) this.setAccId(transfer.CardId, noValidation);
+    if (transfer.Description) this.setFormValue('Description', transfer.Description, true, !noValidation);
+    // The number itself is never shown again; an empty field keeps it.
+    if (!this.NewTransfer)
+      this.getControl('ToCard')?.replaceOptions({ placeholder: maskCard(transfer.CardReceiverMask ?? ''), required: false });
+  }
+
+  override fromTemplate(template?: TemplateModel | null, editTemplate = false): void {
+    if (!template) return;
+    super.fromTemplate(template, editTemplate);
+    if (!editTemplate) return;
+    this.TemplateForm.fromModel(template.TemplateDescription);
+    this.Form.setControl('Template', this.TemplateForm.FormModel.Form);
+    this.ButtonModels = [
+      new ButtonViewModel(DocumentActions.save_template, 'Сохранить изменения', 1),
+      new ButtonViewModel(DocumentActions.delete, 'Удалить', 2),
+    ];
+    const { CreateStamp, ChangeStamp } = (template.DocumentDetail ?? {}) as DocumentCorporateCardB2CTransferModel;
+    this.TemplateChangeString = ChangeStamp?.getTime() === CreateStamp?.getTime() ? 'Создано' : 'Изменено';
+    this.TemplateChangeDate = formatDateTostring(ChangeStamp);
+  }
+
+  /** Before the form is priced or saved: the number that stands there now, for the bank alone. */
+  encryptReceiver(): Observable<void> {
+    return publicEncrypt(this.keyData?.publicKey ?? '', this.cardReceiver).pipe(map((hidden) => void (this.pinData = hidden)));
+  }
+
+  override updateModel(transfer: DocumentCorporateCardB2CTransferModel): void {
+    super.updateModel(transfer);
+    const receiver = this.cardReceiver;
+    transfer.CardId = transfer.AccId;
+    transfer.AccId = undefined;
+    transfer.CardNumber = this.payer?.CardNumber;
+    transfer.FeeAmount = this.Commission;
+    transfer.Description = this.getFormValue('Description');
+    transfer.OrderId = this.keyData?.orderId;
+    transfer.OrderNumber = this.keyData?.orderNumber;
+    transfer.CardReceiverMask = maskedCardNumber(receiver);
+    transfer.RsaKeyId = this.keyData?.keyId;
+    transfer.PanData = this.pinData;
+    transfer.PanData2 = this.keyData && hideCardNumber(receiver, this.keyData.storageKey);
+    transfer.DocType = this.DocType = this.getDocType();
+    if (this.EditTemplate) transfer.Template = this.TemplateForm.FormModel.toModel();
+  }
+
+  /** The bank names the card that it means in front of its message. */
+  _parseError(text: string): { control?: 'FromCard' | 'ToCard'; message: string } {
+    const [tag] = text.split(' ', 1);
+    const control = text.includes(' ') ? cardFields[tag] : undefined;
+    return control ? { control, message: text.slice(tag.length + 1) } : { message: text };
+  }
+}

@@ -1,0 +1,79 @@
+import { ContragentRequisitesDto, ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
+import { round } from 'corvane/core/utils/number.utils';
+import { CorrAccTypes } from 'corvane/document/core/corr-acc-types.enum';
+import { setContragentTax } from 'corvane/payment-order/charge';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { QrRequisites } from './qr-text';
+
+/** What tells the payee for whom and for what the money is; it has no field of its own in an order. */
+const additionalRequisites = [
+  'Contract',
+  'PersAcc',
+  'PaymPeriod',
+  'LastName',
+  'FirstName',
+  'MiddleName',
+  'ChildFio',
+  'ServiceName',
+  'Category',
+  'QuittId',
+];
+
+/** Who pays customs duties (101); every other status belongs to taxes. */
+const customsStatuses = ['06', '07', '16', '17', '28', '30'];
+
+/** The order that pays what a code asks for. */
+export function createDocumentModel(requisites: QrRequisites): DocumentPaymentOrderModel {
+  const order = new DocumentPaymentOrderModel();
+  const read = (name: string) => requisites.get(name);
+  const account = new CorrDirectionModel();
+  account.CorrBankBik = read('BIC');
+  account.CorrBankName = read('BankName');
+  account.CorrAccNumber = read('PersonalAcc');
+  account.CorrBankCorrAccount = read('CorrespAcc');
+  account.AccType = account.matchAccType();
+
+  order.CorrDirection = account;
+  order.CorrType = setContragentType(read('DrawerStatus'), account.AccType);
+  order.Contragent = Object.assign(new ContragentRequisitesModel(), {
+    Inn: read('PayeeINN'),
+    Kpp: read('KPP'),
+    Fullname: read('Name'),
+    TaxCodeNum: read('DocNo'),
+    TaxCodeDate: read('DocDate'),
+    Stat: read('DrawerStatus'),
+    Kbk: read('CBC'),
+    Okato: read('OKTMO'),
+    Ground: read('PaytReason'),
+    Tax1: read('TaxPeriod'),
+  });
+  order.Amount = toRubles(read('Sum'));
+  order.Uin = read('UIN');
+  order.Description = prepareDescription(requisites);
+  return order;
+}
+
+export function prepareDescription(requisites: QrRequisites): string {
+  const more = [...requisites].filter(([name, value]) => value && additionalRequisites.includes(name)).map(([, value]) => value);
+  return [requisites.get('Purpose') ?? '', ...more].join(' ').trim();
+}
+
+export function setContragentType(operType: string | undefined, accType: CorrAccTypes): ContragentTypes {
+  if (operType && customsStatuses.includes(operType)) return ContragentTypes.TAMOZH;
+  return !operType && accType === CorrAccTypes.UL ? ContragentTypes.UL : ContragentTypes.NALOG;
+}
+
+/** A code has field 107 in one piece, the form of a tax payment in three. */
+export function splitTaxPeriod(order: DocumentPaymentOrderModel): void {
+  const dto: ContragentRequisitesDto = {};
+  order.Contragent.toDocumentDto(dto);
+  if (order.CorrType === ContragentTypes.NALOG) setContragentTax(dto, ContragentTypes.NALOG, dto.tax1);
+  order.Contragent = new ContragentRequisitesModel(dto);
+}
+
+/** A code counts in kopecks. What is no number leaves the amount to the user. */
+function toRubles(kopecks = ''): number | undefined {
+  return /^\d+$/.test(kopecks.trim()) ? round(Number(kopecks) / 100, 2) : undefined;
+}

@@ -1,0 +1,73 @@
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentTransferBaseModel, DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
+
+export interface PaymentReqDto extends DocumentTransferDto {
+  kpp?: string;
+  corrFullname?: string;
+  corrInn?: string;
+  corrKpp?: string;
+  corrBankBik?: string;
+  description?: string;
+  ndsTypeId?: DocumentId;
+  urgenttype?: string;
+  /** A member of `PayConditions`. */
+  payCondition?: number | string;
+  /** In days. */
+  acceptTerm?: string;
+}
+
+/** Whether the payer's bank asks the payer first. */
+export enum PayConditions {
+  withoutAcceptance = 1,
+  withAcceptance = 2,
+}
+
+/** By their names on the wire. */
+const fields = {
+  Kpp: 'kpp',
+  CorrFullname: 'corrFullname',
+  CorrInn: 'corrInn',
+  CorrKpp: 'corrKpp',
+  CorrAccNumber: 'corrAccNumber',
+  CorrBankBik: 'corrBankBik',
+  Description: 'description',
+  NdsTypeId: 'ndsTypeId',
+  Urgenttype: 'urgenttype',
+  AcceptTerm: 'acceptTerm',
+  DocNumber: 'docNumber',
+} satisfies Partial<Record<keyof DocumentPaymentReqModel, keyof PaymentReqDto>>;
+
+/** The company demands a payment from a payer, through the bank. */
+export class DocumentPaymentReqModel extends DocumentTransferBaseModel {
+  readonly CurrCodeIso = 'RUB';
+  /** The company's own. */
+  Kpp?: string;
+  /** The payer. */
+  CorrFullname?: string;
+  CorrInn?: string;
+  CorrKpp?: string;
+  CorrBankBik?: string;
+  Description?: string;
+  NdsTypeId?: DocumentId;
+  /** The order in which the payer's bank pays. */
+  Urgenttype?: string;
+  PayCondition?: PayConditions;
+  AcceptTerm?: string;
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.doc_payment_request_outgoing);
+  }
+
+  override fromDto(dto: PaymentReqDto): void {
+    super.fromDto(dto);
+    for (const [field, key] of Object.entries(fields)) Object.assign(this, { [field]: dto[key] });
+    this.PayCondition = Number(dto.payCondition) || undefined;
+  }
+
+  override toDto(noDocType = false): PaymentReqDto {
+    const own = Object.entries(fields).map(([field, key]) => [key, this[field as keyof typeof fields]]);
+    return { ...super.toDto(noDocType), ...Object.fromEntries(own), payCondition: this.PayCondition };
+  }
+}

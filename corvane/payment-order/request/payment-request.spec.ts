@@ -1,0 +1,107 @@
+import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { keepOptions } from 'corvane/core/options/keep-options.testing';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { contragentSelectItemFactory } from 'corvane/contragent/contragent-select-items';
+import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { DocumentPaymentReqModel, PayConditions } from './document-payment-req.model';
+import { PaymentRequestViewModel } from './payment-request.view-model';
+
+keepOptions(PaymentOrderFormOptions.Instance);
+
+const onTop = new DictionaryNdsTypeModel({ id: 1, ndsRate: '20', ndsTemplate: 'НДС 20% - {NDS}' });
+const without = new DictionaryNdsTypeModel({ id: 2, ndsRate: '0', ndsTemplate: 'Без НДС' });
+const payer = new ContragentModel({
+  id: 1,
+  fullname: 'ООО «Заря»',
+  inn: '7707083893',
+  kpp: '773601001',
+  accList: [
+    { id: 1, accNumber: '40702810900000012345', bankBik: '044525417' },
+    { id: 2, accNumber: '40702810900000054321', bankBik: '044525638' },
+  ],
+} as never);
+
+function open(renamed = false): PaymentRequestViewModel {
+  const form = new PaymentRequestViewModel(renamed);
+  const account = new AccountModel({ id: '7', number: '40702810500000001234', currency: 'RUB', balance: '1', status: 'new' } as never);
+  const banks = ['044525417', '044525638'].map((bik) => new BankRuModel({ bik, name: bik }));
+  form.initialize([account], { priority: [], ndsType: [onTop, without], banks, contragents: [payer] });
+  return form;
+}
+
+const stored = (more: Partial<DocumentPaymentReqModel>) => Object.assign(new DocumentPaymentReqModel(), { Amount: 1000, ...more });
+
+describe('the form of a payment request', () => {
+  it('writes the VAT into the purpose once, and leaves the words of the user alone', () => {
+    const form = open();
+    const purpose = () => form.getFormValue('Description');
+    form.setFormValue('Description', 'Поставка');
+    form.setAmount(1000);
+    form.setFormValue('NdsTypeId', 1);
+    expect(purpose()).toBe('Поставка НДС 20% - 200.00 р.');
+    form.setAmount(2000);
+    expect(purpose()).toBe('Поставка НДС 20% - 400.00 р.');
+    form.setFormValue('Description', 'Аренда');
+    form.setFormValue('NdsTypeId', 2);
+    expect(purpose()).toBe('Аренда Без НДС');
+
+    PaymentOrderFormOptions.setOptions({ noNdsInDescription: true });
+    form.setAmount(3000);
+    form.setFormValue('NdsTypeId', 1);
+    expect(purpose()).toBe('Аренда Без НДС');
+  });
+
+  it('asks for a term only where the payer is asked', () => {
+    const form = open(true);
+    form.setFormValue('PayCondition', PayConditions.withAcceptance);
+    expect([form.getControl('AcceptTerm')?.IsRequired, form.getControl('PayCondition')?.Control.value.Name]).toEqual([
+      true,
+      'Требует получение акцепта',
+    ]);
+    form.setFormValue('AcceptTerm', '5');
+    expect(form.toModel().AcceptTerm).toBe('5');
+    form.setFormValue('PayCondition', PayConditions.withoutAcceptance);
+    expect([form.getControl('AcceptTerm'), form.toModel().AcceptTerm]).toEqual([undefined, undefined]);
+  });
+
+  it('takes the payer from the directory, and keeps its account and bank together', () => {
+    const form = open();
+    form.setFormValue('CorrFullname', contragentSelectItemFactory(payer, ''));
+    expect(form.toModel()).toMatchObject({ CorrFullname: payer.Name, CorrInn: '7707083893', CorrBankBik: '044525417', Kpp: '0' });
+    form.setFormValue('CorrBankBik', '044525638');
+    expect(form.toModel().CorrAccNumber).toBe('40702810900000054321');
+    form.setFormValue('CorrAccNumber', '40702810900000012345');
+    expect(form.toModel().CorrBankBik).toBe('044525417');
+  });
+
+  it('keeps all that a stored request says, and gives a copy no number', () => {
+    const request = stored({
+      Description: 'Поставка НДС 20% - 200.00 р.',
+      NdsTypeId: 1,
+      PayCondition: PayConditions.withAcceptance,
+      AcceptTerm: '10',
+      DocNumber: '18',
+      CorrFullname: 'ИП Лис',
+      CorrInn: '7707083893',
+    });
+    const form = open();
+    form.fromModel(request, true);
+    const { Description, NdsTypeId, PayCondition, AcceptTerm, DocNumber, CorrFullname, CorrInn } = request;
+    expect(form.toModel()).toMatchObject({ Description, NdsTypeId, PayCondition, AcceptTerm, DocNumber, CorrFullname, CorrInn });
+    form.setAmount(2000);
+    expect(form.toModel().Description).toBe('Поставка НДС 20% - 400.00 р.');
+
+    const copy = open();
+    copy.fromModel(request);
+    expect(copy.toModel().DocNumber).toBeFalsy();
+  });
+
+  it.each([
+    ['Поставка НДС 20% - 200.00 р.', 'Поставка '],
+    ['Поставка НДС 20% - 300.00 р.', 'Поставка НДС 20% - 300.00 р.'],
+  ])('without a kind of VAT reads "%s" as "%s"', (Description, purpose) => {
+    expect(open().createDescription(stored({ Description }))).toBe(purpose);
+  });
+});

@@ -1,0 +1,293 @@
+import { takeUntil } from 'rxjs';
+
+import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
+import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
+import { SelectBankModel } from 'corvane/contragent/select-bank.model';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AccountNumberAutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/account-number-autocomplete-input-form-control.view-model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { FormControlsGroupViewModel } from 'corvane/form-controls/view-models/form-controls-group.view-model';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
+import { HintPosition } from 'corvane/form-controls/view-models/hint-position';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
+import { createDescriptionNds, ndsCurrency } from 'corvane/payment-order/form/purpose/nds-text';
+import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
+import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { DocumentPaymentReqModel, PayConditions } from './document-payment-req.model';
+
+type PaymentRequestField =
+  | 'CorrFullname'
+  | 'CorrAccNumber'
+  | 'CorrBankBik'
+  | 'Description'
+  | 'NdsTypeId'
+  | 'Urgenttype'
+  | 'PayCondition'
+  | 'AcceptTerm'
+  | 'DocNumber';
+
+export interface PaymentRequestFormData {
+  /** The orders in which a bank pays. */
+  priority: SelectItemModel[];
+  ndsType: DictionaryNdsTypeModel[];
+  banks: BankRuModel[];
+  organizationInfo?: OrganizationInfoModel;
+  contragents: ContragentModel[];
+}
+
+const noKpp = '0';
+const groupName = 'Контрагенты';
+
+/** A demand for payment: who is to pay, for what, and whether they are asked first. The money comes to `AccId`. */
+export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentPaymentReqModel, PaymentRequestField> {
+  /** The payer's INN and KPP. */
+  readonly ContragentRequisites = new ContragentUlFormViewModel();
+
+  private _data: PaymentRequestFormData = { priority: [], ndsType: [], banks: [], contragents: [] };
+  /** The payer as the directory has it. */
+  private _contragent?: ContragentModel;
+  /** The VAT in the purpose, as the form has last written it. */
+  private _descriptionNds = '';
+  private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
+  private readonly _changeBikAccountService = new ChangeBikAccountService();
+  private readonly _payCondition: SelectItemModel[];
+
+  constructor(renamePayCondition = false) {
+    super(DocumentTypes.doc_payment_request_outgoing, DocumentModules.rozuvoz, () => new DocumentPaymentReqModel());
+    this._payCondition = [
+      new SelectItemModel(PayConditions.withoutAcceptance, renamePayCondition ? 'Заранее данный акцепт' : 'Без акцепта'),
+      new SelectItemModel(PayConditions.withAcceptance, renamePayCondition ? 'Требует получение акцепта' : 'С акцептом'),
+    ];
+    this.setButtonModel([DocumentActions.save_and_sign, DocumentActions.only_save]);
+  }
+
+  set AllContragents(contragents: ContragentModel[]) {
+    const items = contragents.map((contragent) => contragentSelectItemFactory(contragent, groupName));
+    this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.setItems(items);
+  }
+
+  override initialize(products: ProductBaseModel[], data: PaymentRequestFormData): void {
+    this._data = data;
+    super.initialize(products);
+    this.getControl('AccId')?.setOptions({ label: 'Счёт зачисления' });
+    this.getControl('Amount')?.setOptions({ label: 'Сумма' });
+    this.ContragentRequisites.initialize();
+    this.Form.setControl('ContragentRequisites', this.ContragentRequisites.Form);
+    this.AllContragents = data.contragents;
+    const { Amount, CorrAccNumber, CorrBankBik, NdsTypeId } = this.ControlsMap;
+    this._changeBikAccountService.setControls(CorrAccNumber, CorrBankBik, data.banks);
+    this._descriptionNdsGroupValue.initialize([NdsTypeId, Amount]);
+    this._descriptionNdsGroupValue.ValueChanges.pipe(takeUntil(this.takeUntil$)).subscribe((values) =>
+      this.updateDescriptionNds(values['NdsTypeId'], values['Amount']),
+    );
+    this._follow('PayCondition', (condition) => this._askForTerm(condition === PayConditions.withAcceptance));
+    this._follow('CorrFullname', (item) => this._takePayer(item?.RelatedData));
+    this._follow('CorrAccNumber', (number) => this._refillBikByAccNumber(number));
+    this._follow('CorrBankBik', (bik) => this._refillAccNumberByBik(bik));
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const { banks, ndsType, priority } = this._data;
+    const accbik = this._changeBikAccountService;
+    return [
+      ...super.getControls(),
+      new AutocompleteInputFormControlViewModel('CorrFullname', null, [], {
+        label: 'Плательщик',
+        placeholder: 'Название, ФИО или ИНН',
+        required: true,
+        allowInput: true,
+        resultValue: 'object',
+        showTextInsteadRawValue: true,
+        setSelectedItemWhenUnfocused: false,
+        filterFn: contragetAutocompleteFilterFn,
+      }),
+      new AccountNumberAutocompleteInputFormControlViewModel('CorrAccNumber', '', [], {
+        label: 'Счёт плательщика',
+        required: true,
+        allowInput: true,
+        accbik,
+      }),
+      new AutocompleteInputFormControlViewModel(
+        'CorrBankBik',
+        '',
+        banks.map((bank) => SelectBankModel.fromBank(bank)),
+        {
+          label: 'БИК банка плательщика',
+          required: true,
+          allowInput: true,
+          inputMode: 'numeric',
+          maxLength: 9,
+          minLength: 9,
+          regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
+          customValidators: ValidationService.checkBik(banks.map(({ Bik }) => Bik)),
+        },
+      ),
+      new TextAreaFormControlViewModel('Description', '', {
+        label: 'Назначение платежа',
+        required: true,
+        maxLength: PaymentOrderFormOptions.Instance.MaxDescriptionLength,
+      }),
+      new SelectFormControlViewModel(
+        'NdsTypeId',
+        null,
+        ndsType.map(({ Id, Caption }) => new SelectItemModel(Id, Caption ?? '')),
+        { label: 'НДС', placeholder: 'Выберите вид НДС', required: true },
+      ),
+      new SelectFormControlViewModel('PayCondition', null, this._payCondition, { label: 'Условие оплаты', required: true }),
+      new SelectFormControlViewModel('Urgenttype', null, priority, { label: 'Очерёдность платежа' }),
+      new TextFormControlViewModel('DocNumber', '', { label: 'Номер документа', maxLength: 6 }),
+    ];
+  }
+
+  /** What is demanded may be more than the company has. */
+  override setProductAmount(product?: SelectProductFormControlItemViewModel | null): void {
+    this.getControl('Amount')?.setOptions({ currency: product?.Currency });
+  }
+
+  override fromModel(request?: DocumentPaymentReqModel, editMode = false, noValidation = false): void {
+    if (!request) return;
+    super.fromModel(request, editMode, noValidation);
+    const put = (name: Exclude<PaymentRequestField, 'AcceptTerm'> | 'Amount' | 'AgreeRules', value: unknown) =>
+      this.setFormValue(name, value, true, !noValidation);
+    const { CorrFullname, CorrInn, CorrKpp } = request;
+    this.setAccId(request.AccId, noValidation);
+    put('Amount', request.Amount ?? 0);
+    put('Description', this.createDescription(request));
+    // The purpose has its VAT already.
+    this.setFormValue('NdsTypeId', request.NdsTypeId, false, !noValidation);
+    put('AgreeRules', false);
+    put('CorrFullname', CorrFullname ? new SelectItemModel(CorrFullname, CorrFullname) : null);
+    this.ContragentRequisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn: CorrInn, Kpp: CorrKpp }), noValidation);
+    put('CorrAccNumber', request.CorrAccNumber ?? '');
+    put('CorrBankBik', request.CorrBankBik ?? '');
+    put('PayCondition', request.PayCondition);
+    this.setFormValue('AcceptTerm', request.AcceptTerm ?? '', true, !noValidation);
+    put('Urgenttype', request.Urgenttype);
+    if (editMode) put('DocNumber', request.DocNumber ?? '');
+  }
+
+  override updateModel(request: DocumentPaymentReqModel): void {
+    super.updateModel(request);
+    const { Inn, Kpp } = this.ContragentRequisites.toModel();
+    Object.assign(request, {
+      Kpp: this._data.organizationInfo?.KPP || noKpp,
+      CorrFullname: this.getFormValue('CorrFullname')?.Name,
+      CorrInn: Inn,
+      CorrKpp: Kpp,
+    });
+    for (const name of [
+      'CorrAccNumber',
+      'CorrBankBik',
+      'Description',
+      'NdsTypeId',
+      'PayCondition',
+      'AcceptTerm',
+      'Urgenttype',
+      'DocNumber',
+    ] as const)
+      Object.assign(request, { [name]: this.getFormValue(name) ?? undefined });
+  }
+
+  /** The payer's only account at that bank. */
+  _refillAccNumberByBik(bik: string): void {
+    const [only, ...others] = this._contragent?.Accounts.filter(({ CorrBankBik }) => CorrBankBik === bik) ?? [];
+    if (only && !others.length) this.setFormValue('CorrAccNumber', only.CorrAccNumber, false);
+  }
+
+  _refillBikByAccNumber(accNumber: string): void {
+    const account = this._contragent?.Accounts.find(({ CorrAccNumber }) => CorrAccNumber === accNumber);
+    if (account?.CorrBankBik) this.setFormValue('CorrBankBik', account.CorrBankBik, false);
+  }
+
+  /** Puts the VAT of the amount in the place of the one that the form has written before. */
+  updateDescriptionNds(ndsTypeId?: DictionaryNdsTypeModel['Id'] | null, amount: number = this.getFormValue('Amount') ?? 0): void {
+    const type = this._findNdsType(ndsTypeId);
+    if (!type) return;
+    if (PaymentOrderFormOptions.Instance.NoNdsInDescription) {
+      this._descriptionNds = createDescriptionNds(type, amount, 'RUR');
+      return;
+    }
+    const nds = withBlank(createDescriptionNds(type, amount, ndsCurrency));
+    if (nds === this._descriptionNds) return;
+    this.setFormValue('Description', replacePart(this.getFormValue('Description') ?? '', this._descriptionNds, nds, atEnd));
+    this._descriptionNds = nds;
+  }
+
+  /** The purpose of a stored request. Without its kind of VAT it comes without the words that the form wrote of it. */
+  createDescription({ Amount, Description = '', NdsTypeId }: DocumentPaymentReqModel): string {
+    this._descriptionNds = '';
+    if (!Description || !Amount) return Description;
+    const write = (type: DictionaryNdsTypeModel) => withBlank(createDescriptionNds(type, Amount, ndsCurrency));
+    const type = this._findNdsType(NdsTypeId);
+    if (type) this._descriptionNds = write(type);
+    const unnamed = type
+      ? undefined
+      : this._data.ndsType.map((other) => write(other).trim()).find((nds) => nds && Description.includes(nds));
+    return unnamed ? Description.replace(unnamed, '') : Description;
+  }
+
+  override unsubscribeFromChanges(): void {
+    super.unsubscribeFromChanges();
+    this.ContragentRequisites.unsubscribeFromChanges();
+  }
+
+  private _follow(name: PaymentRequestField, act: (value: FormValue) => void): void {
+    this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(act);
+  }
+
+  /** Somebody of the directory brings all that it knows. */
+  private _takePayer(payer: unknown): void {
+    this._contragent = payer instanceof ContragentModel ? payer : undefined;
+    if (!this._contragent) return;
+    const { Accounts, Inn, Kpp } = this._contragent;
+    this.ContragentRequisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
+    this.getControl<AutocompleteInputFormControlViewModel>('CorrAccNumber')?.setItems(
+      Accounts.map(
+        ({ BankName, CorrAccNumber, CorrBankBik }) =>
+          new SelectItemModel(CorrAccNumber, CorrAccNumber ?? '', BankName, undefined, CorrBankBik),
+      ),
+    );
+    const first = Accounts.find(({ CorrAccPrimary }) => CorrAccPrimary) ?? Accounts[0];
+    this.setFormValue('CorrAccNumber', first?.CorrAccNumber ?? '', false, false);
+    this.setFormValue('CorrBankBik', first?.CorrBankBik ?? '', false, false);
+  }
+
+  private _askForTerm(isAsked: boolean): void {
+    if (!isAsked) return this.removeControl('AcceptTerm');
+    if (this.getControl('AcceptTerm')) return;
+    this.setControl(
+      new TextFormControlViewModel('AcceptTerm', '', {
+        required: true,
+        label: 'Срок для акцепта',
+        hint: 'Необходимо ввести кол-во дней',
+        hintPosition: HintPosition.WITHIN,
+        maxLength: 3,
+        regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
+        inputMode: 'numeric',
+      }),
+    );
+  }
+
+  private _findNdsType(id?: DictionaryNdsTypeModel['Id'] | null): DictionaryNdsTypeModel | undefined {
+    return this._data.ndsType.find(({ Id }) => String(Id) === String(id));
+  }
+}
+
+const withBlank = (text: string) => text && ` ${text}`;

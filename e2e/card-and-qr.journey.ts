@@ -1,0 +1,128 @@
+import { Page } from '@playwright/test';
+import { encodeQR } from 'qr';
+
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf } from '../bank/documents/engine';
+import { Bank } from '../bank/frame/bank';
+import { ledgerOf } from '../bank/ledger/ledger';
+import { createAccountNumber } from '../bank/products/own-bank';
+import { templatesOf } from '../bank/templates/template-book';
+import { expect, test } from './fixtures';
+import { holdBeforeCamera } from './phone';
+import { signIn } from './sign-in';
+
+const companyId = '1001';
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const draw = (text: string) => Buffer.from(encodeQR(text, 'gif', { scale: 6 }));
+
+const account = createAccountNumber('40702', '810', '00000007711', '044525417');
+const invoice =
+  `ST00012|Name=ООО «Новая земля»|PersonalAcc=${account}|BankName=АО «Меридиан Банк»|BIC=044525417|Sum=150050|` +
+  'Purpose=Оплата по счёту № 18|PayeeINN=7736050003|KPP=773601001';
+
+async function sign(page: Page, bank: Bank): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  bank.messages = [];
+  await dialog.getByText('SMS-подпись').click();
+  await expect.poll(() => bank.messages.length).toBe(1);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await press(page, 'Подтвердить');
+}
+
+async function expectInvoice(page: Page): Promise<void> {
+  await expect(page.getByRole('combobox', { name: 'Получатель' })).toHaveValue('ООО «Новая земля»');
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
+  await expect(page.getByLabel('Назначение платежа')).toHaveValue('Оплата по счёту № 18');
+}
+
+test('the code of an invoice before the camera fills the payment', async ({ page }) => {
+  await holdBeforeCamera(page, `data:image/gif;base64,${draw(invoice).toString('base64')}`);
+  await signIn(page);
+  await page.goto('/cabinet/payments');
+  await page.getByText('Платёж по QR-коду').click();
+  await expectInvoice(page);
+});
+
+test('without a camera a picture is read; one that pays nothing is refused', async ({ page }) => {
+  await holdBeforeCamera(page);
+  await signIn(page);
+  await page.goto('/cabinet/operations/qr-scanner');
+  await expect(page.getByText('Необходимо разрешение на использование камеры')).toBeVisible();
+  await press(page, 'Отмена');
+
+  const upload = (name: string, buffer: Buffer) =>
+    page.getByLabel('Загрузить изображение').setInputFiles({ name, mimeType: 'image/gif', buffer });
+  for (const [name, buffer] of [
+    ['hello.gif', draw('hello')],
+    ['no-picture.gif', Buffer.from('GIF')],
+  ] as const) {
+    await upload(name, buffer);
+    await expect(page.getByText('Некорректный QR-код')).toBeVisible();
+    await press(page, 'Повторить');
+    await expect(page.getByText('Некорректный QR-код')).toBeHidden();
+  }
+  await upload('invoice.gif', draw(invoice));
+  await expectInvoice(page);
+});
+
+test('a card is paid by its number, which the bank alone can read', async ({ page, bank }) => {
+  const transfers = () => documentsOf(bank).of(companyId, DocumentTypes.card_b2c_transfer);
+  const first = transfers().length;
+  await signIn(page);
+  await page.goto('/cabinet/payments');
+  await page.getByText('По номеру карты').click();
+  await page.getByLabel('Сумма перевода').fill('5000');
+  await page.getByLabel('Номер карты получателя').fill('4111111111111111');
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByRole('alertdialog').getByText('Банк этой карты не принимает переводы')).toBeVisible();
+  await press(page, 'Ок');
+  await expect(page.getByRole('paragraph').getByText('Банк этой карты не принимает переводы')).toBeVisible();
+  await page.getByLabel('Номер карты получателя').fill('2200990000000006');
+  await expect(page.getByText('АО «Меридиан Банк»')).toBeVisible();
+  // The only card that can pay.
+  await expect(page.getByText('*4455')).toBeVisible();
+  await expect(page.getByText('60,00')).toBeVisible();
+  await press(page, 'Подписать и отправить');
+  await sign(page, bank);
+
+  await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
+  await expect(page.getByText('2200****0006').first()).toBeVisible();
+  const [paid] = transfers().slice(first);
+  expect(JSON.stringify(paid.body)).not.toContain('2200990000000006');
+  const movements = ledgerOf(bank)
+    .postings({ companyId })
+    .filter(({ documentId }) => documentId === paid.id);
+  expect(movements.map(({ cents }) => cents)).toEqual([-5000_00, -60_00]);
+
+  await press(page, 'Копировать');
+  await expect(page.getByPlaceholder('2200 **** **** 0006')).toBeVisible();
+  await expect(page.getByText('АО «Меридиан Банк»')).toBeVisible();
+});
+
+test('a template of a card transfer is made, changed and deleted', async ({ page, bank }) => {
+  const names = () =>
+    templatesOf(bank)
+      .of(companyId)
+      .map(({ description, body }) => [description.name, body['amount']]);
+  await signIn(page);
+  await page.goto('/cabinet/template/create/b2c');
+  await page.getByLabel('Номер карты получателя').fill('2200990000000006');
+  await page.getByLabel('Сумма перевода').fill('700');
+  await page.getByLabel('Название шаблона').fill('Курьер');
+  await press(page, 'Сохранить шаблон');
+  await expect(page.getByText('Шаблон создан')).toBeVisible();
+  expect(names()).toEqual([['Курьер', 700]]);
+
+  const [{ id, type }] = templatesOf(bank).of(companyId);
+  await page.goto(`/cabinet/template/create/b2c/${id}/${type}?template=edit`);
+  await page.getByLabel('Название шаблона').fill('Курьер в пятницу');
+  await page.getByLabel('Сумма перевода').fill('900');
+  await press(page, 'Сохранить изменения');
+  await expect(page.getByText('Шаблон изменен')).toBeVisible();
+  expect(names()).toEqual([['Курьер в пятницу', 900]]);
+
+  await page.goto(`/cabinet/template/create/b2c/${id}/${type}?template=edit`);
+  await press(page, 'Удалить');
+  await press(page, 'Да, удалить');
+  await expect.poll(names).toEqual([]);
+});

@@ -1,0 +1,31 @@
+import { Routes } from '@angular/router';
+
+import { PaymentOrderB2cFormManagerService } from 'corvane/payment-order/card/payment-order-b2c-form-manager.service';
+import { PaymentB2cComponent } from './payment-b2c.component';
+
+/** Below "/cabinet/operations/b2c" and "b2b". A template's address names its type, too. */
+export const cardTransferRoutes: Routes = [
+  {
+    path: '',
+    providers: [PaymentOrderB2cFormManagerService],
+    children: [
+      { path: '', pathMatch: 'full', component: PaymentB2cComponent },
+      { path: 'template/:templateId', component: PaymentB2cComponent },
+      { path: 'repeat/:templateId/:docType', component: PaymentB2cComponent },
+      { path: 'repeat/:docId', component: PaymentB2cComponent },
+      { path: 'update/:docId', component: PaymentB2cComponent, data: { editMode: true } },
+    ],
+  },
+];
+
+/** Below "/cabinet/template/create/b2c". */
+export const cardTemplateRoutes: Routes = [
+  {
+    path: '',
+    providers: [PaymentOrderB2cFormManagerService],
+    children: [
+      { path: '', pathMatch: 'full', component: PaymentB2cComponent, data: { createTemplate: true } },
+      { path: ':templateId/:docType', component: PaymentB2cComponent, data: { editMode: true } },
+    ],
+  },
+];

@@ -1,0 +1,107 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CardTransferConfig, PaymentOrderB2cFormManagerService } from 'corvane/payment-order/card/payment-order-b2c-form-manager.service';
+import { TransferPaymentB2COrderMobileViewModel } from 'corvane/payment-order/card/transfer-payment-b2c-order-mobile.view-model';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { TemplateCreateFormComponent } from 'corvane/template/template-create-form.component';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { pageAddresses } from '../../page-addresses';
+import { paymentNotices } from '../payment-notices';
+
+/** What has become of a new template, and of the transfer that was made with it. */
+const templateNotices: Record<Exclude<DocumentOutcome, 'cancelled'>, string> = {
+  saved: 'Шаблон создан',
+  signed: 'Шаблон создан. Платеж подписан',
+  sent: 'Шаблон создан. Платеж отправлен',
+  not_sent: 'Шаблон создан. Платеж подписан, но не отправлен',
+};
+
+/** A transfer from a business card to the card with a given number, or a template of one. */
+@Component({
+  selector: 'payment-b2c',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    CheckboxFormControlMobileComponent,
+    DocumentFormFrameComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    MoneyComponent,
+    NotificationAlertComponent,
+    SelectProductFormControlComponent,
+    SwitchToggleFormControlMobileComponent,
+    TemplateCreateFormComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './payment-b2c.component.html',
+  styleUrl: './payment-b2c.component.scss',
+})
+export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrderMobileViewModel, CardTransferConfig> implements OnInit {
+  protected override readonly notices = paymentNotices;
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    formManager: PaymentOrderB2cFormManagerService,
+    ending: DocumentEndingService,
+    modalService: IModalService,
+    routingState: RoutingState,
+    goBack: GoBackService,
+    private readonly _router: Router,
+    private readonly _documents: ITemplateRouteResolver,
+  ) {
+    super(formManager, ending, modalService, routingState, goBack);
+  }
+
+  ngOnInit(): void {
+    const { data, params, queryParams } = this._route.snapshot;
+    const { docId, templateId } = params;
+    this.initialize({ docId, templateId, cardId: queryParams['cardId'], editMode: Boolean(data['editMode']) });
+  }
+
+  protected createForm(): TransferPaymentB2COrderMobileViewModel {
+    const { data, params } = this._route.snapshot;
+    const form = new TransferPaymentB2COrderMobileViewModel({ createTemplate: data['createTemplate'] });
+    form.EditTemplate = Boolean(data['editMode'] && params['templateId']);
+    form.DocType = data['docType'] ?? form.DocType;
+    return form;
+  }
+
+  override toAction(action: string): void {
+    if (action === DocumentActions.delete) this.deleteTemplate();
+    else super.toAction(action);
+  }
+
+  deleteTemplate(): void {
+    this._documents.deleteTemplate(this.Model!.Id!).subscribe(() => this._openTemplates());
+  }
+
+  protected override finish(model: TransferPaymentB2COrderMobileViewModel, outcome: DocumentOutcome): void {
+    if (!model.EditTemplate && !model.CreateTemplate) return super.finish(model, outcome);
+    NotificationsService.showSuccess(model.EditTemplate ? 'Шаблон изменен' : templateNotices[outcome as keyof typeof templateNotices]);
+    this._openTemplates();
+  }
+
+  private _openTemplates(): void {
+    void this._router.navigateByUrl(pageAddresses.templates, { replaceUrl: true });
+  }
+}

@@ -1,0 +1,156 @@
+import { ChangeDetectionStrategy, Component, ElementRef, OnDestroy, ViewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { AlertController } from 'corvane/core/modals/alert-controller';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { createDocumentModel, splitTaxPeriod } from 'corvane/payment-order/qr/qr-payment-order';
+import { CameraAccessDenied, QrScannerService } from 'corvane/payment-order/qr/qr-scanner.service';
+import { getFasterPaymentId, getRequisites, isRequisitesCode, QrRequisites } from 'corvane/payment-order/qr/qr-text';
+import { readQrImage } from 'corvane/payment-order/qr/read-qr-code';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { getPaymentForm } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { ExistingPagesService } from '../../existing-pages.service';
+import { pageAddresses } from '../../page-addresses';
+import { PaymentOrderContainerService } from '../payment-order-container.service';
+
+const wrongCode = 'Некорректный QR-код';
+const notPayable = 'По этому QR-коду пока нельзя заплатить в приложении';
+
+/** Turns a QR code, from the camera or from a picture, into a payment. */
+@Component({
+  selector: 'qr-scanner',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, CustomIconComponent, KwNavigateBarModule, TranslatePipe],
+  templateUrl: './qr-scanner.page.html',
+  styleUrl: './qr-scanner.page.scss',
+})
+export class QrScannerPage implements OnDestroy {
+  /** A picture is being read. */
+  loading = false;
+  /** Of the last code that was a payment's. */
+  qrPaymentData?: QrRequisites;
+
+  protected isSeeing = false;
+
+  @ViewChild('screen', { static: true }) private readonly _screen!: ElementRef<HTMLVideoElement>;
+  /** False from the way to the phone's settings until the next try. */
+  private _isAuthorized = true;
+  private _isOpen = false;
+  private _scanning?: Subscription;
+  private _resuming?: Subscription;
+
+  constructor(
+    private readonly _scanner: QrScannerService,
+    private readonly _translate: TranslateService,
+    private readonly _alerts: AlertController,
+    private readonly _container: PaymentOrderContainerService,
+    private readonly _documents: ITemplateRouteResolver,
+    private readonly _router: Router,
+    private readonly _routingState: RoutingState,
+    private readonly _pages: ExistingPagesService,
+    private readonly _platform: Platform,
+  ) {}
+
+  ionViewWillEnter(): void {
+    this._isOpen = true;
+    this._resuming = this._platform.resume.subscribe(() => this._isAuthorized || void this.checkPermissions());
+    void this.checkPermissions();
+  }
+
+  ionViewWillLeave(): void {
+    this._isOpen = this.isSeeing = false;
+    this._resuming?.unsubscribe();
+    this._scanning?.unsubscribe();
+    this._scanner.stop();
+  }
+
+  ngOnDestroy(): void {
+    this.ionViewWillLeave();
+  }
+
+  /** Without a camera there are still pictures. */
+  async checkPermissions(): Promise<void> {
+    this._isAuthorized = true;
+    try {
+      await this._scanner.prepare(this._screen.nativeElement);
+      // The user may have left while the phone was asking.
+      if (!this._isOpen) return this._scanner.stop();
+      this.isSeeing = true;
+      this._scan();
+    } catch (failure) {
+      if (failure instanceof CameraAccessDenied) await this.changePermissionAlert('Необходимо разрешение на использование камеры');
+    }
+  }
+
+  async processQrCode(value: string): Promise<void> {
+    if (!value) return;
+    const fasterPayment = getFasterPaymentId(value);
+    if (isRequisitesCode(value)) await this._openPayment(getRequisites(value));
+    else if (fasterPayment) await this._openFasterPayment(fasterPayment);
+    else await this.showAlert(wrongCode);
+  }
+
+  async qrCodeUploadedHandler(files: ArrayLike<File> | null): Promise<void> {
+    if (!files?.length) return;
+    this._scanning?.unsubscribe();
+    this.loading = true;
+    const text = await readQrImage(files[0]).catch(() => '');
+    this.loading = false;
+    if (text) await this.processQrCode(text);
+    else await this.showAlert(wrongCode);
+  }
+
+  /** The code can't be paid: another one, or back. */
+  showAlert(message: string): Promise<void> {
+    return this._ask(message, [
+      { role: 'confirm', text: 'Повторить', handler: () => this._scan() },
+      { role: 'cancel', text: 'Отмена', cssClass: 'no-bg', handler: () => this._routingState.toBack() },
+    ]);
+  }
+
+  changePermissionAlert(message: string): Promise<void> {
+    const openSettings = () => {
+      this._isAuthorized = false;
+      void this._scanner.openSettings();
+    };
+    return this._ask(message, [
+      ...(this._scanner.canOpenSettings ? [{ role: 'confirm', text: 'Перейти в настройки', handler: openSettings }] : []),
+      { role: 'cancel', text: 'Отмена', cssClass: 'no-bg' },
+    ]);
+  }
+
+  private _scan(): void {
+    this._scanning?.unsubscribe();
+    if (!this.isSeeing) return;
+    this._scanning = this._scanner.scan(this._screen.nativeElement).subscribe((text) => void this.processQrCode(text));
+  }
+
+  private async _openPayment(requisites: QrRequisites): Promise<void> {
+    this.qrPaymentData = requisites;
+    const order = createDocumentModel(requisites);
+    splitTaxPeriod(order);
+    if (!(await this._pages.has(getPaymentForm(order.CorrType)))) return this.showAlert(notPayable);
+    this._container.setDocumentModel(order);
+    this._documents.createPaymentFromQr(order);
+  }
+
+  private async _openFasterPayment(id: string): Promise<void> {
+    if (!(await this._pages.has(`${pageAddresses.fasterPayment}/id`))) return this.showAlert(notPayable);
+    await this._router.navigate([pageAddresses.fasterPayment, id]);
+  }
+
+  private async _ask(message: string, buttons: { text: string; role: string; cssClass?: string; handler?: () => void }[]): Promise<void> {
+    const alert = await this._alerts.create({
+      cssClass: 'custom-alert',
+      message: this._translate.instant(message),
+      buttons: buttons.map((button) => ({ ...button, text: this._translate.instant(button.text) })),
+    });
+    await alert.present();
+  }
+}
