@@ -9,23 +9,14 @@ import type { AccountDto } from 'corvane/products/core/models/product.dto';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
 import { feature, Refusal } from '../frame/feature';
 import { ledgerOf, Party, toCents } from '../ledger/ledger';
+import { income } from '../payments/income';
 import { checkPayment, paymentSettings } from '../payments/payment-rules';
 import { getFees } from '../payments/tariff';
 import { russianBanks } from '../contragents/bank-directory';
 import { Entry, toDto } from '../products/books';
-import { createAccountNumber, ownBank } from '../products/own-bank';
 import { productBook } from './products';
 
 const type = DocumentTypes.doc_platpor;
-const income: Party = {
-  name: ownBank.name,
-  account: createAccountNumber('70601', '810', '00010000001'),
-  inn: ownBank.inn,
-  kpp: ownBank.kpp,
-  bic: ownBank.bic,
-  bankName: ownBank.name,
-  correspondentAccount: ownBank.correspondentAccount,
-};
 
 /** Ruble payment orders: the money leaves when an order is sent, or on the day that it names. */
 export default feature('payment-orders', ({ app, bank }) => {

@@ -2,6 +2,7 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
 import { DocumentPaymentOrderModel } from './document-payment-order.model';
+import { DocumentPaymentReqModel } from './request/document-payment-req.model';
 
 /** The pages on which each kind of payee is paid; a payment to any other has no form yet. */
 const formAddresses: Partial<Record<ContragentTypes, string>> = {
@@ -17,4 +18,5 @@ export const paymentOrderKinds: DocumentKind[] = [
     create: () => new DocumentPaymentOrderModel(),
     formAddress: (document: FormDocument & { CorrType?: ContragentTypes }) => formAddresses[document.CorrType ?? ContragentTypes.UL],
   },
+  { type: DocumentTypes.doc_payment_request_outgoing, title: 'Платёжное требование', create: () => new DocumentPaymentReqModel() },
 ];

@@ -13,6 +13,7 @@ type DeveloperField = 'DeveloperContractId' | 'DeveloperContractNumber' | 'Devel
 
 type CreditField = 'PaymentByCreditEnabled' | 'CreditNumber';
 type IncomeField = 'RevenueTypeCode' | 'ExecDocAmount';
+type ThirdPartyField = 'ThirdPartyEnabled' | 'ThirdPartyPayee' | 'ThirdPartyInn' | 'ThirdPartyKpp';
 
 export type PaymentOrderField =
   | TransferField
@@ -26,4 +27,5 @@ export type PaymentOrderField =
   | DeveloperField
   | CreditField
   | IncomeField
+  | ThirdPartyField
   | 'Files';

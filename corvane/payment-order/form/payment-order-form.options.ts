@@ -5,11 +5,13 @@ export interface IPaymentOrderFormOptions {
   amountForUrgentPays?: number;
   maxDescriptionLength?: number;
   noKvoInDescription?: boolean;
+  noNdsInDescription?: boolean;
   noAgreeExtraConditions?: boolean;
   hideCommisionWarningForUrgent?: boolean;
   notify?: boolean;
   useSalaryPayments?: boolean;
   vk2DirectionCodes?: string;
+  thirdPartyPayeeStats?: string[];
   tariffsLink?: string;
 }
 
@@ -24,6 +26,8 @@ export class PaymentOrderFormOptions {
   MaxDescriptionLength = 210;
   /** The server puts the code of the currency operation before the purpose. */
   NoKvoInDescription = false;
+  /** The server puts the VAT behind the purpose of a payment request. */
+  NoNdsInDescription = false;
   NoAgreeExtraConditions = false;
   HideCommisionWarningForUrgent = false;
   /** The payee may be told of the payment. */
@@ -32,6 +36,8 @@ export class PaymentOrderFormOptions {
   UseSalaryPayments = true;
   /** The currency operations that need the date of the goods, with commas between. */
   Vk2DirectionCodes = '';
+  /** The payer's statuses (101) under which a company may pay for another one. */
+  ThirdPartyPayeeStats = ['01', '09', '10', '11', '12', '13'];
   TariffsLink = '';
 
   static setOptions(options?: IPaymentOrderFormOptions): void {
@@ -44,11 +50,13 @@ export class PaymentOrderFormOptions {
     this.AmountForUrgentPays = numberOr(this.AmountForUrgentPays, options.amountForUrgentPays);
     this.MaxDescriptionLength = numberOr(this.MaxDescriptionLength, options.maxDescriptionLength);
     this.NoKvoInDescription = flagOr(this.NoKvoInDescription, options.noKvoInDescription);
+    this.NoNdsInDescription = flagOr(this.NoNdsInDescription, options.noNdsInDescription);
     this.NoAgreeExtraConditions = flagOr(this.NoAgreeExtraConditions, options.noAgreeExtraConditions);
     this.HideCommisionWarningForUrgent = flagOr(this.HideCommisionWarningForUrgent, options.hideCommisionWarningForUrgent);
     this.Notify = flagOr(this.Notify, options.notify);
     this.UseSalaryPayments = flagOr(this.UseSalaryPayments, options.useSalaryPayments);
     this.Vk2DirectionCodes = options.vk2DirectionCodes ?? this.Vk2DirectionCodes;
+    this.ThirdPartyPayeeStats = listOr(this.ThirdPartyPayeeStats, options.thirdPartyPayeeStats);
     this.TariffsLink = options.tariffsLink ?? this.TariffsLink;
   }
 }

@@ -30,6 +30,7 @@ import { PaymentLimitInfo, PaymentOrderFormData } from './payment-order-form-dat
 import { PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentPurpose } from './payment-purpose';
 import { SalaryPayment } from './salary-payment';
+import { ThirdParty } from './third-party';
 import { UrgentSending } from './urgent-sending';
 
 /**
@@ -50,6 +51,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
   readonly Sending = new UrgentSending(this);
   readonly FuturePayment = new FuturePaymentDate(this, this.Sending);
   readonly Notice = new NotifyReceiver(this);
+  readonly ThirdParty = new ThirdParty(this, this.Payee, this.Purpose);
 
   Readonly = false;
   /** The payment of a charge: its purpose is the state's. */
@@ -72,6 +74,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.FuturePayment,
     this.Sending,
     this.Notice,
+    this.ThirdParty,
     this.OrderFiles,
   ];
   private _data!: PaymentOrderFormData;

@@ -21,6 +21,7 @@ import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-orde
 import { ProductService } from 'corvane/products/core/product.service';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-order/third-party/third-party-fields.component';
 import { PayeeRequisitesComponent } from './payee-requisites.component';
 import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-form-base.component';
 
@@ -46,6 +47,7 @@ import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-
     SwitchToggleFormControlMobileComponent,
     TextAreaFormControlComponent,
     TextFormMobileControlComponent,
+    ThirdPartyFieldsComponent,
     TranslatePipe,
   ],
   animations: [getSoftHeightAnimation()],

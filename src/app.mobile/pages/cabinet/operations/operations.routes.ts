@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 import { PaymentOrderRurLayoutComponent } from './payment-order-rur-layout.component';
@@ -25,6 +26,12 @@ export const operationsRoutes: Routes = [
           { path: 'update/:docId', component: PaymentOrderRurComponent, data: { editMode: true } },
         ],
       },
+      { path: 'qr-scanner', loadComponent: () => import('./qr-scanner/qr-scanner.page').then(({ QrScannerPage }) => QrScannerPage) },
+      ...[DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer].map((docType) => ({
+        path: docType === DocumentTypes.card_b2b_transfer ? 'b2b' : 'b2c',
+        data: { docType },
+        loadChildren: () => import('./b2c/card-transfer.routes').then(({ cardTransferRoutes }) => cardTransferRoutes),
+      })),
     ],
   },
 ];

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
+import { NavigationCancel, NavigationError, NavigationStart, Router } from '@angular/router';
 
 import { ModelsContainerService } from 'corvane/core/storage/models-container.service';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
@@ -7,20 +7,24 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 const documentModel = 'documentModel';
 
 /**
- * Carries a prepared order to the payment page that is being opened. The page takes it as it is made; when the navigation
- * is over, however it ended, the order is gone, so that none ever fills a later payment.
+ * Carries a prepared order to the payment page that is being opened. The page takes it as it is made, which may be after the
+ * navigation has ended; a navigation that fails, and the next one, drop the order, so that none ever fills a later payment.
  */
 @Injectable()
 export class PaymentOrderContainerService extends ModelsContainerService {
+  private _isOnItsWay = false;
+
   constructor(router: Router) {
     super();
     router.events.subscribe((event) => {
-      const isOver = [NavigationEnd, NavigationCancel, NavigationError].some((end) => event instanceof end);
-      if (isOver) this.setDocumentModel();
+      const hasFailed = event instanceof NavigationCancel || event instanceof NavigationError;
+      if (hasFailed || (event instanceof NavigationStart && this._isOnItsWay)) this.setDocumentModel();
+      else if (event instanceof NavigationStart) this._isOnItsWay = true;
     });
   }
 
   setDocumentModel(order?: DocumentPaymentOrderModel): void {
+    this._isOnItsWay = false;
     this.setModel(documentModel, order);
   }
 

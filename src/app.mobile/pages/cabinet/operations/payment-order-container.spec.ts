@@ -11,10 +11,13 @@ it('hands a prepared order to the page that is opened with it, and to no other',
 
   container.setDocumentModel(order);
   events.next(new NavigationStart(1, '/'));
+  // The page is drawn after that.
+  events.next(new NavigationEnd(1, '/', '/'));
   expect([container.getDocumentModelAndClear(), container.getDocumentModelAndClear()]).toEqual([order, undefined]);
 
-  for (const end of [new NavigationEnd(2, '/', '/'), new NavigationCancel(3, '/', '')]) {
+  for (const end of [new NavigationStart(3, '/'), new NavigationCancel(2, '/', '')]) {
     container.setDocumentModel(order);
+    events.next(new NavigationStart(2, '/'));
     events.next(end);
     expect(container.getDocumentModelAndClear()).toBeUndefined();
   }

@@ -1,0 +1,143 @@
+import { ValidatorFn } from '@angular/forms';
+import { merge, of, startWith, switchMap, takeUntil } from 'rxjs';
+
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { Payee } from './payee';
+import { PaymentOrderFormData } from './payment-order-form-data';
+import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
+import { PaymentOrderFormOptions } from './payment-order-form.options';
+import { PaymentPurpose } from './payment-purpose';
+
+const noKpp = '0';
+const fields = ['ThirdPartyPayee', 'ThirdPartyInn', 'ThirdPartyKpp'] as const;
+/** Who really pays, at the beginning of the purpose. Other marks have the same strokes. */
+const prefix = /^(?:\d{10}|\d{12})\/\/(\d{9}|0)\/\/(.+?)\/\//;
+
+/**
+ * A company pays the taxes of another one. The order then names that one as its payer, and the purpose begins with the
+ * company's own INN, KPP and name.
+ */
+export class ThirdParty extends PaymentOrderFormPart {
+  /** Of the purpose's length. */
+  private _reserved = 0;
+
+  constructor(
+    form: PaymentOrderForm,
+    private readonly _payee: Payee,
+    private readonly _purpose: PaymentPurpose,
+  ) {
+    super(form);
+  }
+
+  /** The payer's status (101) says whose taxes may be paid so. */
+  get isOffered(): boolean {
+    const status = this._payee.ContragentRequisites?.getFormValue('Stat');
+    return this._payee.IsBudget && PaymentOrderFormOptions.Instance.ThirdPartyPayeeStats.includes(status);
+  }
+
+  get isOn(): boolean {
+    return this.isOffered && !!this._form.getFormValue('ThirdPartyEnabled');
+  }
+
+  /** What stands before the user's purpose. */
+  get prefillPart(): string {
+    const [Inn, Kpp, Name] = (['Inn', 'Kpp', 'ThirdPartyPayee'] as const).map((name) => textOf(this._form.getFormValue(name)));
+    return createPrefillPart({ Inn, Kpp, Name });
+  }
+
+  override getControls({ organization }: PaymentOrderFormData): FormControlViewModel[] {
+    return [
+      new SwitchToggleFormControlViewModel('ThirdPartyEnabled', false, { label: 'Платёж за третье лицо' }),
+      new TextAreaFormControlViewModel('ThirdPartyPayee', organization?.FullName ?? '', { label: 'Кто платит', required: true }),
+      new TextFormControlViewModel('ThirdPartyInn', '', {
+        label: 'ИНН третьего лица',
+        required: true,
+        inputMode: 'numeric',
+        maxLength: 12,
+        regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
+        customValidators: (control) => (control.value === '0' ? null : ValidationService.innValidator(control)),
+      }),
+      new TextFormControlViewModel('ThirdPartyKpp', '', {
+        label: 'КПП третьего лица',
+        hint: 'Если ИНН 12 знаков или 0, то КПП должно быть 0',
+        inputMode: 'numeric',
+        maxLength: 9,
+        regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
+        customValidators: (control) => this._checkKpp(control),
+      }),
+    ];
+  }
+
+  override start(): void {
+    const { takeUntil$ } = this._form;
+    this._form
+      .valueChanges('ThirdPartyInn')
+      .pipe(takeUntil(takeUntil$))
+      .subscribe(() => this._form.getControl('ThirdPartyKpp')?.Control.updateValueAndValidity());
+    const changes = (['ThirdPartyEnabled', 'ThirdPartyPayee', 'Kpp'] as const).map((name) => this._form.valueChanges(name));
+    const statusChanges = this._payee.onChangeRequisites.pipe(
+      startWith(this._payee.ContragentRequisites),
+      switchMap((requisites) => requisites.getControl('Stat')?.ValueChanges.pipe(startWith(null)) ?? of(null)),
+    );
+    merge(statusChanges, ...changes)
+      .pipe(takeUntil(takeUntil$))
+      .subscribe(() => this._follow());
+  }
+
+  override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
+    const [start, kpp, name] = (order.ThirdPartyEnabled && prefix.exec(order.Description ?? '')) || [];
+    if (!start) return;
+    const put = (field: (typeof fields)[number] | 'KppList' | 'ThirdPartyEnabled', value: unknown) =>
+      this._form.setFormValue(field, value, true, !noValidation);
+    put('KppList', kpp);
+    put('ThirdPartyPayee', name);
+    put('ThirdPartyInn', order.Inn ?? '');
+    put('ThirdPartyKpp', order.Kpp ?? '');
+    put('ThirdPartyEnabled', true);
+    this._purpose.setText(this._purpose.Description.replace(start, ''));
+  }
+
+  override updateModel(order: DocumentPaymentOrderModel): void {
+    order.ThirdPartyEnabled = this.isOn;
+    if (!this.isOn) return;
+    const [name, inn, kpp] = fields.map((field) => textOf(this._form.getFormValue(field)));
+    order.ThirdPartyPayee = toPlainQuotes(name);
+    order.Inn = order.ThirdPartyInn = inn;
+    order.Kpp = order.ThirdPartyKpp = kpp || noKpp;
+    order.ThirdPartyDescription = order.Description;
+    order.Description = this.prefillPart + (order.Description ?? '');
+  }
+
+  /** What nobody sees must not keep the payment back; the user's own words have the room that the prefix leaves. */
+  private _follow(): void {
+    for (const name of fields) {
+      const field = this._form.getControl(name);
+      if (field?.Disabled === this.isOn) field.setDisabled(!this.isOn, { emitEvent: false });
+    }
+    const reserved = this.isOn ? this.prefillPart.length : 0;
+    if (reserved !== this._reserved) this._purpose.updataDescriptionMaxLength(reserved);
+    this._reserved = reserved;
+  }
+
+  /** People have none. */
+  private readonly _checkKpp: ValidatorFn = ({ value }) => {
+    const inn = textOf(this._form.getFormValue('ThirdPartyInn'));
+    const isRight = inn.length === 12 || inn === '0' ? ['', noKpp].includes(textOf(value)) : /^\d{9}$/.test(textOf(value));
+    return isRight ? null : { thirdPartyKpp: { message: 'Проверьте КПП' } };
+  };
+}
+
+export function createPrefillPart({ Inn, Kpp, Name }: { Inn: string; Kpp: string; Name: string }): string {
+  return `${Inn}//${Kpp || noKpp}//${toPlainQuotes(Name)}//`;
+}
+
+function toPlainQuotes(text: string): string {
+  return text.replace(/[«»]/g, '"');
+}
