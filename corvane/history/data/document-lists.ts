@@ -166,10 +166,17 @@ export abstract class DocumentLists extends DocumentHistory {
   }
 
   private _toDocuments(answer?: object | null): DocumentBaseModel[] {
-    const isShown = ({ docType = '', status = '' }: DocumentBaseDto) =>
-      !unconfirmed[docType]?.includes(status) && (shownStatuses[docType]?.includes(status) ?? true);
-    return this._convert(unwrapDocumentBaseResponse(answer).filter(isShown));
+    return this._convert(unwrapDocumentBaseResponse(answer).filter(({ docType, status }) => isShown(docType, status)));
   }
+}
+
+function isShown(type = '', status = ''): boolean {
+  return !unconfirmed[type]?.includes(status) && (shownStatuses[type]?.includes(status) ?? true);
+}
+
+/** For lists that the server doesn't clear of claims that nobody has confirmed. */
+export function isToBeShown({ DocType, Status }: Pick<DocumentBaseModel, 'DocType' | 'Status'>): boolean {
+  return isShown(DocType, Status.Status);
 }
 
 /** Reads them side by side. One that fails is empty; when all fail, so does the whole. */

@@ -1,12 +1,10 @@
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { HistoryFilterFormComponent } from 'corvane/history/filter/history-filter-form.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
-import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { HistoryClaimsComponent } from 'src/app.mobile/custom.module/history/history-claims.component';
+import { ClaimsListComponent } from '../claims/claims-list.component';
 import { HistoryListComponent } from './history-list.component';
 
 type Segment = 'operations' | 'claims';
@@ -15,21 +13,13 @@ type Segment = 'operations' | 'claims';
 @Component({
   selector: 'document-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    CustomIconComponent,
-    CustomModalComponent,
-    HistoryClaimsComponent,
-    HistoryFilterFormComponent,
-    HistoryListComponent,
-    KwNavigateBarModule,
-    TranslatePipe,
-  ],
+  imports: [ClaimsListComponent, CustomIconComponent, HistoryListComponent, KwNavigateBarModule, TranslatePipe],
   templateUrl: './document-list.component.html',
   styleUrl: './document-list.component.scss',
 })
 export class DocumentListComponent {
   @ViewChild(HistoryListComponent) historyList?: HistoryListComponent;
-  @ViewChild(HistoryClaimsComponent) claimsList?: HistoryClaimsComponent;
+  @ViewChild(ClaimsListComponent) claimsList?: ClaimsListComponent;
 
   readonly segments: { value: Segment; title: string }[] = [
     { value: 'operations', title: 'Операции' },
@@ -40,18 +30,23 @@ export class DocumentListComponent {
   filterIsActive = false;
   showClaimsFilter = false;
 
-  constructor(private readonly _route: ActivatedRoute) {}
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+  ) {}
 
   /** Other pages lead to the claims, and say when those have changed. */
   ionViewDidEnter(): void {
     const { refreshClaims, selectedTab } = this._route.snapshot.queryParams;
     if (selectedTab === 'claims') this.segment = 'claims';
-    if (refreshClaims) this.claimsList?.init(true);
+    if (refreshClaims) this.claimsList?.refresh();
+    this.claimsList?.enter();
     this.historyList?.enter();
   }
 
   ionViewWillLeave(): void {
     this.historyList?.leave();
+    this.claimsList?.leave();
     this.showClaimsFilter = false;
   }
 
@@ -59,6 +54,8 @@ export class DocumentListComponent {
     this.resetMultiselection();
     this.segment = segment;
     this.setActiveFilterIcon();
+    // Whoever comes back later finds what they have chosen themselves.
+    if (this._route.snapshot.queryParams['selectedTab']) void this._router.navigate([], { relativeTo: this._route, replaceUrl: true });
   }
 
   switchFilter(): void {
@@ -72,7 +69,6 @@ export class DocumentListComponent {
 
   switchClaimsFilter(): void {
     this.showClaimsFilter = !this.showClaimsFilter;
-    this.setActiveFilterIcon();
   }
 
   resetMultiselection(): void {
@@ -80,8 +76,7 @@ export class DocumentListComponent {
   }
 
   setActiveFilterIcon(): void {
-    const { DocType, Search } = this.claimsList?.ListModel.Filter ?? {};
-    const hasClaimsFilter = Boolean(DocType || Search || this.claimsList?.isResetFilterButton);
-    this.filterIsActive = this.segment === 'operations' ? Boolean(this.historyList?.isDocFilterApplied) : hasClaimsFilter;
+    const isApplied = this.segment === 'operations' ? this.historyList?.isDocFilterApplied : this.claimsList?.isFilterApplied;
+    this.filterIsActive = Boolean(isApplied);
   }
 }

@@ -2,21 +2,25 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  ElementRef,
   EventEmitter,
   Input,
+  NgZone,
   OnChanges,
   OnDestroy,
+  OnInit,
   Output,
   SimpleChanges,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
+import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
-import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { DocumentsContainerService, statementLine } from 'src/app.mobile/custom.module/document/details/documents-container.service';
 
 /** How long, in milliseconds, a finger rests on an operation to choose it. */
@@ -26,12 +30,12 @@ const longPress = 500;
 @Component({
   selector: 'app-history-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomCheckboxComponent, MoneyComponent, StatusComponent, TranslatePipe],
+  imports: [CustomCheckboxComponent, StatusComponent, TranslatePipe],
   templateUrl: './history-item.component.html',
   styleUrl: './history-item.component.scss',
   host: { '[class.is-last]': 'isLast' },
 })
-export class HistoryItemComponent implements OnChanges, OnDestroy {
+export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
   @Input({ required: true }) item!: TransactionListItemViewModel;
   @Input({ transform: booleanAttribute }) isMultiselection = false;
   @Input({ transform: booleanAttribute }) isLast = false;
@@ -39,28 +43,42 @@ export class HistoryItemComponent implements OnChanges, OnDestroy {
   @Output() readonly onItemSelect = new EventEmitter<TransactionListItemViewModel>();
   @Output() readonly onLongPress = new EventEmitter<void>();
 
-  private _press?: ReturnType<typeof setTimeout>;
+  /** Ends what waits for the finger to rest or to be lifted. */
+  private _press?: AbortController;
   /** The finger that has rested is lifted now: that is no tap. */
   private _hasRested = false;
 
   /** Rows are drawn anew with every scroll: what they say is put together once. */
   protected name = '';
+  protected purpose = '';
   protected accounts = '';
+  protected sum = '';
   /** Nobody needs to be told that everything is as it should be. */
   protected isDone = false;
 
-  constructor(private readonly _container: DocumentsContainerService) {}
+  constructor(
+    private readonly _container: DocumentsContainerService,
+    private readonly _element: ElementRef<HTMLElement>,
+    private readonly _zone: NgZone,
+  ) {}
 
-  ngOnChanges({ item: change }: SimpleChanges): void {
-    if (!change) return;
-    const { ContragentName, Description, Model, Status } = this.item;
-    this.name = cleanCompanyName(ContragentName) || Description;
+  ngOnChanges({ hidePlusSign, item }: SimpleChanges): void {
+    if (!item && !hidePlusSign) return;
+    const { ContragentName, Description, Model, Status, Title } = this.item;
+    this.name = cleanCompanyName(ContragentName);
+    this.purpose = Description === Title ? '' : Description;
     this.accounts = describeAccounts(this.item);
+    this.sum = this._describeSum();
     this.isDone = !Model || Status === DocumentStatuses.end;
   }
 
+  /** Every scroll begins with a finger on some row: the page isn't drawn anew for that. */
+  ngOnInit(): void {
+    this._zone.runOutsideAngular(() => this._element.nativeElement.addEventListener('pointerdown', () => this._waitForRest()));
+  }
+
   ngOnDestroy(): void {
-    this.release();
+    this._press?.abort();
   }
 
   /** The details page of a statement's line shows what it finds in the container. */
@@ -74,18 +92,30 @@ export class HistoryItemComponent implements OnChanges, OnDestroy {
     this.onLongPress.emit();
   }
 
-  protected press(): void {
-    this._hasRested = false;
-    if (this.isMultiselection) return;
-    this._press = setTimeout(() => {
-      this.activateMultiselection();
-      this.onItemSelect.emit(this.item);
-      this._hasRested = true;
-    }, longPress);
+  private _describeSum(): string {
+    const { Amount, MoneyAmount } = this.item;
+    if (Amount === undefined) return '';
+    const sign = Amount > 0 && !this.hidePlusSign ? '+' : '';
+    return `${sign}${numberSeparator(Amount)}\u00a0${CurrencySignDirective.currencyFormat(MoneyAmount?.Currency)}`;
   }
 
-  protected release(): void {
-    clearTimeout(this._press);
+  private _waitForRest(): void {
+    this._press?.abort();
+    this._hasRested = false;
+    if (this.isMultiselection) return;
+    const { signal } = (this._press = new AbortController());
+    const rest = setTimeout(() => this._zone.run(() => this._choose()), longPress);
+    signal.addEventListener('abort', () => clearTimeout(rest));
+    const { nativeElement: row } = this._element;
+    for (const type of ['pointerup', 'pointercancel', 'pointerleave']) row.addEventListener(type, () => this._press?.abort(), { signal });
+    // The phone's own menu.
+    row.addEventListener('contextmenu', (event) => event.preventDefault(), { signal });
+  }
+
+  private _choose(): void {
+    this.activateMultiselection();
+    this.onItemSelect.emit(this.item);
+    this._hasRested = true;
   }
 }
 
