@@ -3,12 +3,10 @@ import { NgZone } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { EMPTY, firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
 
-import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DigestRequestService } from 'corvane/core/http-requests/session/digest-request.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { FileShareModalComponent } from './file-share-modal.component';
 import { FileShareService } from './file-share.service';
 import { FileEntry } from './native/file-entry';
@@ -16,8 +14,6 @@ import { FileOpenerService } from './native/file-opener.service';
 import { FileSystemService } from './native/file-system.service';
 import { FileTransferService } from './native/file-transfer.service';
 import { SharingService } from './native/sharing.service';
-
-keepOptions(AppSettings.Instance);
 
 const entry = (name: string): FileEntry => ({ name, fullPath: `/${name}`, nativeURL: `file:///cache/${name}` });
 
@@ -35,7 +31,7 @@ function createDevice(kind: 'android' | 'ios' | 'browser') {
   const transfer = { download: vi.fn((_url: string, target: FileEntry, _headers: object): Observable<FileEntry> => of(target)) };
   const authorized = {
     get: (): Observable<unknown> => EMPTY,
-    getFileUploadAuthHeader: () => of({ Authorization: 'Bearer secret' }),
+    transfer: <T>(send: (headers: object) => Observable<T>) => send({ Authorization: 'Bearer secret' }),
   };
   const opener = { open: (): Observable<void> => of(undefined) };
   const sharing = { shareFiles: vi.fn(() => of(undefined)) };
@@ -60,10 +56,6 @@ function createDevice(kind: 'android' | 'ios' | 'browser') {
 }
 
 describe('FileShareService on the phone', () => {
-  beforeEach(() => {
-    AppSettings.Instance.AuthType = AuthTypes.OAuth;
-  });
-
   it.each([
     ['android', ['share', 'save', 'open'], ['share', 'save']],
     ['ios', ['share', 'open'], ['share']],

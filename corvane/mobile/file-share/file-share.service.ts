@@ -18,8 +18,6 @@ import {
 } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
-import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
-import { getAuthorizedRequestOptions } from 'corvane/app/get-authorized-request-options';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorBodyDto, ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { DigestRequestService } from 'corvane/core/http-requests/session/digest-request.service';
@@ -52,7 +50,7 @@ export class FileShareService {
   constructor(
     private readonly _files: FileSystemService,
     private readonly _transfer: FileTransferService,
-    private readonly _digest: DigestRequestService,
+    _digest: DigestRequestService,
     private readonly _authorized: AuthorizedRequestService,
     private readonly _opener: FileOpenerService,
     private readonly _sharing: SharingService,
@@ -90,9 +88,10 @@ export class FileShareService {
     const result = new ReplaySubject<FileEntry>(1);
     const end = () => (this.downloadInProgress = false);
     this.downloadInProgress = true;
-    forkJoin([this._files.getCacheEntry(toPhoneFileName(fileName)), this.getAuthHeaders(url)])
+    this._files
+      .getCacheEntry(toPhoneFileName(fileName))
       .pipe(
-        switchMap(([target, headers]) => this._transfer.download(getAddress(url).href, target, headers)),
+        switchMap((target) => this.authorize(url, (headers) => this._transfer.download(getAddress(url).href, target, headers))),
         switchMap((file) => this.refuseErrorBody(file)),
         tap({ next: end, error: end, complete: end }),
       )
@@ -223,15 +222,8 @@ export class FileShareService {
   }
 
   /** The user's authorisation, for the bank's own addresses only: an outside link must not learn it. */
-  private getAuthHeaders(url: string): Observable<Record<string, string>> {
-    if (getAddress(url).origin !== getAddress('').origin) return of({});
-    if (AppSettings.Instance.AuthType === AuthTypes.OAuth) return this._authorized.getFileUploadAuthHeader().pipe(take(1));
-
-    this._digest.refreshOptions(getAuthorizedRequestOptions());
-    return this._digest.getAuthorizationOptionsArgs({ url, method: 'GET', responseType: 'blob' }).pipe(
-      take(1),
-      map(({ headers }) => Object.fromEntries(headers?.keys().map((name) => [name, headers.get(name) ?? '']) ?? [])),
-    );
+  private authorize<T>(url: string, send: (headers: Record<string, string>) => Observable<T>): Observable<T> {
+    return getAddress(url).origin === getAddress('').origin ? this._authorized.transfer(send) : send({});
   }
 
   /** The server also refuses with status 200: then the "file" is its error. */

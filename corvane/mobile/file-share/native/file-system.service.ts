@@ -1,22 +1,27 @@
 import { Injectable } from '@angular/core';
 import { Directory, Encoding, Filesystem } from '@capacitor/filesystem';
-import { from, Observable } from 'rxjs';
+import { defer, from, Observable } from 'rxjs';
 
 import { FileEntry } from './file-entry';
 
 const documents = 'Documents';
+/** Within the application's cache: whatever is in it belongs to the signed-in user. */
+export const userFiles = 'user-files';
 
-/** The application's cache folder and the phone's documents. */
+/** The files that the application keeps for its user, until the log-out, and the phone's documents. */
 @Injectable({ providedIn: 'root' })
 export class FileSystemService {
-  /** The entry of a file in the cache folder, also of one that is still to come. */
+  /** The entry of a kept file, also of one that is still to come. */
   getCacheEntry(name: string): Observable<FileEntry> {
-    return from(Filesystem.getUri({ path: name, directory: Directory.Cache }).then(({ uri }) => toEntry(name, uri)));
+    return defer(async () => {
+      await Filesystem.mkdir({ path: userFiles, directory: Directory.Cache, recursive: true }).catch(() => undefined);
+      return toEntry(name, (await Filesystem.getUri(inCache(name))).uri);
+    });
   }
 
-  /** Fails when the cache folder has no such file. */
+  /** Fails when there is no such file. */
   getCacheFile(name: string): Observable<FileEntry> {
-    return from(Filesystem.stat({ path: name, directory: Directory.Cache }).then(({ uri }) => toEntry(name, uri)));
+    return from(Filesystem.stat(inCache(name)).then(({ uri }) => toEntry(name, uri)));
   }
 
   /** The text of a file that is no longer than `limit` bytes; empty for a longer one and for one that holds no text. */
@@ -30,8 +35,17 @@ export class FileSystemService {
   }
 }
 
+/** The user has left the phone: nothing that they have opened stays on it. */
+export async function forgetUserFiles(): Promise<void> {
+  await Filesystem.rmdir({ path: userFiles, directory: Directory.Cache, recursive: true }).catch(() => undefined);
+}
+
+function inCache(name: string): { path: string; directory: Directory } {
+  return { path: `${userFiles}/${name}`, directory: Directory.Cache };
+}
+
 async function readShortText(name: string, limit: number): Promise<string> {
-  const file = { path: name, directory: Directory.Cache };
+  const file = inCache(name);
   const { size } = await Filesystem.stat(file);
   if (size > limit) return '';
   const { data } = await Filesystem.readFile({ ...file, encoding: Encoding.UTF8 });
@@ -43,7 +57,7 @@ async function copyToDocuments({ name }: FileEntry, folder: string): Promise<Fil
   // The plugin refuses to make a folder that is there already; if it is not, the copy fails.
   await Filesystem.mkdir({ path, directory: Directory.ExternalStorage, recursive: true }).catch(() => undefined);
   const { uri } = await Filesystem.copy({
-    from: name,
+    from: inCache(name).path,
     directory: Directory.Cache,
     to: `${path}/${name}`,
     toDirectory: Directory.ExternalStorage,

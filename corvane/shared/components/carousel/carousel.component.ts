@@ -25,6 +25,7 @@ const restingTime = 100;
     :host ::ng-deep > * {
       flex: none;
       width: var(--slide-width);
+      margin-block: 0;
       scroll-snap-align: start;
     }
   `,

@@ -1,11 +1,15 @@
 import { Directive, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
-import { Subject, takeUntil } from 'rxjs';
+import { Subject, switchMap, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & { unsubscribeFromChanges(): void };
 
@@ -21,6 +25,7 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> implements O
   constructor(
     protected readonly _manager: CryptoFormManagerBaseService,
     private readonly _router: Router,
+    private readonly _ending: DocumentEndingService,
   ) {}
 
   /** Fills the form. */
@@ -38,24 +43,20 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> implements O
     this.ionViewDidLeave();
   }
 
-  protected _send(form: TForm, success: string): void {
+  protected _send(form: TForm, type: DocumentTypes): void {
     this._manager
       .createCSR(form)
-      .pipe(takeUntil(this._left))
+      .pipe(
+        switchMap((id) => this._ending.show(new DocumentIdentity(DocumentModules.doc, type, id), 'sent')),
+        takeUntil(this._left),
+      )
       .subscribe({
-        next: () => {
-          NotificationsService.showSuccess(success);
-          this._toCertificates();
-        },
+        next: () => void this._router.navigateByUrl('/cabinet/settings/certificates'),
         error: (failure) => NotificationsService.showError(failure),
       });
   }
 
   protected _fail(failure: unknown): void {
     this.failure = getErrorText(ErrorModel.safeCast(failure)) || 'Не удалось открыть форму';
-  }
-
-  private _toCertificates(): void {
-    void this._router.navigateByUrl('/cabinet/settings/certificates');
   }
 }

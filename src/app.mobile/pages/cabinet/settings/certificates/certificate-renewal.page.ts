@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { takeUntil } from 'rxjs';
 
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CryptoProviderRegenerateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-regenerate-csr.view-model';
@@ -12,6 +13,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { CertificateClaimPage } from './certificate-claim.page';
 
 /** Asks the bank for a new certificate in the place of one that ends. */
@@ -32,8 +34,8 @@ import { CertificateClaimPage } from './certificate-claim.page';
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
 export class CertificateRenewalPage extends CertificateClaimPage<CryptoProviderRegenerateCSRViewModel> {
-  constructor(manager: CryptoFormManagerBaseService, router: Router) {
-    super(manager, router);
+  constructor(manager: CryptoFormManagerBaseService, router: Router, ending: DocumentEndingService) {
+    super(manager, router, ending);
   }
 
   ionViewWillEnter(): void {
@@ -45,6 +47,6 @@ export class CertificateRenewalPage extends CertificateClaimPage<CryptoProviderR
   }
 
   submit(): void {
-    if (this.form) this._send(this.form, 'Заявка на перевыпуск отправлена в банк');
+    if (this.form) this._send(this.form, DocumentTypes.cert_regen_req);
   }
 }

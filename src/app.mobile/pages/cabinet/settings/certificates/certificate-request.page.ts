@@ -4,6 +4,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, EMPTY, filter, switchMap, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -13,6 +14,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { CertificateClaimPage } from './certificate-claim.page';
 
 /** Asks the bank for a certificate for the key that the user's token makes. */
@@ -40,9 +42,10 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
   constructor(
     manager: CryptoFormManagerBaseService,
     router: Router,
+    ending: DocumentEndingService,
     private readonly _translate: TranslateService,
   ) {
-    super(manager, router);
+    super(manager, router, ending);
   }
 
   ionViewWillEnter(): void {
@@ -64,7 +67,7 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
   }
 
   submit(): void {
-    if (this.form && !this.isClosed) this._send(this.form, 'Заявка на сертификат отправлена в банк');
+    if (this.form && !this.isClosed) this._send(this.form, DocumentTypes.cert_req);
   }
 
   /** The kind of certificate apart from the words, so that other languages can put it into a sentence of their own. */

@@ -88,7 +88,7 @@ export class TokenPinPage implements OnDestroy {
       )
       .subscribe({
         next: () => {
-          NotificationsService.showSuccess('PIN-код токена изменен');
+          NotificationsService.showMessage('PIN-код токена изменен');
           void this._router.navigateByUrl('/cabinet/settings/certificates');
         },
         error: (failure) => NotificationsService.showError(failure),

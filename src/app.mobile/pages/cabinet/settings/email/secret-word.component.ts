@@ -9,8 +9,8 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { SecretWordFormViewModel } from './secret-word-form.view-model';
@@ -23,7 +23,7 @@ import { SecretWordFormViewModel } from './secret-word-form.view-model';
     ContainerWithShadowComponent,
     CustomButtonComponent,
     KwNavigateBarModule,
-    LoaderComponent,
+    LoadStateComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
@@ -34,6 +34,7 @@ export class SecretWordComponent implements OnInit, OnDestroy {
   form?: SecretWordFormViewModel;
   /** Nobody can change the word without a means to sign the claim. */
   canSign = false;
+  failed = false;
   sending = false;
   errorText = '';
 
@@ -47,25 +48,28 @@ export class SecretWordComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    this._cryptoLib
-      .getCryptoServicesList()
-      .pipe(
-        finalize(() => (this.form = new SecretWordFormViewModel())),
-        takeUntil(this._destroyed),
-      )
-      .subscribe({
-        next: (certificates) => {
-          this.canSign = certificates.length > 0;
-          if (!this.canSign) this.errorText = 'У вас нет подписи, которой можно подтвердить новое слово';
-        },
-        error: ({ ErrorText }: ErrorModel) => (this.errorText = ErrorText || ErrorModel.EmptyErrorText),
-      });
+    this.read();
   }
 
   ngOnDestroy(): void {
     this._destroyed.next();
     this._destroyed.complete();
     this.form?.unsubscribeFromChanges();
+  }
+
+  read(): void {
+    this.failed = false;
+    this._cryptoLib
+      .getCryptoServicesList()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (certificates) => {
+          this.form = new SecretWordFormViewModel();
+          this.canSign = certificates.length > 0;
+          if (!this.canSign) this.errorText = 'У вас нет подписи, которой можно подтвердить новое слово';
+        },
+        error: () => (this.failed = true),
+      });
   }
 
   get canSubmit(): boolean {
