@@ -68,7 +68,7 @@ export async function createBankServer({ log = false, dist = process.env['DIST']
     return reply.code(status).send({ errorCode: status, errorText: status < 500 ? 'Неверный запрос' : 'Внутренняя ошибка банка' });
   });
   app.addHook('onResponse', async (request, reply) => {
-    if (!request.url.startsWith('/bank')) return;
+    if (!/^\/(bank|public)\//.test(request.url)) return;
     const entry = { method: request.method, url: request.url, status: reply.statusCode, note: notes.get(request) };
     bank.log.unshift(entry);
     bank.log.length = Math.min(bank.log.length, 500);
@@ -98,7 +98,7 @@ async function features(): Promise<Feature[]> {
 async function serveApp(app: FastifyInstance, bank: Bank, dist: string): Promise<void> {
   const page = join(dist, 'index.html');
   const built = existsSync(page);
-  const isPage = ({ method, url }: FastifyRequest) => built && method === 'GET' && !/^\/(bank|sandbox)\/|\.\w+$/.test(url.split('?')[0]);
+  const isPage = ({ method, url }: FastifyRequest) => built && method === 'GET' && !/^\/(bank|public|sandbox)\/|\.\w+$/.test(url.split('?')[0]);
 
   if (built) await app.register(files, { root: dist, wildcard: Boolean(process.env['DIST']), preCompressed: true, cacheControl: true, maxAge: 0 });
   app.addHook('onRequest', async (request, reply) => {

@@ -21,7 +21,7 @@ test('a crypto token gets a certificate and signs with it', async ({ page, bank 
   await expect(page.getByText('Осталось попыток: 9')).toBeVisible();
   await page.getByRole('button', { name: 'Ок', exact: true }).click();
   await enterPin(makersPin);
-  await expect(page.getByText('Заявка на сертификат отправлена в банк')).toBeVisible();
+  await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
   await page.getByRole('button', { name: 'Понятно' }).click();
   await expect(page.getByText('AKTIV_RUTOKEN')).toBeVisible();
 

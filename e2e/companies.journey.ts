@@ -50,10 +50,8 @@ test('everything on the screen follows the director from one company to the othe
   await expect(contacts(page).getByText('Здесь будут люди')).toBeVisible();
   await expect(contacts(page).getByText('Орлов Михаил Андреевич')).toHaveCount(0);
 
-  // A page loaded anew wants the code again, but not the company.
-  bank.messages = [];
+  // A page loaded anew goes on for the same company.
   await page.goto('/cabinet/main');
-  await enterCode(page, bank);
   await expectMainPageOf(page, bank, own);
   await openUserPage(page);
   await expectUserPageOf(page, own);
@@ -97,6 +95,28 @@ test('a refused switch leaves the app with the company on the screen', async ({ 
   await page.getByRole('button', { name: 'Настройки' }).click();
   await page.getByRole('button', { name: 'Контактные лица' }).click();
   await expect(contacts(page).getByText('Орлов Михаил Андреевич')).toBeVisible();
+});
+
+test('balances are hidden for the company on the screen, however soon the user goes on to the other', async ({ page, bank }) => {
+  await signInFor(page, bank, firm.name);
+  await expectMainPageOf(page, bank, firm);
+  bank.faults.push({ match: 'balance_visibility', times: 4, delay: 2500 });
+  await page.getByRole('button', { name: 'Скрыть остатки' }).click();
+  await openUserPage(page);
+  await userPage(page).getByText(own.name).click();
+  await expectUserPageOf(page, own);
+  await page.goBack();
+
+  const hidden = ({ id }: typeof firm) => {
+    const { accounts, credits, creditLines, deposits } = productBook(bank, bank.company(id)!);
+    return [...accounts, ...credits, ...creditLines, ...deposits].map(
+      ({ amountHiddenByClient }) => String(amountHiddenByClient) === 'true',
+    );
+  };
+  await expect.poll(() => hidden(firm).every(Boolean)).toBe(true);
+  expect(hidden(own).some(Boolean)).toBe(false);
+  await expectMainPageOf(page, bank, own);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
 test('a switch goes through when the user does not wait for it', async ({ page, bank }) => {

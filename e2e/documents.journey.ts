@@ -178,10 +178,10 @@ test('a claim opens from its list and is sent from its page', async ({ page, ban
   await signIn(page);
   await page.goto('/cabinet/settings/pay-control/history');
   await page.getByRole('button', { name: 'Подключение PayControl' }).click();
-  await expect(page.getByRole('heading', { name: 'Детали операции' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Заявление на подключение PayControl' })).toBeVisible();
   await choose(page, 'Подписать и отправить');
   await signByCode(page, bank);
   await read(page, 'Документ подписан и отправлен в обработку.');
-  await expect(page.getByText('ЭП верна')).toBeVisible();
+  await expect(page.getByText('Электронная подпись верна')).toBeVisible();
   expect(claim).toMatchObject({ status: 'end', signatures: [{ login: 'demo' }] });
 });

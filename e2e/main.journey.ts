@@ -120,6 +120,22 @@ test('a kind of products that fails or takes its time keeps no other waiting', a
   await expect(plates(page).getByText('Не удалось загрузить')).toHaveCount(0);
 });
 
+test('accounts that the bank refuses to list are no missing accounts', async ({ page, bank }) => {
+  bank.faults.push({ match: 'client/account?', times: 9, status: 200, body: { errorCode: 5001, errorText: 'Сервис недоступен' } });
+  await signIn(page);
+  await expect(plates(page).getByText('Не удалось загрузить счета')).toBeVisible();
+  await expect(plates(page).getByText('пока нет счетов')).toHaveCount(0);
+  await page.locator('ion-tab-button').filter({ hasText: 'Создать' }).click();
+  await expect(page.getByRole('button', { name: 'Юрлицу' })).toBeVisible();
+
+  await page.locator('ion-tab-button').filter({ hasText: 'Главная' }).click();
+  bank.faults.length = 0;
+  await plates(page).getByRole('button', { name: 'Повторить' }).click();
+  await expect(total(page)).toHaveText(money(totals(bank, '1001').get('RUB')!));
+  await plates(page).getByRole('button', { name: 'Счета в других валютах' }).click();
+  await expect(page.getByRole('dialog').getByRole('button', { name: /^USD/ })).toBeVisible();
+});
+
 test('the search and the menus lead to every page that exists', async ({ page }) => {
   await signIn(page);
   const search = page.getByPlaceholder('Поиск по приложению');

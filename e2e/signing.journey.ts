@@ -123,7 +123,7 @@ test('a crypto token opens the bank once it has its PIN', async ({ page, request
   await page.getByRole('textbox', { name: 'Электронная почта' }).fill('demo@example.com');
   await page.getByRole('button', { name: 'Отправить заявку' }).click();
   await enterPin();
-  await expect(page.getByText('Заявка на сертификат отправлена в банк')).toBeVisible();
+  await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
 
   await request.post(`${baseURL}/sandbox/second-factor`, { data: { login: 'demo', factor: 'crypto' } });
   await page.context().clearCookies();

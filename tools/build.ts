@@ -26,7 +26,7 @@ if (status !== 0) process.exit(status ?? 1);
 const html = readFileSync(page, 'utf8').replace(/\s*<script type="importmap">[^]*?<\/script>/, '');
 const allowed: Record<string, string[]> = {
   'default-src': [...hosts.bank, ...hosts.analytics],
-  'connect-src': [...hosts.bank, ...hosts.analytics],
+  'connect-src': [...hosts.bank, ...hosts.analytics, ...hosts.maps],
   'frame-src': hosts.analytics,
   'script-src': [...hosts.bank, ...hosts.maps],
   'style-src': hosts.bank,

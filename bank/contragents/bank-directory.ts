@@ -3,9 +3,9 @@ import { createAccountNumber, ownBank } from '../products/own-bank';
 
 /** The bank's own offices; an account names the one that keeps it. */
 export const branches: BankBranchDto[] = [
-  { id: 1, absCode: '0001', areaCode: '1', csrmBranchCode: 'MSK01', name: 'Головной офис, Москва' },
-  { id: 2, absCode: '0002', areaCode: '1', csrmBranchCode: 'SPB01', name: 'Филиал «Северо-Западный», Санкт-Петербург' },
-  { id: 3, absCode: '0003', areaCode: '16', csrmBranchCode: 'KZN01', name: 'Филиал «Казанский», Казань' },
+  { id: 1, absCode: '0001', areaCode: '1', csrmBranchCode: 'MSK01', name: 'Головной офис, Москва', cityName: 'Москва' },
+  { id: 2, absCode: '0002', areaCode: '1', csrmBranchCode: 'SPB01', name: 'Филиал «Северо-Западный», Санкт-Петербург', cityName: 'Санкт-Петербург' },
+  { id: 3, absCode: '0003', areaCode: '16', csrmBranchCode: 'KZN01', name: 'Филиал «Казанский», Казань', cityName: 'Казань' },
 ];
 
 const ownBranches: BankRuDto[] = [

@@ -19,6 +19,9 @@ export const captions: Partial<Record<DocumentStatuses, string>> = {
   revoked: 'Отозван',
 };
 
+/** These come back as texts, however they were sent. */
+const writtenFlags = ['allAcc', 'closedAcc', 'incomingPayments'];
+
 const signCaptions: Partial<Record<DocumentSignStatuses, string>> = {
   [DocumentSignStatuses.not_signed]: 'Не подписан',
   [DocumentSignStatuses.partial_signed]: 'Частично подписан',
@@ -44,6 +47,7 @@ export function describeDocument(document: BankDocument, login: string, isSigned
   return {
     docDate: createdAt.slice(0, 10),
     ...body,
+    ...Object.fromEntries(writtenFlags.filter((name) => name in body).map((name) => [name, String(body[name])])),
     id,
     docModule: module,
     docType: type,

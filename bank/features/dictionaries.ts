@@ -19,6 +19,11 @@ export function publicService(bank: Bank, name: string, answer: PublicService): 
   servicesOf(bank).set(name, answer);
 }
 
+export function answerPublicService(bank: Bank, query: Query): unknown {
+  const answer = servicesOf(bank).get(query['service'] ?? '');
+  return answer ? answer(query) : refuse(404, 4040, `Справочник «${query['service'] ?? ''}» не найден`);
+}
+
 interface Identified {
   id?: number | string;
 }
@@ -27,10 +32,7 @@ export default feature('dictionaries', ({ app, bank, at }) => {
   const { DictionaryBasePath, PaymentPurpose, PaymentPurposeCurrency, RecipientInfo, Beneficiary } =
     DictionaryModuleOptions.Instance.EndPoints;
 
-  app.get<{ Querystring: Query }>(at(DictionaryBasePath), ({ query }) => {
-    const answer = servicesOf(bank).get(query['service'] ?? '');
-    return answer ? answer(query) : refuse(404, 4040, `Справочник «${query['service'] ?? ''}» не найден`);
-  });
+  app.get<{ Querystring: Query }>(at(DictionaryBasePath), ({ query }) => answerPublicService(bank, query));
 
   publicService(bank, DictionaryTypes.country, ({ code }) => countries.filter((country) => !code || country.code === code));
   publicService(bank, DictionaryTypes.currency, () => currencies);

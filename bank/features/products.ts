@@ -1,7 +1,6 @@
 import { bankDetailsList } from 'corvane/contragent/bank-details.dto';
 import type { AccountCardIndexDto } from 'corvane/products/core/models/account-card-index.model';
 import type { AccountUserInfoDto } from 'corvane/products/core/models/account-user-info.model';
-import type { CardBinInfoDto } from 'corvane/products/core/models/card-bin-info.model';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { isSet } from 'corvane/products/core/models/product.dto';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
@@ -9,6 +8,7 @@ import { velmoraProductOptions } from 'src/app.mobile/options/velmora-products.o
 import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 import { Company } from '../frame/people';
+import { cardBins } from '../payments/card-directory';
 import { ProductBook, toDto, writeBook, writeBulkBook } from '../products/books';
 import { cashSymbols } from '../products/cash-symbols';
 import { ownBankAbroad } from '../products/own-bank';
@@ -112,7 +112,7 @@ export default feature('products', ({ app, bank, at }) => {
     app.get(at(path), () => refuse(404, 4040, 'Получатель не найден'));
 
   app.get<{ Querystring: { bin?: string } }>(at(endPoints.GetCardBinInfo), ({ query: { bin = '' } }) =>
-    ownBins.filter((own) => bin.startsWith(own.bin!)),
+    cardBins.filter((known) => bin.startsWith(known.bin!)),
   );
 
   app.get<{ Querystring: { acc_number?: string } }>(at(endPoints.GetAccountRkoPackages), ({ company, query }) => {
@@ -181,8 +181,3 @@ function select<T extends { status?: string }>(entries: T[], query: unknown): T[
   const { with_blocked } = query as { with_blocked?: string };
   return isSet(with_blocked) ? entries : entries.filter(({ status }) => !blocked.includes(status ?? ''));
 }
-
-const ownBins: CardBinInfoDto[] = [
-  { bin: '220412', bankName: 'АО Банк «Велмора»', owner: 'true', intPaySystem: { code: 'MIR', name: 'МИР' } },
-  { bin: '521178', bankName: 'АО Банк «Велмора»', owner: 'true', intPaySystem: { code: 'MC', name: 'MasterCard' } },
-];

@@ -37,8 +37,7 @@ export default feature('settings', ({ app, bank, at }) => {
     const phone = body?.newPhone ?? '';
     if (!/^7\d{10}$/.test(phone)) return { declineInfo: 'Проверьте новый номер телефона' };
     if (phone === user.phone) return { declineInfo: 'Этот номер уже привязан к вашему профилю' };
-    if (body.accessOldPhone === access.no && !isKnown(user, body))
-      return { declineInfo: 'Проверьте ФИО, номер паспорта и кодовое слово' };
+    if (body.accessOldPhone === access.no && !isKnown(user, body)) return { declineInfo: 'Проверьте ФИО, номер паспорта и кодовое слово' };
     const wait = phones.value.waitOf(user.login);
     if (wait) return { timer: wait, errorText: tellWait(wait) };
 
@@ -86,6 +85,8 @@ export default feature('settings', ({ app, bank, at }) => {
     return claims.file(user, company, change_email, () => (user.email = verdict.change), {
       newEmail: verdict.change,
       oldEmail: user.email,
+      firstname: user.firstName,
+      secondname: user.lastName,
     });
   });
 

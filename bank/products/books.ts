@@ -6,6 +6,7 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import type { AccountDto, CardDto, CreditDto, CreditLineDto, DepositDto } from 'corvane/products/core/models/product.dto';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import { DepositCode } from 'corvane/products/deposits/enums/deposit-code.enum';
+import { branchOf } from '../atms/office-directory';
 import type { Company } from '../frame/people';
 import { correspondents, createAccountNumber, ownBank } from './own-bank';
 
@@ -53,8 +54,8 @@ class BookKeeper {
       subType: '0',
       openDate: month(-30),
       beginDate: month(-30),
-      operDepCode: '0001',
-      officeCode: '0001',
+      operDepCode: branchOf(this._company),
+      officeCode: branchOf(this._company),
       swiftBankingInformation: correspondents[currency],
       ...more,
     };
@@ -91,6 +92,7 @@ class BookKeeper {
       moneyDistribution: 'SeeMain',
       smsInform: 1,
       smsWhoInform: 2,
+      stateB2C: 'true',
       ...more,
     } as Entry<CardDto>);
   }
@@ -201,7 +203,7 @@ const writers: Partial<Record<string, (keeper: BookKeeper) => void>> = {
 
     const anna = { cardHolder: 'Кравцова Анна Сергеевна', cardHolderName: 'Кравцова Анна', embossingName: 'ANNA KRAVTSOVA' };
     keeper.card(ofCards, '2204120100014455', anna);
-    keeper.card(ofCards, '2204120200027781', { ...anna, cardMode: ViewCard.VIRTUAL, procStatus: '' });
+    keeper.card(ofCards, '2204120200027781', { ...anna, cardMode: ViewCard.VIRTUAL, procStatus: '', stateB2C: 'false' });
     keeper.card(ofCards, '5211780300039042', {
       cardHolder: 'Лебедев Игорь Павлович',
       cardHolderName: 'Лебедев Игорь',
@@ -216,7 +218,7 @@ const writers: Partial<Record<string, (keeper: BookKeeper) => void>> = {
       status: ProductStatusType.BLOCK,
     });
     // On its way from the factory: no list shows it yet.
-    keeper.card(ofCards, '2204120100058827', { ...anna, procStatus: '' });
+    keeper.card(ofCards, '2204120100058827', { ...anna, procStatus: '', stateB2C: 'false' });
 
     keeper.book.credits.push(
       keeper.credit('Кредит на развитие', 3_412_500_00, CreditProductCodesCorporate.Loan, {

@@ -44,7 +44,9 @@ export class TemplateBook {
   change(template: BankTemplate, description: TemplateDescriptionDto, body: DocumentBody): BankTemplate {
     // Each payment gets a day and a number of its own.
     const { id: _id, clientUuid: _uuid, docDate: _date, docNumber: _number, futurePaymentDate: _day, ...payment } = body;
-    return Object.assign(template, { description, body: payment });
+    const changeStamp = new Date().toISOString();
+    const createStamp = template.body['createStamp'] ?? changeStamp;
+    return Object.assign(template, { description, body: { ...payment, createStamp, changeStamp } });
   }
 
   delete(companyId: string, id: unknown): void {

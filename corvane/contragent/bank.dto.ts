@@ -17,6 +17,7 @@ export interface BankBranchDto {
   /** Its code in the bank's core system. */
   absCode?: string;
   name?: string;
+  cityName?: string;
 }
 
 /** A bank of the Bank of Russia's BIC directory. */

@@ -14,6 +14,7 @@ import { BeneficiaryDto, BeneficiaryModel } from './beneficiary.model';
 import { CurrTimePayDto, CurrTimePayModel } from './curr-time-pay.model';
 import { DictionaryBaseModel, DictionaryItemDto } from './dictionary-base.model';
 import { DictionaryCardCategoryModel } from './dictionary-card-category.model';
+import { DictionaryEnquiryTypeModel } from './dictionary-enquiry-type.model';
 import { DictionaryModuleOptions } from './dictionary-module.options';
 import { DictionaryNdsTypeModel } from './dictionary-nds-type.model';
 import { DictionaryPaymentSystemModel } from './dictionary-payment-system.model';
@@ -27,6 +28,7 @@ const itemModels = {
   [DictionaryTypes.card_payment_sys]: DictionaryPaymentSystemModel,
   [DictionaryTypes.card_category]: DictionaryCardCategoryModel,
   [DictionaryTypes.ru_rko_nds_type]: DictionaryNdsTypeModel,
+  [DictionaryTypes.request_type]: DictionaryEnquiryTypeModel,
 };
 
 export type DictionaryItem<T extends DictionaryTypes> = T extends keyof typeof itemModels

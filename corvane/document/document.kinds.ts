@@ -19,5 +19,8 @@ export const documentKinds: DocumentKind[] = [
     title: 'Запрос на отзыв документа',
     isClaim: true,
     create: () => new DocumentRevocationModel(),
+    details: {
+      view: () => import('corvane/claims/views/service-order-views').then(({ RequestCancelComponent }) => RequestCancelComponent),
+    },
   },
 ];

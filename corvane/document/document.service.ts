@@ -369,7 +369,7 @@ export class DocumentService {
 
   /** The server's own words; without any it matters whether the document is known to be still here. */
   explainSendError(error?: ErrorModel, isHere = false): ErrorModel {
-    if (error?.ErrorText) return error;
+    if (error?.ErrorText && !error.IsSilent) return error;
     const unknown = 'Банк не ответил. Проверьте статус документа, прежде чем отправлять его снова';
     const refused = 'Документ подписан, но не отправлен в банк. Повторите отправку';
     return ErrorModel.create(isHere ? refused : unknown);

@@ -19,6 +19,8 @@ export interface UserCredentials extends UserTokens {
   password?: string;
   demo?: boolean;
   pin?: string;
+  /** The bank knows the phone: once it is off the user's list there, the PIN opens nothing. */
+  isPhoneRegistered?: boolean;
   /** The wrong PIN entries that are still allowed. */
   pinCodeAttempsRemaining?: number;
 }

@@ -6,6 +6,8 @@ export enum DictionaryTypes {
   card_category = 'card_category',
   acquiring_request_type = 'acquiring_request_type',
   request_type = 'request_type',
+  request_delivery_type = 'request_delivery_type',
+  request_delivery_time = 'request_delivery_time',
   ru_rko_nds_type = 'ru_rko_nds_type',
   recipient_info = 'recipient_info',
   notary_old = 'notary_old',

@@ -17,6 +17,7 @@ import { DocumentDetailsRequestModel } from 'corvane/document/models/document-de
 import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { CancelDocumentComponent } from './cancel-document.component';
@@ -124,7 +125,7 @@ export class CancelDocumentCreateMobileComponent extends ModalBaseComponent impl
   /** An account that can't be read keeps nobody from revoking. */
   private _withAccount(document: DocumentTransferBaseModel): Observable<RevokedDocument> {
     const account = document.AccId
-      ? this._products.getProductById(String(document.AccId)).pipe(catchError(() => of(undefined)))
+      ? this._products.getProductById(String(document.AccId), ProductTypes.Account).pipe(catchError(() => of(undefined)))
       : of(undefined);
     return account.pipe(map((found) => toRevokedDocument(document, found)));
   }

@@ -1,3 +1,5 @@
+import type { Type } from '@angular/core';
+
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -15,8 +17,10 @@ export interface DocumentDetailsKind {
   payee?: 'foreign' | 'card';
   /** Stands for the document's own title, with a logo beside it. */
   heading?: { title: string; icon: string };
-  /** The page with the operation's own table; claims have it unless said. */
+  /** A payment that is shown on the page with a table of its own. Claims have a page that serves all of them. */
   withOperation?: boolean;
+  /** What the page of a claim says of it, a component with the input `claim`; without one it shows the rows that the model names. */
+  view?: () => Promise<Type<{ claim: unknown }>>;
 }
 
 /** All that the app knows of one type of documents. Its feature says it once, and everybody asks here. */

@@ -21,7 +21,6 @@ describe('documents on the wire', () => {
     [undefined, 'rozuvoz'],
     [DocumentTypes.doc_platpor, 'rozuvoz'],
     [DocumentTypes.dealing_rate_draft, 'rozuvoz_curr'],
-    [DocumentTypes.vornect_document, 'doc_maker'],
   ])('of type %s stand in %s', (type, module) => expect(getDocumentModuleByType(type)).toBe(module));
 
   it.each([

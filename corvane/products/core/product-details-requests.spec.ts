@@ -53,7 +53,7 @@ describe('the details that pages ask of the product service', () => {
     expect(calls.at(-1)?.company).toBe('B');
   });
 
-  it('take of the statement services only those of the account, and none from a failure', async () => {
+  it('take of the statement services only those of the account, and no failure for "none"', async () => {
     const services = [
       { account: 'R', mt_940_month: '', day_940_m: '5' },
       { account: 'U' },
@@ -61,7 +61,7 @@ describe('the details that pages ask of the product service', () => {
     ];
     const { service } = createProductService({ connected: services, send_time_options: failure });
     expect((await firstValueFrom(service.getSwiftConnectedService('R'))).map(({ MT940MonthNum }) => MT940MonthNum)).toEqual([undefined, 5]);
-    expect(await firstValueFrom(service.getSwiftTimeOptions())).toEqual([]);
+    await expect(firstValueFrom(service.getSwiftTimeOptions())).rejects.toBe(failure);
   });
 
   it('write a name as a card bears it', async () => {

@@ -158,17 +158,13 @@ export abstract class ProductDetailsRequests {
   }
 
   getSwiftTimeOptions(): Observable<unknown[]> {
-    return this._request.getLocked(this._endPoints.GetSwiftTimeOptions).pipe(
-      map(({ Data }) => (Array.isArray(Data) ? Data : [])),
-      catchError(() => of([])),
-    );
+    return this._request.getLocked(this._endPoints.GetSwiftTimeOptions).pipe(map(({ Data }) => unwrapResponse<unknown>(Data)));
   }
 
   getSwiftConnectedService(account: string): Observable<AccountSwiftConnectedModel[]> {
     return this._request.getLocked(this._endPoints.GetSwiftConnectedService, { params: { account } }).pipe(
       map((response) => assertArray(readAnswer<AccountSwiftConnectedDto | AccountSwiftConnectedDto[]>(response))),
       map((services) => services.filter((service) => service.account === account).map((dto) => new AccountSwiftConnectedModel(dto))),
-      catchError(() => of([])),
     );
   }
 
@@ -205,10 +201,7 @@ export abstract class ProductDetailsRequests {
 
   /** The operators of electronic document exchange. */
   getInvoiceOperators(): Observable<unknown> {
-    return this._request.getLocked(this._endPoints.InvoicesOperatorsList).pipe(
-      map(readAnswer<unknown>),
-      catchError(() => of([])),
-    );
+    return this._request.getLocked(this._endPoints.InvoicesOperatorsList).pipe(map(readAnswer<unknown>));
   }
 
   /** A name in Latin letters, as a card bears it. */

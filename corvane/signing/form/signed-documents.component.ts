@@ -13,6 +13,7 @@ type SignedDocument = DocumentBaseModel & {
   AccCurrIso?: string;
   CurrCodeIso?: string;
   Contragent?: { Fullname?: string };
+  CardReceiverMask?: string;
 };
 
 interface ShownDocument {
@@ -34,7 +35,7 @@ const mostRows = 5;
   imports: [MoneyComponent, TranslatePipe],
   template: `
     <ul>
-      @for (document of shown; track document) {
+      @for (document of shown; track $index) {
         <li>
           <div class="first">
             <span>{{ document.title | translate }}</span>
@@ -44,7 +45,7 @@ const mostRows = 5;
             <p>{{ document.payee }}</p>
           }
           <small>{{ document.number }}</small>
-          @for (row of document.changes; track row) {
+          @for (row of document.changes; track $index) {
             <p>
               <small>{{ row.Title ?? '' | translate }}</small>
               {{ row.Body }}
@@ -104,7 +105,7 @@ export class SignedDocumentsComponent {
 }
 
 function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
-  const { AccCurrIso, Amount, Contragent, CurrCodeIso = AccCurrIso, DocDate, DocNumber, DocType, IsOrder, Title } = document;
+  const { AccCurrIso, Amount, CardReceiverMask, Contragent, CurrCodeIso = AccCurrIso, DocDate, DocNumber, DocType, IsOrder, Title } = document;
   // A payment says by amount and payee what it does.
   const changes = isOnly && IsOrder ? document.getOwnDetails() : [];
   return {
@@ -112,7 +113,7 @@ function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
     number: [DocNumber && `№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' · '),
     amount: Amount,
     currency: CurrCodeIso,
-    payee: Contragent?.Fullname,
+    payee: Contragent?.Fullname ?? CardReceiverMask,
     changes: changes.filter(({ Body }) => typeof Body === 'string' || typeof Body === 'number').slice(0, mostRows),
   };
 }

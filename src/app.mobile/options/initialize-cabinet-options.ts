@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import 'dayjs/locale/ru';
 
+import { AtmModuleOptions } from 'corvane/atm/options/atm-module.options';
 import { BeneficiaryModuleOptions } from 'corvane/beneficiary/beneficiary-module.options';
 import { BusinessSecurityModuleOptions } from 'corvane/business-security/business-security-module.options';
 import { ContragentModuleOptions } from 'corvane/contragent/options/contragent-module.options';
@@ -10,6 +11,7 @@ import { DictionaryModuleOptions } from 'corvane/dictionary/dictionary-module.op
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
+import { QrPaymentOptions } from 'corvane/payment-order/qr/qr-payment.options';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { SigningModuleOptions } from 'corvane/signing/signing-module.options';
 import { EntitledPersonsModuleOptions } from 'corvane/user/entitled-persons/entitled-persons-module.options';
@@ -18,6 +20,7 @@ import { applyOptions, OptionSet } from './options-table';
 
 /** The options of what stands behind the log-in: a feature adds its class here. */
 const classes = {
+  atms: AtmModuleOptions,
   beneficiaries: BeneficiaryModuleOptions,
   businessSecurity: BusinessSecurityModuleOptions,
   contragents: ContragentModuleOptions,
@@ -28,6 +31,7 @@ const classes = {
   history: HistoryModuleOptions,
   paymentOrderForm: PaymentOrderFormOptions,
   products: ProductModuleOptions,
+  qrPayments: QrPaymentOptions,
   scrolling: SharedModuleOptions,
   signing: SigningModuleOptions,
 };

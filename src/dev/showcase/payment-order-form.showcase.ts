@@ -8,12 +8,14 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { TransferPaymentRubOrderFormComponent } from 'src/app.mobile/custom.module/payment-order/form/transfer-payment-rub-order-form.component';
+import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-order/third-party/third-party-fields.component';
 import { DevStateComponent } from '../dev-state.component';
 
 const longName = 'ОБЩЕСТВО С ОГРАНИЧЕННОЙ ОТВЕТСТВЕННОСТЬЮ «СЕВЕРО-ЗАПАДНАЯ ПРОИЗВОДСТВЕННО-КОММЕРЧЕСКАЯ КОМПАНИЯ «ГОРИЗОНТ»';
@@ -57,13 +59,21 @@ function createForm(corrType: ContragentTypes, order?: Partial<DocumentPaymentOr
   return form;
 }
 
+function createTaxForm(): TransferPaymentOrderViewModel {
+  const form = createForm(ContragentTypes.NALOG);
+  form.ContragentRequisites.setFormValue('Stat', '01');
+  form.setFormValue('ThirdPartyPayee', longName);
+  form.setFormValue('ThirdPartyEnabled', true);
+  return form;
+}
+
 @Component({
   selector: 'payment-order-form-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DevStateComponent, TransferPaymentRubOrderFormComponent],
+  imports: [DevStateComponent, KwFormGroupMobileComponent, ThirdPartyFieldsComponent, TransferPaymentRubOrderFormComponent],
   providers: [
     { provide: BankService, useValue: { getBankLogo: () => NEVER } },
-    { provide: ContragentService, useValue: {} },
+    { provide: ContragentService, useValue: { checkContragentBIKInFilials: () => NEVER } },
     { provide: IModalService, useValue: {} },
     { provide: ProductService, useValue: { getDeveloperSettlementAccountContracts: () => NEVER, getCredits: () => NEVER } },
     { provide: TransferPaymentOrderFormManagerService, useValue: { getComissionDescription: () => NEVER } },
@@ -71,9 +81,13 @@ function createForm(corrType: ContragentTypes, order?: Partial<DocumentPaymentOr
   template: `
     <dev-state name="Компании"><transfer-payment-rub-order-form [Model]="toCompany" /></dev-state>
     <dev-state name="Человеку"><transfer-payment-rub-order-form [Model]="toPerson" /></dev-state>
+    <dev-state name="Налог за третье лицо">
+      <kw-form-group><third-party-fields [Model]="forAnother" /></kw-form-group>
+    </dev-state>
   `,
 })
 export class PaymentOrderFormShowcaseComponent {
   protected readonly toCompany = createForm(ContragentTypes.UL);
   protected readonly toPerson = createForm(ContragentTypes.FL);
+  protected readonly forAnother = createTaxForm();
 }

@@ -6,6 +6,7 @@ import { CustomIconV2Component } from 'corvane/mobile/custom-icon/custom-icon-v2
 import { ProductPreviewComponent } from 'corvane/mobile/product-preview/product-preview.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { StepperComponent } from 'corvane/mobile/stepper/stepper.component';
+import { CarouselComponent } from 'corvane/shared/components/carousel/carousel.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
@@ -15,6 +16,7 @@ import { RequisitIconTypes } from 'corvane/shared/components/icon/requisit-icon-
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { SwipeMenuComponent } from 'corvane/shared/components/menu/swipe-menu.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
 import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
 import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
@@ -26,6 +28,7 @@ import { DevStateComponent } from '../dev-state.component';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AccordionItemMobileComponent,
+    CarouselComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     ContentMenuComponent,
@@ -36,6 +39,7 @@ import { DevStateComponent } from '../dev-state.component';
     DevStateComponent,
     ExpandableBlockComponent,
     KeyValueComponent,
+    MoneyComponent,
     ProductPreviewComponent,
     RequisitesItemPersonalMobileComponent,
     SkeletonComponent,
@@ -112,6 +116,13 @@ import { DevStateComponent } from '../dev-state.component';
         <app-custom-balance currency="RUB" color="green" [amount]="15000" />
         <app-custom-balance currency="USD" [amount]="-20.5" />
       </div>
+    </dev-state>
+    <dev-state name="kw-money, kw-carousel">
+      <kw-carousel slideWidth="70%">
+        @for (amount of [1234.5, 0, -98765432.1]; track amount) {
+          <app-container-with-shadow><kw-money currency="EUR" [amount]="amount" /></app-container-with-shadow>
+        }
+      </kw-carousel>
     </dev-state>
     <dev-state name="kw-skeleton">
       <kw-skeleton [loading]="true">

@@ -15,6 +15,8 @@ export interface CardBinInfoDto {
   hoverimageData?: string;
   hoverimageUrl?: string;
   owner?: string;
+  /** Tells a business card from a personal one: a code of the card categories. */
+  productCode?: string;
   color?: string;
   cardType?: DescribedDto & { caption?: string };
   intPaySystem?: DescribedDto & { name?: string; hoverimageData?: string };
@@ -30,6 +32,7 @@ export class CardBinInfoModel {
   HoverimageData?: string;
   HoverimageUrl?: string;
   Owner?: string;
+  ProductCode?: string;
   Color?: string;
   CardCode?: string;
   CardCaption?: string;
@@ -51,6 +54,7 @@ export class CardBinInfoModel {
     this.HoverimageData = fromBase(dto.hoverimageData);
     this.HoverimageUrl = fromBase(dto.hoverimageUrl);
     this.Owner = dto.owner;
+    this.ProductCode = dto.productCode;
     this.Color = dto.color;
     const { cardType, intPaySystem } = dto;
     if (cardType) {

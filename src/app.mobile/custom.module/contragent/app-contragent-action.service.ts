@@ -23,7 +23,8 @@ const paymentForms: Partial<Record<ContragentTypes, string>> = {
   [ContragentTypes.TAMOZH]: pageAddresses.customsPayment,
 };
 
-const getPaymentForm = ({ CorrType }: ContragentModel) => paymentForms[CorrType] ?? pageAddresses.paymentToCompany;
+/** Where the company pays them. */
+export const getPaymentForm = ({ CorrType }: ContragentModel) => paymentForms[CorrType] ?? pageAddresses.paymentToCompany;
 
 /** What a counterparty's menus do in this application. */
 @Injectable({ providedIn: 'root' })

@@ -46,7 +46,7 @@ import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/co
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { TemplateService } from 'corvane/template/template.service';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
-import { getRouteToDocument, isDetailsNeeded } from './get-route-to-document';
+import { getRouteToDocument } from './get-route-to-document';
 
 export const documentsPage = '/cabinet/documents';
 
@@ -104,9 +104,10 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   }
 
   toDetailDocument({ DocModule, DocType, Id }: DocumentReference): void {
-    const isDocument = DocModule && DocType;
-    const segments = isDocument ? ['document-info', DocModule, DocType, Id] : ['statement-info', Id];
-    void this._router.navigate([documentsPage, ...segments, ...(isDocument && isDetailsNeeded(DocType) ? ['withDetails'] : [])]);
+    const kind = getDocumentKind(DocType);
+    const page = kind?.isClaim ? 'claim' : 'document-info';
+    const segments = DocModule && DocType ? [page, DocModule, DocType, Id] : ['statement-info', Id];
+    void this._router.navigate([documentsPage, ...segments, ...(kind?.details?.withOperation ? ['withDetails'] : [])]);
   }
 
   toUpdateDocument(document: DocumentReference): void {

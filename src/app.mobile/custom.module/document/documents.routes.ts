@@ -13,6 +13,11 @@ export const documentsRoutes: Routes = [
       { path: 'document-info/:docModule/:docType/:docId', component: DocumentInfoComponent },
       { path: 'document-info/:docModule/:docType/:docId/withDetails', component: DocumentInfoWithDetailsComponent },
       { path: 'statement-info/:docId', component: DocumentInfoComponent },
+      {
+        path: 'claim/:docModule/:docType/:docId',
+        loadComponent: () =>
+          import('src/app.mobile/custom.module/claims/claim-details.component').then(({ ClaimDetailsComponent }) => ClaimDetailsComponent),
+      },
     ],
   },
 ];

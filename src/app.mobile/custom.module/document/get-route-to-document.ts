@@ -1,5 +1,4 @@
 import type { DocumentId } from 'corvane/document/core/document-identity';
-import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { FormDocument, getDocumentKind } from 'corvane/document/kinds/document-kind';
 
 /**
@@ -15,10 +14,4 @@ export function getRouteToDocument(
   const address = document && getDocumentKind(document.DocType)?.formAddress;
   const form = typeof address === 'function' ? address(document as FormDocument) : address;
   return form ? [form, isTemplate ? 'template' : mode, String(id ?? '')].filter(Boolean) : undefined;
-}
-
-/** Claims tell of themselves in a table of their own, not in a payment's requisites. */
-export function isDetailsNeeded(type?: DocumentTypes): boolean {
-  const kind = getDocumentKind(type);
-  return kind?.details?.withOperation ?? Boolean(kind?.isClaim);
 }

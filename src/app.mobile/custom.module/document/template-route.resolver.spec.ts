@@ -194,7 +194,7 @@ describe('the router of document actions', () => {
     router.toEdit('6');
     expect(events).toEqual([
       'to /cabinet/documents document-info rozuvoz doc_platpor 7',
-      'to /cabinet/documents document-info rozuvoz cash_order 8 withDetails',
+      'to /cabinet/documents claim rozuvoz cash_order 8',
       'to /cabinet/documents statement-info 9',
       'to /cabinet/operations/payment-order-rub {"fromQrCode":true}',
       'to /cabinet/operations/payment-order-budget/tamozh {"fromQrCode":true}',

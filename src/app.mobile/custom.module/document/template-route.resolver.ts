@@ -15,6 +15,13 @@ import { getRouteToDocument } from './get-route-to-document';
 
 const cardTransfers = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
 
+/** Where the payment of a code is filled in. */
+export function getPaymentForm(payee?: ContragentTypes): string {
+  const { newPayment, customsPayment, budgetPayment } = pageAddresses;
+  if (payee === ContragentTypes.UL) return newPayment;
+  return payee === ContragentTypes.TAMOZH ? customsPayment : budgetPayment;
+}
+
 /** The same for templates, and the ways from what there is to a new payment. */
 @Injectable()
 export class TemplateRouteResolver extends DocumentRouteResolver {
@@ -86,11 +93,7 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
 
   /** The scanner has put the payment where its form looks for it. */
   createPaymentFromQr(payment?: { CorrType?: ContragentTypes } | null): void {
-    if (!payment) return;
-    const { newPayment, customsPayment, budgetPayment } = pageAddresses;
-    const { UL, TAMOZH } = ContragentTypes;
-    const form = payment.CorrType === UL ? newPayment : payment.CorrType === TAMOZH ? customsPayment : budgetPayment;
-    this._open([form], { fromQrCode: true });
+    if (payment) this._open([getPaymentForm(payment.CorrType)], { fromQrCode: true });
   }
 
   toOppositeTransfer({ Currency = '', Id }: { Id?: DocumentId; Currency?: string }): void {

@@ -5,6 +5,7 @@ import { AngularDelegate } from '@ionic/angular/common';
 
 import { certificateKinds } from 'corvane/certificates/certificate.kinds';
 import { provideCertificates } from 'corvane/certificates/provide-certificates';
+import { enquiryKinds } from 'corvane/claims/enquiry/enquiry.kinds';
 import { serviceOrderKinds } from 'corvane/claims/service-orders/service-order.kinds';
 import { documentKinds } from 'corvane/document/document.kinds';
 import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
@@ -12,6 +13,7 @@ import { HistoryBaseService } from 'corvane/history/history-base.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
+import { cardTransferKinds } from 'corvane/payment-order/card/card-transfer.kinds';
 import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
 import { productKinds } from 'corvane/products/products.kinds';
 import { provideConfirmation } from 'corvane/security/confirmation/provide-confirmation';
@@ -21,8 +23,10 @@ import { provideDocumentActions } from 'src/app.mobile/custom.module/document/pr
 import { CabinetLayoutPage } from './cabinet-layout.page';
 
 /** What the app knows of each type of documents: a feature adds its list. */
+registerDocumentKinds(cardTransferKinds);
 registerDocumentKinds(certificateKinds);
 registerDocumentKinds(documentKinds);
+registerDocumentKinds(enquiryKinds);
 registerDocumentKinds(paymentOrderKinds);
 registerDocumentKinds(productKinds);
 registerDocumentKinds(serviceOrderKinds);
@@ -63,9 +67,14 @@ export const cabinetRoutes: Routes = [
         loadChildren: () => import('./operations/operations.routes').then(({ operationsRoutes }) => operationsRoutes),
       },
       {
+        path: 'template/create/b2c',
+        loadChildren: () => import('./operations/b2c/card-transfer.routes').then(({ cardTemplateRoutes }) => cardTemplateRoutes),
+      },
+      {
         path: 'contragents',
         loadChildren: () => import('./contragents/contragents.routes').then(({ contragentsRoutes }) => contragentsRoutes),
       },
+      { path: 'atms', loadChildren: () => import('./atms/atms.routes').then(({ atmsRoutes }) => atmsRoutes) },
       { path: 'other', loadComponent: () => import('./other/other-root.page').then(({ OtherRootPage }) => OtherRootPage) },
       { path: 'user', loadChildren: () => import('./user/user.routes').then(({ userRoutes }) => userRoutes) },
       {
@@ -82,6 +91,7 @@ export const cabinetRoutes: Routes = [
         path: 'documents',
         loadChildren: () => import('src/app.mobile/custom.module/document/documents.routes').then(({ documentsRoutes }) => documentsRoutes),
       },
+      { path: 'enquiry', loadChildren: () => import('./enquiry/enquiry.routes').then(({ enquiryRoutes }) => enquiryRoutes) },
       { path: 'update', loadComponent: () => import('../update/update.page').then(({ UpdatePage }) => UpdatePage) },
       { path: '**', redirectTo: 'main' },
     ],

@@ -7,9 +7,11 @@ export const pageAddresses = {
   budgetPayment: '/cabinet/operations/payment-order-budget/nalog',
   customsPayment: '/cabinet/operations/payment-order-budget/tamozh',
   cardTransfer: '/cabinet/operations/b2c',
+  qrPayment: '/cabinet/operations/qr-scanner',
   ownTransfer: '/cabinet/operations/my-accounts',
   currencyPayment: '/cabinet/operations/payment-order-curr',
   fasterPayments: '/cabinet/sbp/accounts',
+  fasterPayment: '/cabinet/sbp/payment',
   templates: '/cabinet/template/list',
   regularPayment: '/cabinet/regular-payments/create',
 

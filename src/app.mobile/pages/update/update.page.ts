@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, isDevMode, NgZone, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { Directory } from '@capacitor/filesystem';
-import { Platform } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
@@ -10,6 +9,7 @@ import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service'
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
 import {
   DownloadProgress,
@@ -45,7 +45,7 @@ export class UpdatePage implements OnInit, OnDestroy {
   constructor(
     private readonly _checkUpdate: CheckUpdateService,
     private readonly _platformService: IPlatformMobileService,
-    private readonly _platform: Platform,
+    private readonly _pauses: AppPausesService,
     private readonly _router: Router,
     private readonly _zone: NgZone,
     private readonly _file: PackageFileService,
@@ -55,7 +55,7 @@ export class UpdatePage implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this._tracker.trackEvent(JsTrackerEventsEnum.UpdatePageOpened, { currentVersion: this._checkUpdate.appVersion });
-    this._resumeSub = this._platform.resume.subscribe(() => {
+    this._resumeSub = this._pauses.resume.subscribe(() => {
       if (this._complete) this._zone.run(() => void this._router.navigateByUrl('/pincode/login'));
     });
     void this._update();

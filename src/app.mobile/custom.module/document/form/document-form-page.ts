@@ -12,6 +12,12 @@ import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from '../document-ending.service';
 
+/** What a page asks of its manager, which may drive several forms of other kinds behind the page's own. */
+type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
+  DocumentFormManagerService<TForm>,
+  'applyAction' | 'initialize' | 'outcome' | 'unsubscribeFromChanges'
+>;
+
 /**
  * A page with the form of a document, from what it starts from to what has become of it. A subclass makes the form and calls
  * `initialize`; its template puts the form into a `document-form-frame`, which draws the rest.
@@ -36,7 +42,7 @@ export abstract class DocumentFormPage<
   private readonly _left = new Subject<void>();
 
   constructor(
-    protected readonly _formManager: DocumentFormManagerService<TForm>,
+    protected readonly _formManager: FormManager<TForm>,
     private readonly _ending: DocumentEndingService,
     private readonly _modalService: IModalService,
     private readonly _routingState: RoutingState,

@@ -20,6 +20,7 @@ export const paymentRows: PaymentRow[] = [
   { caption: 'Физлицу', icon: Icons.client, link: pageAddresses.paymentToPerson, ...ofPayments },
   { caption: 'Юрлицу', icon: Icons.rub, link: pageAddresses.paymentToCompany, ...ofPayments },
   { caption: 'По номеру карты', icon: Icons.card_b2c_transfer, link: pageAddresses.cardTransfer, ...ofPayments },
+  { caption: 'Платёж по QR-коду', icon: Icons.qr, link: pageAddresses.qrPayment, ...ofPayments },
   { caption: 'СБП-перевод', icon: Icons.sbp, link: pageAddresses.fasterPayments, needsSbp: true, ...ofPayments },
   { caption: 'Между своими счетами', icon: Icons.between, link: pageAddresses.ownTransfer, ...ofPayments },
   { caption: 'Шаблоны', icon: Icons.template, link: pageAddresses.templates, ...ofPayments },

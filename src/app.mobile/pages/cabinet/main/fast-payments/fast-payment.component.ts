@@ -9,6 +9,7 @@ import { ContragentService } from 'corvane/contragent/contragent.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
+import { getPaymentForm } from 'src/app.mobile/custom.module/contragent/app-contragent-action.service';
 import { pageAddresses } from '../../page-addresses';
 import { fastPaymentPictures } from './fast-payment-pictures';
 
@@ -58,9 +59,8 @@ export class FastPaymentComponent implements OnInit, OnDestroy {
     void this._router.navigateByUrl(pageAddresses.newPayment);
   }
 
-  pay({ CorrType, Id }: ContragentModel): void {
-    const form = CorrType === ContragentTypes.FL ? pageAddresses.paymentToPerson : pageAddresses.paymentToCompany;
-    void this._router.navigate([form], { queryParams: { contragentId: Id } });
+  pay(contragent: ContragentModel): void {
+    void this._router.navigate([getPaymentForm(contragent)], { queryParams: { contragentId: contragent.Id } });
   }
 
   protected getPicture({ CorrType }: ContragentModel): string {

@@ -153,13 +153,15 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   /** Reads the products. What is shown stays until its kind has answered. */
   initialize(): void {
     this._reading?.unsubscribe();
-    this._reading = readByKind(this._productService)
+    this._reading = new Subscription();
+    const kinds = readByKind(this._productService)
       .pipe(takeUntil(this._destroyed))
       .subscribe(({ kind, products }) => {
         this.failedKinds[products ? 'delete' : 'add'](kind);
         if (products) this._products = { ...this._products, [kind]: products };
         this._show();
       });
+    this._reading.add(kinds);
     this._reading.add(this._readDocumentsForSign());
   }
 

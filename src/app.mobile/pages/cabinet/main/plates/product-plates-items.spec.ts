@@ -1,5 +1,5 @@
 import { NgZone } from '@angular/core';
-import { BehaviorSubject, NEVER, Observable, of, Subject, throwError } from 'rxjs';
+import { BehaviorSubject, delay, NEVER, Observable, of, Subject, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -51,10 +51,11 @@ function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, doc
     {} as never,
     { has: async () => false } as unknown as ExistingPagesService,
     new NgZone({}),
-    { getDocumentsForSign: () => of(documentsForSign) } as unknown as HistoryListService,
+    { getDocumentsForSign: () => of(documentsForSign).pipe(delay(0)) } as unknown as HistoryListService,
   );
   plates.ngOnInit();
-  return { plates, service, showError, changes, documents, company };
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+  return { plates, service, showError, changes, documents, company, settle };
 }
 
 const numbers = (plates: ProductPlatesItemsComponent) => plates['shownAccounts'].map(({ Id }) => Number(Id));
@@ -102,9 +103,11 @@ describe('ProductPlatesItemsComponent', () => {
     expect(create({ accounts: [conversion], credits: [overdraft] }).plates.OtherProducts.Products.map(({ Id }) => Id)).toEqual(['7']);
   });
 
-  it('counts the documents that wait for a signature, for each account and for the company', () => {
+  it('counts the documents that wait for a signature, for each account and for the company', async () => {
     const document = (AccId: unknown) => ({ AccId, Amount: 5, Status: { ForSign: true } });
-    const { plates, service } = create({ accounts: accounts('RUB', 'RUB') }, [document(2), document('2'), document(undefined)]);
+    const { plates, service, settle } = create({ accounts: accounts('RUB', 'RUB') }, [document(2), document('2'), document(undefined)]);
+    // The history takes longer than the products.
+    await settle();
     expect(plates.Accounts.Products.map(({ History }) => History?.NotSignedCount)).toEqual([undefined, 2]);
     expect(service.notSignedCount.value).toBe(3);
   });
