@@ -9,6 +9,7 @@ const formAddresses: Partial<Record<ContragentTypes, string>> = {
   [ContragentTypes.UL]: '/cabinet/operations/payment-order-rub',
   [ContragentTypes.IP]: '/cabinet/operations/payment-order-rub',
   [ContragentTypes.FL]: '/cabinet/operations/payment-order-rub',
+  [ContragentTypes.SELF]: '/cabinet/operations/my-accounts',
 };
 
 export const paymentOrderKinds: DocumentKind[] = [

@@ -11,8 +11,8 @@ import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-par
 import { PaymentOrderFormOptions } from './payment-order-form.options';
 import { PaymentPurpose } from './payment-purpose';
 
-const wages = 'Зарплата'; // data
-const salaryKinds = [wages, 'Аванс', 'Отпускные', 'Командировочные', 'Больничный', 'Премия', 'Расчет']; // data
+export const wages = 'Зарплата'; // data
+export const salaryKinds = [wages, 'Аванс', 'Отпускные', 'Командировочные', 'Больничный', 'Премия', 'Расчет']; // data
 
 /** The place of a payment in the queue of those that an account has no money for. */
 export enum PaymentPriorities {

@@ -2,7 +2,9 @@ import { Routes } from '@angular/router';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { TransferSelfCorporateFormManagerService } from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
+import { MyAccountsComponent } from './my-accounts/my-accounts.component';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 import { PaymentOrderRurLayoutComponent } from './payment-order-rur-layout.component';
 import { PaymentOrderRurComponent } from './payment-order-rur.component';
@@ -24,6 +26,16 @@ export const operationsRoutes: Routes = [
           { path: 'template/:templateId', component: PaymentOrderRurComponent },
           { path: 'repeat/:docId', component: PaymentOrderRurComponent },
           { path: 'update/:docId', component: PaymentOrderRurComponent, data: { editMode: true } },
+        ],
+      },
+      {
+        path: 'my-accounts',
+        providers: [TransferSelfCorporateFormManagerService],
+        children: [
+          { path: '', pathMatch: 'full', component: MyAccountsComponent },
+          { path: 'template/:templateId', component: MyAccountsComponent },
+          { path: 'repeat/:docId', component: MyAccountsComponent },
+          { path: 'update/:docId', component: MyAccountsComponent, data: { editMode: true } },
         ],
       },
       { path: 'qr-scanner', loadComponent: () => import('./qr-scanner/qr-scanner.page').then(({ QrScannerPage }) => QrScannerPage) },

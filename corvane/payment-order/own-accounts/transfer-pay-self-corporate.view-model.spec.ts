@@ -1,0 +1,61 @@
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { TransferPaySelfCorporateViewModel } from './transfer-pay-self-corporate.view-model';
+
+describe('a transfer between own accounts', () => {
+  const account = (id: string, more: object = {}) =>
+    new AccountModel({ id, number: `4070281000000000${id}`, currency: 'RUB', status: 'new', ...more });
+  const accounts = [account('1001'), account('1002'), account('1003', { subType: '1' }), account('1004', { currency: 'USD' })];
+  const ndsTypes = [
+    Object.assign(new DictionaryNdsTypeModel(), { Id: '7', UniqueCode: NdsTypesUniqueCodes.WITHOUT_NDS, NdsTemplate: 'Без НДС' }),
+  ];
+  const open = (products = accounts) => {
+    const form = new TransferPaySelfCorporateViewModel();
+    form.setOrganization(Object.assign(Object.create(OrganizationInfoModel.prototype), { INN: '7707083893', FullName: 'Ветер' }));
+    form.initialize(products, { targetProducts: products, ndsTypes });
+    return form;
+  };
+  const offered = (form: TransferPaySelfCorporateViewModel) =>
+    form.getControl<SelectProductFormControlViewModel>('CorrAccId')?.ListItems.map(({ Id }) => Id);
+
+  it('never offers the account that pays, nor one in another currency', () => {
+    const form = open();
+    form.setAccId('1001');
+    form.setTgtId('1002');
+    expect(offered(form)).toEqual(['1002', '1003']);
+    form.setAccId('1002');
+    expect([offered(form), form.getFormValue('CorrAccId')]).toEqual([['1001', '1003'], null]);
+  });
+
+  it('keeps its own words in step with the accounts, and the user’s as they are', () => {
+    const form = open();
+    form.setFormValue('Description', 'На аренду');
+    form.setAccId('1001');
+    form.setTgtId('1002');
+    expect(form.getFormValue('Description')).toMatch(/^На аренду Перевод со счёта .*1001 на счёт .*1002 Без НДС$/);
+    form.setTgtId('1003');
+    form.setFormValue('SalaryPaymentType', 'Зарплата');
+    expect([form.getFormValue('Description'), form.toModel().Urgenttype]).toEqual(['На аренду Перечисление средств #Зарплата#', '3']);
+  });
+
+  it('names the company itself as the payee', () => {
+    const form = open();
+    form.setAccId('1001');
+    form.setTgtId('1002');
+    expect(form.toModel()).toMatchObject({
+      CorrType: ContragentTypes.SELF,
+      CorrAccId: '1002',
+      Contragent: { Fullname: 'Ветер', Inn: '7707083893' },
+      CorrDirection: { CorrAccNumber: accounts[1].Number },
+      NdsTypeId: '7',
+    });
+  });
+
+  it('says when there is no second account', () => {
+    expect([open().ShowModalInfo, open([accounts[0]]).ShowModalInfo]).toEqual([false, true]);
+  });
+});

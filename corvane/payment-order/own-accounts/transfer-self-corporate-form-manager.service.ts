@@ -1,0 +1,56 @@
+import { Injectable, Optional } from '@angular/core';
+import { forkJoin, map, Observable } from 'rxjs';
+
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { HistoryService } from 'corvane/history/history.service';
+import { TransferFormConfig, TransferFormManagerService } from 'corvane/payment-order/transfer-form-manager.service';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { TemplateService } from 'corvane/template/template.service';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { TransferPaySelfCorporateViewModel } from './transfer-pay-self-corporate.view-model';
+
+export interface OwnTransferConfig extends TransferFormConfig {
+  urgentType?: string;
+}
+
+/** Drives the transfer between the company's own accounts. */
+@Injectable()
+export class TransferSelfCorporateFormManagerService extends TransferFormManagerService<TransferPaySelfCorporateViewModel> {
+  constructor(
+    @Optional() signingFormManager: SigningFormManagerBaseService | null,
+    documentService: DocumentService,
+    confirmationManager: ConfirmationManagerBaseService,
+    private readonly _dictionaryService: DictionaryService,
+    private readonly _userService: UserCorporateBaseService,
+    historyService: HistoryService,
+    @Optional() templateService: TemplateService | null,
+  ) {
+    super(signingFormManager, documentService, confirmationManager, templateService, historyService);
+  }
+
+  override fillModel<T extends TransferPaySelfCorporateViewModel>(model: T, _config: OwnTransferConfig): Observable<T> {
+    return forkJoin({
+      products: this._documentService.getAffordableProducts(model.DocType),
+      organization: this._userService.getOrganization(),
+      employee: this._userService.getEmployee(),
+      ndsTypes: this._dictionaryService.getDictionary(DictionaryTypes.ru_rko_nds_type),
+    }).pipe(
+      map(({ products: { AccIdProducts, CorrAccIdProducts }, organization, employee, ndsTypes }) => {
+        model.setOrganization(organization);
+        model.initialize(AccIdProducts.AllProducts, { targetProducts: CorrAccIdProducts.AllProducts, ndsTypes });
+        // Whose signature needs another one beside it can't send alone.
+        model.overrideButtons(employee.SignatureTypeName === SignatureTypeEnum.Single);
+        return model;
+      }),
+    );
+  }
+
+  override loadDefaultValue(model: TransferPaySelfCorporateViewModel, config: OwnTransferConfig): void {
+    super.loadDefaultValue(model, config);
+    if (config.urgentType) model.setUrgentType(config.urgentType);
+  }
+}

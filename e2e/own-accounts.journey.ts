@@ -1,0 +1,48 @@
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+
+test('money goes from one account to the other, and the purpose writes itself', async ({ page, bank }) => {
+  const accounts = () => productBook(bank, bank.company('1001')!).accounts;
+  const [main, taxes] = accounts().map(({ cents }) => cents);
+  const dialog = page.getByRole('dialog');
+  const choose = async (field: string, account: string) => {
+    await page.getByRole('combobox', { name: field }).click();
+    await dialog.getByRole('option', { name: account }).click();
+    await expect(dialog).toBeHidden();
+  };
+
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await page.getByRole('button', { name: 'Между своими счетами' }).click();
+  await choose('Счёт списания', 'Основной');
+  await page.getByRole('combobox', { name: 'Счёт зачисления' }).click();
+  await expect(dialog.getByRole('option').first()).toHaveText(/Налоги и взносы/);
+  await dialog.getByRole('option').first().click();
+  await page.getByLabel('Сумма перевода').fill('1500,50');
+  await expect(page.getByLabel('Назначение платежа')).toHaveValue(/^Перевод со счёта .*1001 на счёт .*1002 Без НДС$/);
+
+  await page.getByRole('button', { name: 'Подписать и отправить' }).click();
+  bank.messages = [];
+  await dialog.getByText('SMS-подпись').click();
+  await expect.poll(() => bank.messages.length).toBe(1);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await page.getByRole('button', { name: 'Подтвердить', exact: true }).click();
+
+  await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
+  expect(
+    accounts()
+      .slice(0, 2)
+      .map(({ cents }) => cents),
+  ).toEqual([main - 1500_50, taxes + 1500_50]);
+  const [order] = documentsOf(bank).of('1001', DocumentTypes.doc_platpor).slice(-1);
+  expect(order.body).toMatchObject({ corrType: ContragentTypes.SELF, corrAccId: accounts()[1].id });
+
+  await page.goto(`/cabinet/operations/my-accounts/repeat/${order.id}`);
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
+  await expect(page.getByRole('combobox', { name: 'Счёт зачисления' })).toHaveText(/Налоги и взносы/);
+  await expect(page.getByLabel('Назначение платежа')).toHaveValue(/^Перевод со счёта/);
+});

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { TransferPaySelfCorporateViewModel } from 'corvane/payment-order/own-accounts/transfer-pay-self-corporate.view-model';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+
+/** The fields of a transfer between the company's own accounts. */
+@Component({
+  selector: 'transfer-self-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    CheckboxFormControlMobileComponent,
+    CustomSelectFormControlComponent,
+    KwFormGroupMobileComponent,
+    MoneyComponent,
+    SelectProductFormControlComponent,
+    TextAreaFormControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './transfer-self-form.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .fee {
+      display: flex;
+      justify-content: space-between;
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class TransferSelfFormCorporateComponent implements OnInit {
+  @Input({ required: true }) Model!: TransferPaySelfCorporateViewModel;
+
+  constructor(private readonly _modalService: IModalService) {}
+
+  ngOnInit(): void {
+    if (!this.Model.ShowModalInfo) return;
+    this._modalService.showInfoModal({ text: 'Для перевода нужен ещё один рублёвый счёт', onCloseRoute: '/cabinet' });
+  }
+}
