@@ -67,6 +67,10 @@ export const cabinetRoutes: Routes = [
         loadChildren: () => import('./operations/operations.routes').then(({ operationsRoutes }) => operationsRoutes),
       },
       {
+        path: 'template/list',
+        loadComponent: () => import('./template/template-list.page').then(({ TemplateListMobileComponent }) => TemplateListMobileComponent),
+      },
+      {
         path: 'template/create/b2c',
         loadChildren: () => import('./operations/b2c/card-transfer.routes').then(({ cardTemplateRoutes }) => cardTemplateRoutes),
       },

@@ -1,0 +1,109 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { TemplateModel } from 'corvane/template/template.model';
+import { TemplateService } from 'corvane/template/template.service';
+import { pageAddresses } from '../page-addresses';
+import { findTemplates, groupTemplates, isCardTemplate, TemplateGroup } from './template-groups';
+
+/** So many of a group's templates show before the user asks for the rest. */
+const mostShown = 5;
+
+/** The payments that the company keeps to pay them again. */
+@Component({
+  selector: 'template-list-mobile',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    ContentMenuComponent,
+    CustomButtonComponent,
+    CustomSearchbarComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './template-list.page.html',
+  styleUrl: './template-list.page.scss',
+})
+export class TemplateListMobileComponent implements OnDestroy {
+  isLoading = true;
+  hasFailed = false;
+  groups: TemplateGroup[] = [];
+
+  protected readonly mostShown = mostShown;
+  protected readonly isCardTemplate = isCardTemplate;
+  private _templates: TemplateModel[] = [];
+  private _text = '';
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _templateService: TemplateService,
+    private readonly _documents: ITemplateRouteResolver,
+    private readonly _router: Router,
+  ) {}
+
+  /** A payment may have left a template behind: the list is read anew each time. */
+  ionViewWillEnter(): void {
+    this._templateService.templateListChange();
+    this.getTemplates();
+  }
+
+  ionViewWillLeave(): void {
+    this._reading?.unsubscribe();
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  getTemplates(): void {
+    this.isLoading = !this._templates.length;
+    this.hasFailed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._templateService.getList().subscribe({
+      next: (templates) => {
+        this._templates = templates;
+        this.isLoading = false;
+        this.onSearch(this._text);
+      },
+      error: () => (this.hasFailed = true),
+    });
+  }
+
+  onSearch(text?: string | null): void {
+    this._text = text ?? '';
+    this.groups = this._text ? findTemplates(this._templates, this._text) : groupTemplates(this._templates);
+  }
+
+  getShown({ list, showAll }: TemplateGroup): TemplateModel[] {
+    return showAll ? list : list.slice(0, mostShown);
+  }
+
+  pay({ Id }: TemplateModel): void {
+    this._documents.toPayment(Id);
+  }
+
+  edit({ Id }: TemplateModel): void {
+    this._documents.toEdit(Id);
+  }
+
+  delete({ Id }: TemplateModel): void {
+    this._documents.deleteTemplate(Id).subscribe({ next: () => this.getTemplates(), error: () => undefined });
+  }
+
+  /** A template is made together with its first payment. */
+  goToCreateTemplate(): void {
+    void this._router.navigateByUrl(pageAddresses.newPayment);
+  }
+}
