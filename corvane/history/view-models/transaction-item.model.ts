@@ -1,3 +1,5 @@
+import { isDevMode } from '@angular/core';
+
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
@@ -68,6 +70,22 @@ export class TransactionItemModel {
     if (!CounterpartAccountNumber || !OwnerAccountNumber) return undefined;
     return [DocNumber, Math.abs(parseNumber(Amount)), OwnerAccountNumber, CharType].join('_');
   }
+
+  /** Tells developers which documents, and which lines, can't be told from one another. */
+  static checkDouble(this: void, documents?: DocumentBaseModel[] | null, transactions?: TransactionModel[] | null): void {
+    if (!isDevMode()) return;
+    warnOfEqual(documents ?? [], TransactionItemModel.documentHash);
+    warnOfEqual(transactions ?? [], TransactionItemModel.transactionHash);
+  }
+}
+
+function warnOfEqual<T extends { Id?: DocumentId }>(items: T[], keyOf: KeyOf<T>): void {
+  const ids = new Map<string, (DocumentId | undefined)[]>();
+  for (const item of items) {
+    const key = keyOf(item);
+    if (key !== undefined) ids.set(key, [...(ids.get(key) ?? []), item.Id]);
+  }
+  for (const group of ids.values()) if (group.length > 1) console.warn(`Equal hashes: ${group.join(', ')}`);
 }
 
 /** Finds each document its own line: two of a kind take two lines. */

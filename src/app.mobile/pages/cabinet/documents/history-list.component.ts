@@ -250,8 +250,9 @@ export class HistoryListComponent implements OnInit, OnDestroy {
 
   private _read({ filter, isQuiet }: Load): Observable<Item[]> {
     this.historyDefaultPeriod = DateRangeModel.getLastMonth();
-    this.hasFailed = false;
-    if (!isQuiet) {
+    // After a failure there is nothing on show that could stay.
+    if (!isQuiet || this.hasFailed) {
+      this.hasFailed = false;
       this.isDocsLoading = true;
       this._fill([]);
     }
@@ -268,6 +269,11 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   }
 
   private _show(items: Item[]): void {
+    if (this.isMultiselection) {
+      // New rows would lose their ticks, while the old ones stay chosen.
+      this._isStale = true;
+      return;
+    }
     this.isDocsLoading = false;
     this.accounts = this._historyList.accounts;
     this._fill(items);

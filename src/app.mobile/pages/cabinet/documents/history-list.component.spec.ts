@@ -1,0 +1,56 @@
+import { NEVER, Subject } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { HistoryListService } from 'corvane/history/history-list.service';
+import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
+import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { BudgetSigningService } from './budget-signing.service';
+import { HistoryListComponent } from './history-list.component';
+
+const createItem = () => new TransactionListItemViewModel(new TransactionItemModel());
+
+function setup() {
+  const answers: Subject<TransactionListItemViewModel[]>[] = [];
+  const getHistoryList = () => {
+    answers.push(new Subject());
+    return answers.at(-1)!;
+  };
+  const service = { accounts: [], getHistoryList, refresh$: NEVER, selectedTab$: new Subject<string>() };
+  const list = new HistoryListComponent(
+    {} as TemplateRouteResolver,
+    { goBackEvent: new Subject() } as unknown as GoBackService,
+    service as unknown as HistoryListService,
+    {} as BudgetSigningService,
+  );
+  list.ngOnInit();
+  return { answers, list };
+}
+
+describe('HistoryListComponent', () => {
+  it('never says that there are no operations when it could not ask', () => {
+    const { answers, list } = setup();
+    answers[0].error(new Error());
+    expect(list.hasFailed).toBe(true);
+
+    list.leave();
+    list.enter();
+    expect(list.isDocsLoading).toBe(true);
+    answers[1].error(new Error());
+    expect(list.hasFailed).toBe(true);
+  });
+
+  it('keeps the rows while the user is choosing among them, and reads anew afterwards', () => {
+    const { answers, list } = setup();
+    const item = createItem();
+    answers[0].next([item]);
+    list.refreshList(true);
+    list.activateMultiselection();
+    list.selectItem(item);
+    answers[1].next([createItem()]);
+    expect(list.historyItems.all[0]).toBe(item);
+
+    list.resetMultiselection();
+    expect(answers).toHaveLength(3);
+  });
+});
