@@ -9,7 +9,7 @@ const rows = (page: Page) => page.locator('app-atm-list atm-row b');
 
 async function open(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'Еще...' }).click();
-  await page.getByText('Отделения и банкоматы').click();
+  await page.getByRole('button', { name: 'Отделения и банкоматы' }).click();
 }
 
 test('without a map the offices are a list that begins with the own one', async ({ page, bank }) => {
@@ -51,6 +51,22 @@ test('without a map the offices are a list that begins with the own one', async 
   await page.getByRole('searchbox').fill('вокзал');
   await expect(page.getByText('Комсомольская площадь')).toBeVisible();
   await expect(rows(page)).toHaveCount(1);
+});
+
+test('another company gets its own office and nothing that was left open', async ({ page, bank }) => {
+  const changeCompany = async (name: string) => {
+    await page.getByRole('tab', { name: 'Главная' }).click();
+    await page.locator('kw-user-info').getByRole('button').click();
+    await page.locator('account-select').getByText(name).click();
+    await expect(page.locator('account-select [aria-current=true]')).toHaveText(name);
+  };
+  await signInFor(page, bank, 'ООО «Орлов и партнёры»');
+  await open(page);
+  await expect(rows(page).first()).toHaveText('Филиал «Северо-Западный»');
+  await press(page, 'Услуги');
+  await changeCompany('ИП Орлов М. А.');
+  await open(page);
+  await expect(rows(page).first()).toHaveText('Головной офис');
 });
 
 test('the map shows the offices, and the list begins where the user is', async ({ page }) => {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, forkJoin, of, Subscription } from 'rxjs';
+import { catchError, finalize, forkJoin, of, Subscription, takeUntil } from 'rxjs';
 
 import { AtmBaseService, AtmQuery } from 'corvane/atm/atm-base.service';
 import { AtmCorporateService } from 'corvane/atm/atm-corporate.service';
@@ -16,6 +16,7 @@ import { AtmModuleOptions } from 'corvane/atm/options/atm-module.options';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -110,22 +111,24 @@ export class AtmsRootPage implements OnInit, OnDestroy {
 
   /** The company's own office comes first and the others by their distance from it; without it the directory has its own order. */
   loadAtm(query?: AtmQuery): void {
+    this._loading?.unsubscribe();
     this.Model = new AtmViewModel();
+    this.isFilterMode = false;
     this.loading = true;
     this.hasFailed = false;
-    this._loading?.unsubscribe();
     const branch = this._corporate.getBankByUserBranch().pipe(catchError(() => of(null)));
-    this._loading = forkJoin([branch, this._atms.getAtm(query)]).subscribe({
+    const answers = forkJoin([branch, this._atms.getAtm(query)]).pipe(
+      // A late answer would give the next company the office of this one.
+      takeUntil(companyEnd$),
+      finalize(() => (this.loading = false)),
+    );
+    this._loading = answers.subscribe({
       next: ([userBranch, atms]) => {
-        this.loading = false;
         const office = userBranch ? findClientOffice(atms, userBranch) : undefined;
         this._container.clientAtm$.next(office ? new AtmItemViewModel(office) : null);
         this.initModel(putFirst(atms, office));
       },
-      error: () => {
-        this.loading = false;
-        this.hasFailed = true;
-      },
+      error: () => (this.hasFailed = true),
     });
   }
 
