@@ -19,6 +19,9 @@ test('a forgotten password is replaced after captcha and code', async ({ page, b
   const send = page.getByRole('button', { name: 'Получить пароль' });
   await expect(send).toBeDisabled();
 
+  // What the phone's keyboard would spoil or make slow.
+  await expect(page.getByLabel('Логин', { exact: true })).toHaveAttribute('autocapitalize', 'none');
+  await expect(page.getByLabel('ИНН компании')).toHaveAttribute('inputmode', 'numeric');
   await page.getByLabel('Логин', { exact: true }).fill('demo');
   await page.getByLabel('Телефон').fill('9161234501');
   await fillCommon(page, bank, 'ландыш');

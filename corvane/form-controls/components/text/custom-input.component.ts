@@ -7,7 +7,7 @@ import { AppOptions } from 'corvane/app/app.options';
 import { Masks } from 'corvane/core/utils/masks';
 import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
-import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { FormControlOptions, KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { AutofocusDirective } from 'corvane/shared/directives/autofocus.directive';
 
@@ -31,6 +31,10 @@ export class CustomInputComponent implements OnInit, OnDestroy {
   @Input({ required: true }) control!: FormControl;
   @Input({ transform: booleanAttribute }) noBorder = false;
   @Input() maxLength?: number;
+  /** The keyboard that the phone opens; without it the one that suits `type`. */
+  @Input() inputMode?: FormControlOptions['inputMode'];
+  /** Logins and codes are taken as typed: the phone puts no capital at their beginning. */
+  @Input({ transform: booleanAttribute }) isLiteral = false;
   @Input() labelUp = false;
   /** The user goes on here as soon as the field appears. */
   @Input({ transform: booleanAttribute }) takesFocus = false;

@@ -38,7 +38,7 @@ import type { PhoneChangeComponent } from './phone-change.component';
         <form (submit)="$event.preventDefault(); submit()">
           <h2>{{ 'Подтверждение заявки' | translate }}</h2>
           <p>{{ 'Введите код из СМС' | translate }}</p>
-          <app-custom-input takesFocus label="Код из смс" [maxLength]="6" [control]="code" />
+          <app-custom-input takesFocus label="Код из смс" inputMode="numeric" [maxLength]="6" [control]="code" />
           @if (page.errorText) {
             <p class="error" role="alert">{{ page.errorText }}</p>
           }

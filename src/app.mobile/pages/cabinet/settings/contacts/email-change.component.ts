@@ -32,7 +32,7 @@ const address = /^[a-z0-9_.-]+@([a-z0-9_-]+\.)+[a-z0-9_-]{2,4}$/i;
         <app-container-with-shadow>
           <form (submit)="$event.preventDefault(); submit()">
             <app-key-value key="Email организации" [value]="organization?.EmailRKO || '—'" />
-            <app-custom-input label="Новый email" [maxLength]="255" [control]="form.controls['email']" />
+            <app-custom-input isLiteral label="Новый email" inputMode="email" [maxLength]="255" [control]="form.controls['email']" />
             <app-custom-button [disabled]="form.invalid || sending" [loading]="sending" (click)="submit()">{{
               'Получить код' | translate
             }}</app-custom-button>
