@@ -4,7 +4,7 @@ import { contragentBook } from '../bank/contragents/contragent-book';
 import { Bank } from '../bank/frame/bank';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
-import { signIn } from './sign-in';
+import { signIn, signInFor } from './sign-in';
 
 const bik = '044525417';
 const account = createAccountNumber('40702', '810', '00000004321', bik);
@@ -99,6 +99,32 @@ test('a failure passes, and what has been typed survives a reload and a refusal'
   await expect(page.getByText('Контрагент успешно создан')).toBeVisible();
 });
 
+test('a late answer leaves the user where he is, and a form ends with its company', async ({ page, bank }) => {
+  await signInFor(page, bank, 'ООО «Орлов и партнёры»');
+  await open(page, 'Контрагенты');
+  await press(page, 'Добавить контрагента');
+  await enterCompany(page);
+  bank.faults = [{ match: 'contragent/edit', times: 1, delay: 1000 }];
+  await press(page, 'Сохранить');
+  await page.getByRole('tab', { name: 'История' }).click();
+  await expect(page.getByText('Контрагент успешно создан')).toBeVisible();
+  await expect(page).toHaveURL(/\/cabinet\/documents/);
+
+  await open(page, 'Контрагенты');
+  await page.getByRole('button', { name: 'Действия' }).first().click();
+  await press(page, 'Редактировать');
+  await page.getByLabel('Контактное лицо').fill('Ирина');
+  await page.getByRole('tab', { name: 'Главная' }).click();
+  await page.locator('kw-user-info').getByRole('button').click();
+  await page.locator('account-select').getByText('ИП Орлов М. А.').click();
+  await expect(page.locator('account-select [aria-current=true]')).toHaveText('ИП Орлов М. А.');
+  await page.goBack();
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/update/);
+  await expect(page.getByText('Не удалось получить данные контрагента')).toBeVisible();
+});
+
 test('a company is checked before it is added', async ({ page, bank }) => {
   await signIn(page);
   await open(page, 'Контрагенты');
@@ -115,7 +141,7 @@ test('a company is checked before it is added', async ({ page, bank }) => {
   await expect(page.getByText('Надежный контрагент', { exact: true })).toBeVisible();
   await press(page, 'Добавить');
 
-  await expect(page.getByLabel('ИНН', { exact: true })).toHaveValue('7704341271');
+  await expect(page.locator('contragent-create').getByLabel('ИНН', { exact: true })).toHaveValue('7704341271');
   await page.getByLabel('Номер счёта').fill(account);
   await page.getByRole('combobox', { name: 'БИК банка' }).fill(bik);
   await press(page, 'Сохранить');

@@ -42,8 +42,7 @@ export class BeneficiaryListViewModel {
 
   initialize(list: BeneficiaryModel[]): void {
     this.AllItems = list;
-    this.Items = list;
-    this.NoResults = !list.length;
+    this.filtering(this.Filter.toModel().Search);
     this.Initialized = true;
   }
 

@@ -5,6 +5,7 @@ import { asyncScheduler, catchError, finalize, merge, observeOn, of, startWith, 
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { BankService } from '../bank.service';
 import { ContragentDaDataManagerService } from '../contragent-dadata-manager.service';
@@ -105,7 +106,8 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     const model = this.Model.toModel();
     this._contragents
       .getCorrespondentList()
-      .pipe(takeUntil(this.unsubscriber))
+      // What has been typed for one company must not be saved for the next.
+      .pipe(takeUntil(merge(this.unsubscriber, companyEnd$)))
       .subscribe({
         next: (existing) => {
           const similar = getSimilarContragent(model, getSimilarChecks(model), existing);

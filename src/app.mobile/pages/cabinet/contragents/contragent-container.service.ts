@@ -5,6 +5,7 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { ContragentViewModel } from 'corvane/contragent/list/contragent.view-model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 
 /** The counterparty that the pages show. */
 @Injectable()
@@ -18,7 +19,12 @@ export class ContragentContainerService {
   private readonly _contragent = new BehaviorSubject<ContragentViewModel | null>(null);
   private _reading?: Subscription;
 
-  constructor(private readonly _contragents: ContragentService) {}
+  constructor(private readonly _contragents: ContragentService) {
+    companyEnd$.subscribe(() => {
+      this.draft = undefined;
+      this.refresh();
+    });
+  }
 
   get current(): ContragentViewModel | null {
     return this._contragent.value;

@@ -62,12 +62,13 @@ export class ContragentCreateComponent extends FormPageBase {
     super.ionViewWillEnter();
   }
 
-  override end(): void {
-    super.end();
+  protected override close(): void {
+    super.close();
     this.contragent = undefined;
   }
 
   protected toContragent(id: string): void {
+    if (!this.isInFront) return this.end();
     this.forgetPage();
     void this._navigation.navigateForward(['/cabinet/contragents', id], { replaceUrl: true });
   }

@@ -8,6 +8,7 @@ import { ContragentActionService } from 'corvane/contragent/contragent-action.se
 import { ContragentActionTypes } from 'corvane/contragent/contragent-action-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
+import { ContragentViewModel } from 'corvane/contragent/list/contragent.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -71,6 +72,11 @@ export class ContragentDetailLayoutComponent {
 
   protected load(): void {
     this.container.load(this._id);
+  }
+
+  /** Of people the company often knows nothing but their accounts. */
+  protected hasFacts({ Inn, Kpp, Description, Email, Phone }: ContragentViewModel): boolean {
+    return [Inn, Kpp, Description, Email, Phone].some((fact) => fact && fact !== '0');
   }
 
   protected isOffered(action: ContragentActionTypes, contragent?: ContragentModel | null): boolean {

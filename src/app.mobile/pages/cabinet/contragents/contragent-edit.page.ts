@@ -58,8 +58,8 @@ export class ContragentEditPage extends FormPageBase {
     if (!this.Contragent) this.load();
   }
 
-  override end(): void {
-    super.end();
+  protected override close(): void {
+    super.close();
     this.Contragent = undefined;
   }
 
@@ -73,6 +73,7 @@ export class ContragentEditPage extends FormPageBase {
   }
 
   toContragent(id: string): void {
+    if (!this.isInFront) return this.end();
     this.forgetPage();
     void this._navigation.navigateForward(['/cabinet/contragents', id], { replaceUrl: true });
   }

@@ -1,33 +1,42 @@
-import { Directive } from '@angular/core';
+import { ChangeDetectorRef, DestroyRef, Directive, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 
 /**
  * A page with a form. It stays alive behind the other tabs, with all that has been typed. Once the user has given the form
- * up or has saved it, the next visit begins anew: `isOpen` guards the form in the template.
+ * up, has saved it or has gone on to another company, the next visit begins anew: `isOpen` guards the form in the template.
  */
 @Directive()
 export abstract class FormPageBase {
   isOpen = true;
+  /** The user may go on to another tab while the form is being saved. */
+  protected isInFront = false;
 
   private _leaving?: Subscription;
+  private readonly _view = inject(ChangeDetectorRef);
 
   constructor(
     protected readonly _back: GoBackService,
     protected readonly _routing: RoutingState,
     private readonly _autosave: ContragentAutosave,
-  ) {}
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed(inject(DestroyRef))).subscribe(() => this.close());
+  }
 
   ionViewWillEnter(): void {
+    this.isInFront = true;
     // Hidden pages aren't drawn: the former form has yet to go.
-    if (!this.isOpen) setTimeout(() => (this.isOpen = true));
+    if (!this.isOpen) setTimeout(() => this.openAnew());
     this._leaving = this._back.goBackEvent.subscribe(() => void this.leaveForm());
   }
 
   ionViewWillLeave(): void {
+    this.isInFront = false;
     this._leaving?.unsubscribe();
   }
 
@@ -42,8 +51,18 @@ export abstract class FormPageBase {
   }
 
   end(): void {
-    this.isOpen = false;
+    this.close();
     this._autosave.clear();
+  }
+
+  private openAnew(): void {
+    // Nobody promises that the page has been drawn without the form in the meantime.
+    this._view.detectChanges();
+    this.isOpen = true;
+  }
+
+  protected close(): void {
+    this.isOpen = false;
   }
 
   /** "Back" from the next page doesn't open the form again. */

@@ -72,8 +72,8 @@ export class BeneficiaryCreateComponent extends FormPageBase implements OnDestro
     this.model?.unsubscribeAll();
   }
 
-  override end(): void {
-    super.end();
+  protected override close(): void {
+    super.close();
     this.model?.unsubscribeAll();
     this.model = undefined;
   }
@@ -99,7 +99,8 @@ export class BeneficiaryCreateComponent extends FormPageBase implements OnDestro
       .subscribe({
         next: () => {
           NotificationsService.showMessage('Бенефициар добавлен');
-          this.giveUp();
+          if (this.isInFront) this.giveUp();
+          else this.end();
         },
         error: (error) => this._modals.showError(error),
       });
