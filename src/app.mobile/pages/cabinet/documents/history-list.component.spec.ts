@@ -2,6 +2,7 @@ import { NEVER, Subject } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { HistoryListService } from 'corvane/history/history-list.service';
+import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
@@ -17,14 +18,17 @@ function setup() {
     return answers.at(-1)!;
   };
   const service = { accounts: [], getHistoryList, refresh$: NEVER, selectedTab$: new Subject<string>() };
+  const signings: { items: unknown[]; clear: () => void }[] = [];
   const list = new HistoryListComponent(
     {} as TemplateRouteResolver,
     { goBackEvent: new Subject() } as unknown as GoBackService,
     service as unknown as HistoryListService,
-    {} as BudgetSigningService,
+    {
+      run: (_way: string, items: unknown[], clear: () => void) => (signings.push({ items, clear }), NEVER),
+    } as unknown as BudgetSigningService,
   );
   list.ngOnInit();
-  return { answers, list };
+  return { answers, list, signings };
 }
 
 describe('HistoryListComponent', () => {
@@ -52,5 +56,23 @@ describe('HistoryListComponent', () => {
 
     list.resetMultiselection();
     expect(answers).toHaveLength(3);
+  });
+
+  it('signs once for two taps, and leaves a newer choice alone when the answer comes', () => {
+    const { answers, list, signings } = setup();
+    const [first, second] = [createItem(), createItem()];
+    answers[0].next([first, second]);
+    list.activateMultiselection();
+    list.selectItem(first);
+    const sign = new HistoryItemActionViewModel('sign_on_client');
+    list.applyAction(sign);
+    list.applyAction(sign);
+    expect(signings.map(({ items }) => items)).toEqual([[first]]);
+
+    list.resetMultiselection();
+    list.activateMultiselection();
+    list.selectItem(second);
+    signings[0].clear();
+    expect(list.selection.items).toEqual([second]);
   });
 });

@@ -33,6 +33,9 @@ interface Load {
   isQuiet?: boolean;
 }
 
+/** How long a tap on an action takes, in milliseconds. */
+const tapTime = 1000;
+
 /** The company's operations of a period in six tabs, of which several can be signed, sent or printed at once. */
 @Component({
   selector: 'app-history-list',
@@ -90,6 +93,8 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   private _back?: Subscription;
   private readonly _loads = new Subject<Load>();
   private readonly _destroyed = new Subject<void>();
+
+  private _signedAt = -Infinity;
 
   constructor(
     private readonly _documents: TemplateRouteResolver,
@@ -234,9 +239,14 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     });
   }
 
+  /** A second tap belongs to the first one, and a late answer to the operations that were chosen then. */
   private _sign(way: SigningWay): void {
+    const now = performance.now();
+    if (now - this._signedAt < tapTime) return;
+    this._signedAt = now;
+    const chosen = this.selection.items;
     this._signing
-      .run(way, this.selection.items, () => this.resetMultiselection())
+      .run(way, chosen, () => this.selection.items === chosen && this.resetMultiselection())
       .pipe(takeUntil(this._destroyed))
       .subscribe({ error: () => undefined });
   }
