@@ -97,7 +97,11 @@ test('a saved payment is changed, then repeated; the draft that was only priced 
   await expect(page.getByText('800,00').first()).toBeVisible();
   expect(added()).toMatchObject([{ id, number, body: { amount: 800, accId: '1001002' } }]);
 
-  await press(page, 'Копировать');
+  // A tap right after the last one on the same strip counts as that one.
+  await expect(async () => {
+    await press(page, 'Копировать');
+    await expect(page).toHaveURL(/\/repeat\//, { timeout: 1500 });
+  }).toPass();
   await press(page, 'Рассчитать комиссию');
   await expect(page.getByText('Расчет комиссии актуален на')).toBeVisible();
   expect(added()).toHaveLength(2);
