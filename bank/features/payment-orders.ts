@@ -1,16 +1,23 @@
 import dayjs from 'dayjs';
 
+import { EndPoints } from 'corvane/app/app.end-points';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { BankruptPaymentType } from 'corvane/payment-order/bankrupt-payment-type.enum';
+import type { BankruptInformationDto, BankruptPurposeDto } from 'corvane/payment-order/bankrupt/bankrupt-information';
+import { BankruptPaymentEndPoints } from 'corvane/payment-order/bankrupt/bankrupt-payment.end-points';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
+import { checkTopUp, listTopUps } from '../deposits/deposit-rules';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
-import { feature, Refusal } from '../frame/feature';
+import { feature, refuse, Refusal } from '../frame/feature';
+import { describeGisGmp } from '../history/gis-gmp';
 import { ledgerOf, Party, toCents } from '../ledger/ledger';
 import { income } from '../payments/income';
 import { checkPayment, paymentSettings } from '../payments/payment-rules';
+import { compareWithCharge, findCharge } from '../payments/state-register';
 import { getFees } from '../payments/tariff';
 import { russianBanks } from '../contragents/bank-directory';
 import { Entry, toDto } from '../products/books';
@@ -18,8 +25,35 @@ import { productBook } from './products';
 
 const type = DocumentTypes.doc_platpor;
 
+const alreadyPaid = 4093;
+
+/** The law's queue: court costs before wages, wages before all other current payments. */
+const bankruptPurposes: BankruptPurposeDto[] = [
+  {
+    absRef: 'B1',
+    bankruptPayment: BankruptPaymentType.current,
+    detailShort: 'Вознаграждение арбитражного управляющего',
+    detailFull: 'Вознаграждение арбитражного управляющего за период',
+    paymentUrgent: '1',
+  },
+  {
+    absRef: 'B2',
+    bankruptPayment: BankruptPaymentType.current,
+    detailShort: 'Государственная пошлина',
+    detailFull: 'Государственная пошлина, разовый платёж',
+    paymentUrgent: '1',
+  },
+  {
+    absRef: 'B3',
+    bankruptPayment: BankruptPaymentType.current,
+    detailShort: 'Эксплуатационные платежи',
+    detailFull: 'Эксплуатационные платежи за период',
+    paymentUrgent: '0',
+  },
+];
+
 /** Ruble payment orders: the money leaves when an order is sent, or on the day that it names. */
-export default feature('payment-orders', ({ app, bank }) => {
+export default feature('payment-orders', ({ app, at, bank }) => {
   const accountsOf = (companyId: string) => productBook(bank, bank.company(companyId)!).accounts;
   const payerOf = (companyId: string, { accId }: PaymentOrderDto) => accountsOf(companyId).find(({ id }) => id === String(accId));
 
@@ -47,24 +81,47 @@ export default feature('payment-orders', ({ app, bank }) => {
   registerDocument(bank, {
     type,
     title: 'Платёжное поручение',
-    check: (body, companyId) => checkPayment(body, payerOf(companyId, body)),
+    check: (body, companyId) => {
+      checkPayment(body, payerOf(companyId, body));
+      checkTopUp(bank, body['corrAccNumber'] as string);
+      const { gisGmpStatus } = compareWithCharge(bank, companyId, body);
+      if (gisGmpStatus) Object.assign(body, describeGisGmp(gisGmpStatus));
+    },
     warn: (body, companyId) =>
       isRepeated(documentsOf(bank).of(companyId, type), body) ? 'Сегодня вы уже отправили такой же платёж' : undefined,
     fees: getFees,
     products: (companyId) => {
       const accounts = accountsOf(companyId).filter(isPayer).map(toDto);
-      return { accId: { accounts }, corrAccId: { accounts } };
+      const deposits = listTopUps(bank, bank.company(companyId)!).map(toDto);
+      return { accId: { accounts }, corrAccId: { accounts, deposits } };
     },
     settings: Object.fromEntries(Object.entries(paymentSettings).map(([name, value]) => [name, String(value)])),
     checkSending: (document) => {
       checkPayment(document.body, payerOf(document.companyId, document.body));
+      const charge = findCharge(bank, document.companyId, document.body);
+      if (charge?.paidBy) refuse(409, alreadyPaid, 'Начисление с этим УИН уже оплачено');
       checkCover(document);
     },
     onSent: (document) => {
+      const charge = findCharge(bank, document.companyId, document.body);
+      if (charge) charge.paidBy = document.id;
       if (document.body['futurePaymentDate']) document.status = DocumentStatuses.accept;
       else pay(document);
     },
   });
+
+  /** How a payment to the budget agrees with the charge that it names. */
+  app.get<{ Querystring: { platpor_id?: string } }>(
+    at(`${EndPoints.ClientRestPath}documents/${DocumentTypes.gis_gmp_request}`),
+    ({ query, company }) => {
+      const { body } = documentsOf(bank).get(company.id, query.platpor_id);
+      return { ...compareWithCharge(bank, company.id, body) };
+    },
+  );
+
+  app.get(at(BankruptPaymentEndPoints.Instance.Purposes), (): BankruptInformationDto => ({
+    paymentForBankruptDicElement: bankruptPurposes,
+  }));
 
   /** The day of a deferred payment has come. */
   function payDue(): void {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { isAccBudget, validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
@@ -27,7 +27,8 @@ export function checkPayment(order: PaymentOrderDto, payer?: Entry<AccountDto>):
     [!payeeBank, 'Банк с таким БИК не найден'],
     [!validateRsCheckSum(corrAccNumber, corrBankBik, payeeBank?.typeCode), 'Счёт получателя не соответствует БИК банка'],
     [corrAccNumber === payer?.number, 'Счёт списания и счёт получателя совпадают'],
-    [!isBudgetPayment(corrType) && isAccBudget(corrAccNumber), 'Платежи на данный счет необходимо создавать через форму В бюджет.'],
+    [!isBudgetType(Number(corrType)) && isAccBudget(corrAccNumber), 'Платежи на данный счет необходимо создавать через форму В бюджет.'],
+    ...getBudgetFaults(order),
     [!description.trim(), 'Укажите назначение платежа'],
     [description.length > maxDescriptionLength, `Назначение платежа длиннее ${maxDescriptionLength} символов`],
     [!isWithin(order.docDate, -docBeforeDays, docAfterDays), 'Дата документа вне допустимого периода'],
@@ -37,9 +38,18 @@ export function checkPayment(order: PaymentOrderDto, payer?: Entry<AccountDto>):
   if (fault) refuse(400, wrongField, fault[1]);
 }
 
-function isBudgetPayment(kind: PaymentOrderDto['corrType']): boolean {
-  const { NALOG, TAMOZH, BUDGET, NALOG_THIRD_PARTY, GIS_GMP } = ContragentTypes;
-  return [NALOG, TAMOZH, BUDGET, NALOG_THIRD_PARTY, GIS_GMP].includes(Number(kind));
+/** The state takes no payment that doesn't say what it is for. */
+function getBudgetFaults({ corrType, kbk = '', okato, stat, ground, uin }: PaymentOrderDto): [boolean, string][] {
+  if (!isBudgetType(Number(corrType))) return [];
+  const isCustoms = Number(corrType) === ContragentTypes.TAMOZH;
+  return [
+    [!/^(0|[\dA-ZА-Я]{20})$/.test(kbk), 'Укажите КБК: 20 знаков или 0'],
+    [kbk !== '0' && isCustoms !== kbk.startsWith('153'), 'Такой КБК не подходит к этому виду платежа'],
+    [!/^(0|\d{8}|\d{11})$/.test(okato ?? ''), 'Укажите ОКТМО'],
+    [!stat, 'Укажите статус плательщика'],
+    [!ground, 'Укажите основание платежа'],
+    [!uin, 'Укажите УИН или 0'],
+  ];
 }
 
 /** Days counted from today; no date is no fault. */

@@ -191,9 +191,19 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     const { CorrBankName, CorrBankPlace } = this.CorrDirection;
+    const { Fullname, Stat, Kbk, Okato, Ground, Tax1, Tax2, Tax3, TaxCodeNum, TaxCodeDate } = this.Contragent;
     const rows = [
-      { title: 'Получатель', body: this.Contragent.Fullname },
+      { title: 'Получатель', body: Fullname },
       { title: 'Банк получателя', body: [CorrBankName, CorrBankPlace].filter(Boolean).join(', ') },
+      // Whoever signs a payment to the state answers for these, too.
+      { title: 'УИН или УИП (22)', body: this.Uin },
+      { title: 'Статус плательщика (101)', body: Stat },
+      { title: 'КБК (104)', body: Kbk },
+      { title: 'ОКТМО (105)', body: Okato },
+      { title: 'Основание платежа (106)', body: Ground },
+      { title: 'Налоговый период (107)', body: [Tax1, Tax2, Tax3].filter(Boolean).join('.') },
+      { title: 'Номер документа (108)', body: TaxCodeNum },
+      { title: 'Дата документа (109)', body: TaxCodeDate },
     ];
     return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
   }

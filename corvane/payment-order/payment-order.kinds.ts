@@ -4,11 +4,18 @@ import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind
 import { DocumentPaymentOrderModel } from './document-payment-order.model';
 import { DocumentPaymentReqModel } from './request/document-payment-req.model';
 
+const taxForm = '/cabinet/operations/payment-order-budget/nalog';
+
 /** The pages on which each kind of payee is paid; a payment to any other has no form yet. */
 const formAddresses: Partial<Record<ContragentTypes, string>> = {
   [ContragentTypes.UL]: '/cabinet/operations/payment-order-rub',
   [ContragentTypes.IP]: '/cabinet/operations/payment-order-rub',
   [ContragentTypes.FL]: '/cabinet/operations/payment-order-rub',
+  [ContragentTypes.NALOG]: taxForm,
+  [ContragentTypes.BUDGET]: taxForm,
+  [ContragentTypes.NALOG_THIRD_PARTY]: taxForm,
+  [ContragentTypes.GIS_GMP]: taxForm,
+  [ContragentTypes.TAMOZH]: '/cabinet/operations/payment-order-budget/tamozh',
   [ContragentTypes.SELF]: '/cabinet/operations/my-accounts',
 };
 

@@ -2,6 +2,7 @@ import { ValidatorFn } from '@angular/forms';
 import { filter, takeUntil } from 'rxjs';
 
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -22,6 +23,7 @@ import { ProductBaseModel } from 'corvane/products/core/models/product-base.mode
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { RequisitIconTypes } from 'corvane/shared/components/icon/requisit-icon-types';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { RequisitItemViewModel } from 'corvane/shared/view-models/requisit-item.view-model';
 import { TemplateDescriptionModel } from 'corvane/template/template-description.model';
 import { TemplateDescriptionViewModel } from 'corvane/template/template-description.view-model';
@@ -29,6 +31,11 @@ import { TemplateTransferFormViewModel } from 'corvane/template/template-transfe
 import { TemplateModel } from 'corvane/template/template.model';
 import { CommissionDescription } from './commission/commission-description';
 import { createTransferButtons } from './transfer-buttons';
+
+const mainAccountHint = {
+  hint: 'В данном платежном документе можно выбрать только основной счет должника',
+  hintPosition: HintPosition.WITHIN,
+};
 
 export type TransferField = 'AccId' | 'Amount' | 'AgreeRules' | 'CreateAnother';
 
@@ -113,6 +120,27 @@ export abstract class TransferFormBaseViewModel<
     if (this.SrcProducts.length === 1) this.setFormValue('AccId', this.SrcProducts[0], true, false);
   }
 
+  /** A template that changes pays nothing. */
+  offerTemplateChange(): void {
+    this.ButtonModels = [new ButtonViewModel(DocumentAction.Save_template, 'Сохранить изменения', 1)];
+  }
+
+  /** The name under which the user finds the template again. */
+  get templateName(): string {
+    return this.TemplateForm.toModel()?.Name || this.TemplateModel.Name;
+  }
+
+  /** For a document that says so when the form already offers its accounts. */
+  setBankruptPayment(): void {
+    if (this.isBankruptPayment) return;
+    this.isBankruptPayment = true;
+    this.SrcProductsBase = this.SrcProductsBase.filter((product) => this._canPay(product));
+    this.SrcProducts = this.SrcProducts.filter(({ ProductModel }) => !ProductModel || this._canPay(ProductModel as ProductBaseModel));
+    const accounts = this.getControl<SelectProductFormControlViewModel>('AccId');
+    accounts?.setItems(this.SrcProducts);
+    accounts?.replaceOptions(mainAccountHint, { emitEvent: false });
+  }
+
   override getControls(): FormControlViewModel[] {
     const hasAgreed = DocumentModuleOptions.Instance.DocumentOptions.TransferAgreeRulesValue === 'true';
     return [
@@ -121,10 +149,7 @@ export abstract class TransferFormBaseViewModel<
         label: 'Счёт списания',
         placeholder: 'Введите счет или название счета',
         isAllowClear: true,
-        ...(this.isBankruptPayment && {
-          hint: 'В данном платежном документе можно выбрать только основной счет должника',
-          hintPosition: HintPosition.WITHIN,
-        }),
+        ...(this.isBankruptPayment && mainAccountHint),
       }),
       new AmountFormControlViewModel('Amount', null, {
         required: true,

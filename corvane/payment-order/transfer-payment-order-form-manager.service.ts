@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, EMPTY, forkJoin, map, Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
@@ -7,19 +7,31 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { filterCondition, filterIds } from 'corvane/core/utils/filter-expression';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentService, SavedCommissionsDto } from 'corvane/document/document.service';
+import { CheckDocumentChanged } from 'corvane/document/form/document-form-manager.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { TemplateService } from 'corvane/template/template.service';
 import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { BankruptPaymentService } from './bankrupt/bankrupt-payment.service';
+import { ChargesService } from './charges/charges.service';
 import { DocumentPaymentOrderModel } from './document-payment-order.model';
 import { TransferPaymentOrderViewModel } from './form/transfer-payment-order.view-model';
+import { GisGmpClientChoice, GisGmpStatuses } from './gis-gmp.enums';
+import { GisGmpCheckDto } from './reconciliation/gis-gmp-check';
+import { ReconcilationChoice } from './reconciliation/modal-reconcilation-details-base.component';
+import { PaymentReconcilationDetailsComponent } from './reconciliation/payment-reconcilation-details.component';
+import { ModalRedirectComponent } from './redirect/modal-redirect.component';
 import { TransferFormConfig, TransferFormManagerService } from './transfer-form-manager.service';
 
 /** From what a ruble payment starts, beside a template, a stored document or nothing. */
@@ -29,13 +41,24 @@ export interface PaymentOrderFormConfig extends TransferFormConfig {
   transactionId?: DocumentId;
   /** A counterparty, and which of its accounts is paid. */
   contragentId?: string;
+  /** A charge of the state's. */
+  chargeId?: DocumentId;
   contragentAcc?: string;
   corrType?: ContragentTypes;
   urgentType?: string;
   tgtNumber?: string;
   tgtBankBik?: string;
+  /** All taxes in one payment, whose payee is known. */
+  isEnpPayment?: boolean;
 }
 
+/** Where an order moves to: the kind of its payee and, for the budget, which of its forms. */
+export interface FormRedirect {
+  directCorrType: ContragentTypes.NALOG | ContragentTypes.UL;
+  formType?: string;
+}
+
+const sendingActions: string[] = [DocumentActions.save_and_sign, DocumentActions.save_template_and_sign];
 const urgent = '4';
 /** The head office keeps the common calendar. */
 const bankArea = '1';
@@ -53,12 +76,16 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     private readonly _dictionaryService: DictionaryService,
     private readonly _contragentService: ContragentService,
     private readonly _bankService: BankService,
+    private readonly _modalService: IModalService,
+    private readonly _bankruptService: BankruptPaymentService,
+    private readonly _chargesService: ChargesService,
   ) {
     super(signingFormManager, documentService, confirmationManager, templateService, _statements);
   }
 
   override initialize<T extends TransferPaymentOrderViewModel>(model: T, config: PaymentOrderFormConfig = {}): Observable<T> {
     if (config.transactionId) return this.intializeModelForOpposite(model, config);
+    if (config.chargeId) return this.intializeModelForCharge(model, config);
     if (!config.contragentId) return super.initialize(model, config);
     return this._contragentService
       .getById(config.contragentId)
@@ -81,8 +108,27 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
         model.overrideButtons(true);
         // Whose signature needs another one beside it can't send alone.
         if (employee.SignatureTypeName !== SignatureTypeEnum.Single)
-          model.ButtonModels = model.ButtonModels.filter(({ Action }) => Action !== DocumentActions.save_and_sign);
+          model.ButtonModels = model.ButtonModels.filter(({ Action }) => !sendingActions.includes(Action));
         return model;
+      }),
+    );
+  }
+
+  /** The charge fills the order: the state knows all but the account that pays. */
+  intializeModelForCharge<T extends TransferPaymentOrderViewModel>(model: T, config: PaymentOrderFormConfig): Observable<T> {
+    const id = String(config.chargeId);
+    const charges = /^\d+$/.test(id)
+      ? this._chargesService.getChargesBC2ListPageable({
+          page: { number: 0, size: 1 },
+          filter: { additional: filterCondition`id = ${filterIds([id])}` },
+        })
+      : of([]);
+    return forkJoin([charges, this._dictionaryService.getDictionary(DictionaryTypes.ru_rko_nds_type)]).pipe(
+      switchMap(([[charge], ndsTypes]) => {
+        if (!charge) throw ErrorModel.create('Начисление не найдено: возможно, оно уже оплачено');
+        const doc = new DocumentPaymentOrderModel();
+        doc.fromChargeDto(charge, ndsTypes);
+        return this.intializeModel(model, { ...config, corrType: doc.CorrType, doc });
       }),
     );
   }
@@ -95,6 +141,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   }
 
   override loadDefaultValue(model: TransferPaymentOrderViewModel, config: PaymentOrderFormConfig): void {
+    if (config.isEnpPayment) model.SingleTax.fill();
     super.loadDefaultValue(model, config);
     const { tgtNumber, tgtBankBik, urgentType } = config;
     if (tgtNumber) model.setTgtNumber(tgtNumber);
@@ -102,8 +149,62 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     if (urgentType) model.setUrgentType(urgentType);
   }
 
+  /** A payment to the budget is compared with the charge that it pays before anybody signs it. */
+  override signAndSend(
+    model: TransferPaymentOrderViewModel,
+    check?: CheckDocumentChanged<TransferPaymentOrderViewModel>,
+  ): Observable<boolean> {
+    return this._differsFromCharge(model).pipe(
+      switchMap((isDifferent) => (isDifferent ? this.showReconcilationDetails(model.Id!) : of('sign' as const))),
+      switchMap((choice) => (choice === 'sign' ? super.signAndSend(model, check) : this._followChoice(model, choice, check))),
+    );
+  }
+
+  /** Yields what the user chooses, and nothing in particular when they close the comparison. */
+  showReconcilationDetails(docId: DocumentId): Observable<ReconcilationChoice | undefined> {
+    const container = this._modalService.showModal(PaymentReconcilationDetailsComponent, { useV2: true });
+    const { instance } = container.InnerComponent;
+    instance.initialize(docId);
+    void container.open();
+    return merge(instance.submit as Observable<ReconcilationChoice>, container.onClose.pipe(map(() => undefined))).pipe(
+      take(1),
+      tap(() => container.close()),
+    );
+  }
+
+  /** The account belongs to a payee of another kind. Yields once the user wants the order moved to the form for those. */
+  handleFormTypeRedirect(directCorrType: FormRedirect['directCorrType']): Observable<FormRedirect> {
+    const message =
+      directCorrType === ContragentTypes.UL
+        ? 'Платежи на счета организаций в коммерческие банки необходимо создавать через форму Контрагенту.'
+        : 'Платежи на данный счет необходимо создавать через форму В бюджет.';
+    return this.showRedirect(message, directCorrType).pipe(map((formType) => ({ directCorrType, formType })));
+  }
+
+  showRedirect(message: string, directContragentType: ContragentTypes): Observable<string | undefined> {
+    const container = this._modalService.showModal(ModalRedirectComponent);
+    const { instance } = container.InnerComponent;
+    instance.initialize(message, directContragentType);
+    void container.open('modal_large modal_size-l');
+    return (instance.submit as Observable<string | undefined>).pipe(
+      take(1),
+      tap(() => container.close()),
+      takeUntil(container.onClose),
+    );
+  }
+
   /** The user asks for the commission by a button; the form never does so by itself. */
-  override afterInitialize(): void {}
+  override afterInitialize({ Bankrupt, isBankruptPayment, takeUntil$ }: TransferPaymentOrderViewModel): void {
+    if (!isBankruptPayment) return;
+    this._bankruptService
+      .getInformation()
+      .pipe(
+        // The user can write the purpose without the bank's list.
+        catchError(() => EMPTY),
+        takeUntil(takeUntil$),
+      )
+      .subscribe((information) => Bankrupt.setInformation(information));
+  }
 
   /**
    * The bank prices only what it has saved. The draft has the form's own name, so a new payment becomes that document when
@@ -125,6 +226,39 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       .deleteDocumentById(PricedId)
       .pipe(catchError(() => EMPTY))
       .subscribe();
+  }
+
+  /** The register may be silent: the bank compares the payment later all the same. */
+  private _differsFromCharge({ Id, GisGmpClientChoice, Payee, ControlsMap }: TransferPaymentOrderViewModel): Observable<boolean> {
+    const uin = textOf(ControlsMap.Uin.getValue());
+    if (!Payee.IsBudget || !uin || uin === '0' || GisGmpClientChoice) return of(false);
+    return this._documentService.getDocumentFromGisGmp(Id!).pipe(
+      map((answer) => (answer as GisGmpCheckDto).gisGmpStatus === GisGmpStatuses.details_didnt_match),
+      catchError(() => of(false)),
+    );
+  }
+
+  /** Whoever takes over the charge's data reads the form again before it is signed. */
+  private _followChoice(
+    model: TransferPaymentOrderViewModel,
+    choice: ReconcilationChoice | undefined,
+    check?: CheckDocumentChanged<TransferPaymentOrderViewModel>,
+  ): Observable<boolean> {
+    const { CLIENT_ACCEPTED_DATA, CLEINT_CHOSE_OWN_DATA, REPEAT_GIS_GMP_REQUEST } = GisGmpClientChoice;
+    if (choice?.action === 'change_details') {
+      model.State.setFormValueFromGisGmp(choice.value ?? []);
+      model.GisGmpClientChoice = CLIENT_ACCEPTED_DATA;
+    }
+    if (!choice || choice.action === 'change_details') return of(false);
+    const isSigned = choice.action === 'save_and_sign';
+    model.GisGmpClientChoice = isSigned ? CLEINT_CHOSE_OWN_DATA : REPEAT_GIS_GMP_REQUEST;
+    return this.submit(model, true, undefined, true).pipe(
+      switchMap((saved) => {
+        if (saved && isSigned) return super.signAndSend(model, check);
+        if (saved) this.activeAction = DocumentActions.only_save;
+        return of(!!saved);
+      }),
+    );
   }
 
   /** It only warns of the days on which the bank rests. */

@@ -5,14 +5,22 @@ import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/vie
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { CreditField } from './payment-order-fields';
 import { PaymentOrderFormPart } from './payment-order-form-part';
 
 /** What the server takes for a credit that is still to be granted. */
 const futureCredit = 'not null';
 
+/** The form of any payment that a credit may pay. */
+type CreditForm = Pick<
+  TransferFormBaseViewModel<DocumentPaymentOrderModel, CreditField>,
+  'currencyFilter' | 'getControl' | 'getFormValue' | 'setFormValue' | 'SrcProducts' | 'takeUntil$' | 'valueChanges'
+>;
+
 /** The money is a credit's: the bank sees to it that it goes where the credit's contract wants it to. */
-export class CreditPayment extends PaymentOrderFormPart {
+export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
   Credits: CreditModel[] = [];
 
   private _creditProducts: SelectProductFormControlItemViewModel[] = [];

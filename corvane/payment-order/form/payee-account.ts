@@ -27,7 +27,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
   BankItems: SelectBankModel[] = [];
   SelectedBank?: SelectBankModel;
   /** The account belongs to another form: the kind of payee that this is for. */
-  readonly Redirect = new Subject<ContragentTypes>();
+  readonly Redirect = new Subject<ContragentTypes.NALOG | ContragentTypes.UL>();
   /** The payee's account is a non-resident's, or in a foreign currency: such payments are subject to currency control. */
   readonly CurrAccNumberSetted = new Subject<boolean>();
   isNotResidentCreditAcc = false;

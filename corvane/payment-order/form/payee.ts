@@ -3,7 +3,7 @@ import { Subject, takeUntil } from 'rxjs';
 
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
-import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import {
   ContragentRequisitesFormBaseViewModel,
@@ -51,8 +51,7 @@ export class Payee extends PaymentOrderFormPart {
   }
 
   get IsBudget(): boolean {
-    const { NALOG, BUDGET, NALOG_THIRD_PARTY, GIS_GMP } = ContragentTypes;
-    return this.IsTamoz || [NALOG, BUDGET, NALOG_THIRD_PARTY, GIS_GMP].includes(this.ContragentType);
+    return isBudgetType(this.ContragentType);
   }
 
   override getControls({ contragents, settings }: PaymentOrderFormData): FormControlViewModel[] {
@@ -160,7 +159,9 @@ export class Payee extends PaymentOrderFormPart {
   private takeFromDirectory(agent: ContragentModel): void {
     const { Fullname, Firstname, Secondname, Inn, Kpp } = agent;
     this.checkFormForFlRequesties(agent.CorrType);
-    this.ContragentRequisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Fullname, Firstname, Secondname, Inn, Kpp }));
+    // What the state wants to know of the payment is not the payee's.
+    const requisites = this.ContragentRequisites.toModel();
+    this.ContragentRequisites.fromModel(Object.assign(requisites, { Fullname, Firstname, Secondname, Inn, Kpp }));
     this.selectAgent(agent);
   }
 

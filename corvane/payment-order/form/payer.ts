@@ -1,50 +1,103 @@
-import { takeUntil } from 'rxjs';
+import { merge, startWith, takeUntil } from 'rxjs';
 
+import { DocSettings } from 'corvane/document/models/doc-settings';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { Payee } from './payee';
 import { PaymentOrderFormData } from './payment-order-form-data';
-import { PaymentOrderFormPart } from './payment-order-form-part';
+import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
+import { SingleTaxPayment } from './single-tax-payment';
+
+/** Whose budget payments name the person, and what stands behind the name, by the code of the legal form. */
+const personalForms: Record<string, string> = {
+  '50101': 'КФХ',
+  '15300': 'КФХ',
+  '50102': 'ИП',
+  '50201': 'адвокат',
+  '50202': 'нотариус',
+};
+const accountOfPerson = '40802';
 
 /** Who pays: the company itself, under one of its KPPs. */
 export class Payer extends PaymentOrderFormPart {
   KppList: string[] = [];
 
   private _organizationInfo?: OrganizationInfoModel;
+  private _settings?: DocSettings;
+  /** The user has put the name in other words. */
+  private _isNameOwn = false;
+
+  constructor(
+    form: PaymentOrderForm,
+    private readonly _payee: Payee,
+    private readonly _singleTax: SingleTaxPayment,
+  ) {
+    super(form);
+  }
 
   /** Most companies have one KPP and nothing to choose. */
   get hasChoice(): boolean {
     return this.KppList.length > 2;
   }
 
-  override getControls({ organization }: PaymentOrderFormData): FormControlViewModel[] {
+  override getControls({ organization, settings }: PaymentOrderFormData): FormControlViewModel[] {
     this._organizationInfo = organization;
+    this._settings = settings;
     this.KppList = [organization?.KPP, organization?.KPPKr].filter((kpp) => !!kpp) as string[];
     const kpps = this.getKppListControl();
     return [
       new TextFormControlViewModel('Inn', organization?.INN ?? '', { label: 'ИНН' }),
       new TextFormControlViewModel('Kpp', kpps.getValue(), { label: 'КПП' }),
       kpps,
+      new TextFormControlViewModel('BankingInformationPayee', '', { label: 'Плательщик' }),
     ];
   }
 
   override start(): void {
+    merge(this._form.valueChanges('AccId'), this._payee.onChangeRequisites, this._singleTax.isEnpPayment)
+      .pipe(startWith(null), takeUntil(this._form.takeUntil$))
+      .subscribe(() => this.followName());
     this._form
       .valueChanges('KppList')
       .pipe(takeUntil(this._form.takeUntil$))
       .subscribe((kpp) => this._form.setFormValue('Kpp', kpp));
   }
 
-  override fromModel({ Kpp }: DocumentPaymentOrderModel, noValidation: boolean): void {
+  override fromModel({ FullName, Kpp }: DocumentPaymentOrderModel, noValidation: boolean): void {
     if (Kpp && this.KppList.includes(Kpp)) this._form.setFormValue('KppList', Kpp, true, !noValidation);
+    const { Director, FullName: full, ShortName: short } = this._organizationInfo ?? {};
+    const isKnown = [full, short, this.getPersonalName(Director)].includes(FullName);
+    if (FullName && !isKnown) this.changeName(FullName);
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {
     order.Inn = this._form.getFormValue('Inn') ?? '';
     order.Kpp = this._form.getFormValue('Kpp') ?? '';
+    order.FullName = this._form.getFormValue('BankingInformationPayee') ?? '';
+  }
+
+  changeName(name: string): void {
+    this._isNameOwn = !!name.trim();
+    this._form.setFormValue('BankingInformationPayee', name.trim());
+    this.followName();
+  }
+
+  /** The name on the order. A person with a business of their own pays taxes in their own name. */
+  fullNameFieldValue(): string {
+    const { Director, FullName = '', ShortName = '' } = this._organizationInfo ?? {};
+    const account: ProductBaseModel | null = this._form.getFormValue('AccId');
+    const isOfPerson = account?.Number?.startsWith(accountOfPerson) && this._payee.IsBudget && !this._singleTax.isEnpPayment.value;
+    if (isOfPerson && Director && this.getOkopfText()) return this.getPersonalName(Director);
+    return this._settings?.FullNameField === 'shortname' ? ShortName : FullName;
+  }
+
+  getOkopfText(): string {
+    return personalForms[this._organizationInfo?.Okopf ?? ''] ?? '';
   }
 
   getKppListControl(): SelectFormControlViewModel {
@@ -52,5 +105,13 @@ export class Payer extends PaymentOrderFormPart {
     this.KppList = [...new Set([...this.KppList, ...additional, '0'])];
     const items = this.KppList.map((kpp) => new SelectItemModel(kpp, kpp));
     return new SelectFormControlViewModel('KppList', items[0].Value, items, { label: 'КПП плательщика', required: true });
+  }
+
+  private followName(): void {
+    if (!this._isNameOwn) this._form.setFormValue('BankingInformationPayee', this.fullNameFieldValue(), true, false);
+  }
+
+  private getPersonalName(name = ''): string {
+    return `${name} (${this.getOkopfText()}) `;
   }
 }

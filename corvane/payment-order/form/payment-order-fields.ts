@@ -11,8 +11,15 @@ type CurrencyControlField =
   'currOperCode' | 'Vk3' | 'Vk2' | 'IsMyContract' | 'ContractNumber' | 'ContractDate' | 'MyContractName' | 'MyContractDate';
 type DeveloperField = 'DeveloperContractId' | 'DeveloperContractNumber' | 'DeveloperContractDate' | 'DeveloperTargetFundsCode';
 
-type CreditField = 'PaymentByCreditEnabled' | 'CreditNumber';
+export type CreditField = 'PaymentByCreditEnabled' | 'CreditNumber';
 type IncomeField = 'RevenueTypeCode' | 'ExecDocAmount';
+type StateField = 'Uin' | 'TreasuryAccount';
+type BankruptField =
+  | 'TypeBankruptPayment'
+  | 'CurrentBankruptPaymentDescription'
+  | 'StartDateBankruptPayment'
+  | 'EndDateBankruptPayment'
+  | 'DocumentJustification';
 type ThirdPartyField = 'ThirdPartyEnabled' | 'ThirdPartyPayee' | 'ThirdPartyInn' | 'ThirdPartyKpp';
 
 export type PaymentOrderField =
@@ -27,5 +34,7 @@ export type PaymentOrderField =
   | DeveloperField
   | CreditField
   | IncomeField
+  | StateField
+  | BankruptField
   | ThirdPartyField
   | 'Files';

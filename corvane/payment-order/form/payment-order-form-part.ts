@@ -10,8 +10,8 @@ export type PaymentOrderForm = TransferFormBaseViewModel<DocumentPaymentOrderMod
  * One concern of the payment order's form: its controls, how they follow one another, and what they read and write in the
  * order. The form asks each of its parts in turn; a part knows the form as a whole and the parts that it is given.
  */
-export abstract class PaymentOrderFormPart {
-  constructor(protected readonly _form: PaymentOrderForm) {}
+export abstract class PaymentOrderFormPart<TForm = PaymentOrderForm> {
+  constructor(protected readonly _form: TForm) {}
 
   getControls(_data: PaymentOrderFormData): FormControlViewModel[] {
     return [];

@@ -10,6 +10,7 @@ export interface IPaymentOrderFormOptions {
   hideCommisionWarningForUrgent?: boolean;
   notify?: boolean;
   useSalaryPayments?: boolean;
+  usePaymentByOverdraft?: boolean;
   vk2DirectionCodes?: string;
   thirdPartyPayeeStats?: string[];
   tariffsLink?: string;
@@ -34,6 +35,8 @@ export class PaymentOrderFormOptions {
   Notify = true;
   /** A payment to a person may say that it is wages. */
   UseSalaryPayments = true;
+  /** The bank lends what a payment lacks, where the account has an overdraft. */
+  UsePaymentByOverdraft = false;
   /** The currency operations that need the date of the goods, with commas between. */
   Vk2DirectionCodes = '';
   /** The payer's statuses (101) under which a company may pay for another one. */
@@ -55,6 +58,7 @@ export class PaymentOrderFormOptions {
     this.HideCommisionWarningForUrgent = flagOr(this.HideCommisionWarningForUrgent, options.hideCommisionWarningForUrgent);
     this.Notify = flagOr(this.Notify, options.notify);
     this.UseSalaryPayments = flagOr(this.UseSalaryPayments, options.useSalaryPayments);
+    this.UsePaymentByOverdraft = flagOr(this.UsePaymentByOverdraft, options.usePaymentByOverdraft);
     this.Vk2DirectionCodes = options.vk2DirectionCodes ?? this.Vk2DirectionCodes;
     this.ThirdPartyPayeeStats = listOr(this.ThirdPartyPayeeStats, options.thirdPartyPayeeStats);
     this.TariffsLink = options.tariffsLink ?? this.TariffsLink;

@@ -1,6 +1,6 @@
 import { takeUntil } from 'rxjs';
 
-import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -81,7 +81,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     // Who writes the purpose anew writes it without the VAT, which was chosen before.
     const purpose = this._form.ControlsMap.Description;
     purpose.OnBlur.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => this.Description && this.setText(this.Description));
-    if (corrType === ContragentTypes.FL) this._form.setFormValue('NdsTypeId', this.withoutNds?.Id, true, false);
+    if (corrType === ContragentTypes.FL || isBudgetType(corrType)) this._form.setFormValue('NdsTypeId', this.withoutNds?.Id, true, false);
   }
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {

@@ -8,9 +8,11 @@ import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { BankruptPaymentType } from 'corvane/payment-order/bankrupt-payment-type.enum';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { PaymentOrderField } from './payment-order-fields';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
 import { TransferPaymentOrderViewModel } from './transfer-payment-order.view-model';
@@ -22,6 +24,8 @@ const treasuryBik = '017003983';
 const account = '40702810900000012345';
 const otherAccount = '40702810500000099001';
 const personAccount = '40817810000000054321';
+
+const treasuryAccounts = ['40102810445370000059', '40102810445370000060'].map((number, index) => ({ id: `T${index}`, number }));
 
 const company = new ContragentModel({
   id: 1,
@@ -54,18 +58,23 @@ const included = new DictionaryNdsTypeModel({
 });
 const without = new DictionaryNdsTypeModel({ id: 20, uniqueCode: '20', ndsRate: '0', ndsTemplate: 'Без НДС' });
 
-function createForm(corrType = ContragentTypes.UL): TransferPaymentOrderViewModel {
+function createForm(
+  corrType = ContragentTypes.UL,
+  organization?: Partial<OrganizationInfoModel>,
+  accNumber = '40702810500000001234',
+): TransferPaymentOrderViewModel {
   const form = new TransferPaymentOrderViewModel();
-  form.initialize([Object.assign(new AccountModel(), { Id: '7', Number: '40702810500000001234', Currency: 'RUB', Balance: 1e12 })], {
+  form.initialize([Object.assign(new AccountModel(), { Id: '7', Number: accNumber, Currency: 'RUB', Balance: 1e12 })], {
     corrType,
     contragents: [namesake, company, person],
     banks: [
       new BankRuModel({ bik, name: 'АО «Меридиан Банк»' }),
       new BankRuModel({ bik: farBik, name: 'АО «Кубань Инвест Банк»', uercode: '1' }),
-      new BankRuModel({ bik: treasuryBik, name: 'УФК по Тульской области', typeCode: '52' }),
+      new BankRuModel({ bik: treasuryBik, name: 'УФК по Тульской области', typeCode: '52', treasuryAccounts }),
       new BankRuModel({ bik: ownBik, name: 'АО Банк «Велмора»' }),
     ],
     ndsTypes: [without, included],
+    organization: organization && Object.assign(new OrganizationInfoModel(), organization),
     settings: new DocSettings([
       { name: 'acceptCliBikEnabled', value: farBik },
       { name: 'futurePaymentMaxDays', value: '5' },
@@ -376,4 +385,132 @@ it('a locked payment leaves the purpose of a charge alone when it is unlocked', 
   form.setFormReadonly(true);
   form.setFormReadonly(false);
   expect((['Description', 'AccId', 'Amount'] as const).map((name) => form.ControlsMap[name].Readonly)).toEqual([true, false, false]);
+});
+
+describe('a payment to the state', () => {
+  const isWrong = (form: TransferPaymentOrderViewModel, name: 'Kbk' | 'Uin', value: string) => {
+    form.ContragentRequisites.setFormValue('Kbk', name === 'Kbk' ? value : '18210101011011000110');
+    if (name === 'Uin') form.setFormValue('Uin', value);
+    return (name === 'Kbk' ? form.ContragentRequisites.ControlsMap.Kbk : form.ControlsMap.Uin).Control.invalid;
+  };
+
+  it.each([
+    ['a tax code', ContragentTypes.NALOG, 'Kbk', '18210101011011000110', false],
+    ['a code with letters', ContragentTypes.NALOG, 'Kbk', '1821010101101100011А', false],
+    ['nothing but zeros', ContragentTypes.NALOG, 'Kbk', '0'.repeat(20), true],
+    ['a tax code at customs', ContragentTypes.TAMOZH, 'Kbk', '18210101011011000110', true],
+    ['a customs code', ContragentTypes.TAMOZH, 'Kbk', '15310101011011000110', false],
+    ['no charge', ContragentTypes.NALOG, 'Uin', '0', false],
+    ['half a charge', ContragentTypes.NALOG, 'Uin', '182000', true],
+  ] as const)('takes or refuses %s', (_, kind, name, value, expected) => {
+    expect(isWrong(createForm(kind), name, value)).toBe(expected);
+  });
+
+  it('wants the number of a fine', () => {
+    const form = createForm(ContragentTypes.NALOG);
+    form.ContragentRequisites.setFormValue('Kbk', '18811601121010001140');
+    expect(form.ControlsMap.Uin.Control.invalid).toBe(true);
+  });
+
+  it('goes through the treasury account of the order that it repeats', () => {
+    const form = createForm(ContragentTypes.NALOG);
+    const order = createOrder({ CorrType: ContragentTypes.NALOG });
+    order.CorrDirection = Object.assign(new CorrDirectionModel(), {
+      CorrAccNumber: '03100643000000018500',
+      CorrBankBik: treasuryBik,
+      CorrBankCorrAccount: treasuryAccounts[1].number,
+    });
+    form.fromModel(order);
+    expect(form.toModel().CorrDirection.CorrBankCorrAccount).toBe(treasuryAccounts[1].number);
+    form.setFormValue('TreasuryAccount', treasuryAccounts[0].id);
+    expect(form.toModel().CorrDirection.CorrBankCorrAccount).toBe(treasuryAccounts[0].number);
+  });
+
+  it('names the person whose business pays, but not in the single tax payment', () => {
+    const business = {
+      INN: '500100732259',
+      FullName: 'Индивидуальный предприниматель Кравцова',
+      Okopf: '50102',
+      Director: 'Кравцова А. С.',
+    };
+    const form = createForm(ContragentTypes.NALOG, business, '40802810500000001234');
+    expect(form.toModel().FullName).toBe('Кравцова А. С. (ИП) ');
+    form.SingleTax.fill();
+    expect(form.toModel()).toMatchObject({
+      FullName: business.FullName,
+      Contragent: { Stat: '13', Kbk: '18201061201010000510' },
+      Uin: '0',
+    });
+  });
+
+  it('takes over what the register says', () => {
+    const form = createForm(ContragentTypes.NALOG);
+    form.State.setFormValueFromGisGmp([
+      { formControlName: 'CorrFullName', gisGmpData: 'УФК' },
+      { formControlName: 'Amount', gisGmpData: '18400.50' },
+      { formControlName: 'Kbk', gisGmpData: '18210101011011000110', contragent: true },
+      {
+        formControlName: 'Tax1',
+        gisGmpData: 'МС',
+        contragent: true,
+        additionalData: [
+          { formControlName: 'Tax2', gisGmpData: '11' },
+          { formControlName: 'Tax3', gisGmpData: '2026' },
+        ],
+      },
+    ]);
+    expect(form.toModel()).toMatchObject({
+      Amount: 18400.5,
+      Contragent: { Fullname: 'УФК', Kbk: '18210101011011000110', Tax1: 'МС', Tax2: '11', Tax3: '2026' },
+    });
+  });
+});
+
+describe('a payment of a company in bankruptcy', () => {
+  it('writes its purpose from the bank’s list, with the period and the place in the queue', () => {
+    const form = createForm();
+    form.fromModel(createOrder({ bankruptPaymentType: BankruptPaymentType.current, Description: 'Старое Без НДС' }));
+    form.Bankrupt.setInformation({
+      paymentForBankruptDicElement: [
+        {
+          absRef: '1',
+          bankruptPayment: BankruptPaymentType.current,
+          detailShort: 'Вознаграждение',
+          detailFull: 'за период',
+          paymentUrgent: '1',
+        },
+        {
+          absRef: '2',
+          bankruptPayment: BankruptPaymentType.current,
+          detailShort: 'Пошлина',
+          detailFull: 'разовый платёж',
+          paymentUrgent: '0',
+        },
+      ],
+    });
+    form.setFormValue('CurrentBankruptPaymentDescription', '1');
+    form.setFormValue('EndDateBankruptPayment', new Date(2026, 10, 30));
+    expect(form.toModel()).toMatchObject({ Description: 'Вознаграждение по 30.11.2026 Без НДС', Urgenttype: '1' });
+    form.setFormValue('CurrentBankruptPaymentDescription', '2');
+    expect([form.ControlsMap.Urgenttype.Readonly, form.toModel().Description]).toEqual([false, 'Пошлина Без НДС']);
+    form.setFormValue('TypeBankruptPayment', BankruptPaymentType.reestr);
+    form.setFormValue('DocumentJustification', 'Определение № 7');
+    expect(form.toModel().Description).toBe('Определение № 7 Пошлина Без НДС');
+  });
+});
+
+it('an overdraft lends what the account lacks, and says so', () => {
+  keepOptions(PaymentOrderFormOptions.Instance);
+  PaymentOrderFormOptions.setOptions({ usePaymentByOverdraft: true });
+  const form = createForm();
+  const overdraft = Object.assign(new CreditModel(), {
+    Currency: 'RUB',
+    IsOverdraftCorporate: true,
+    RepaymentAccountNumber: '40702810500000001234',
+  });
+  form.setFormValue('AccId', form.SrcProducts[0]);
+  form.Overdraft.initializeWithOverdrafts([overdraft]);
+  form.setFormValue('Amount', 1e12 + 250.5);
+  const amount = form.ControlsMap.Amount;
+  expect([amount.Control.valid, amount.ControlOptions.maxValueWarning]).toEqual([true, expect.stringContaining('не хватает 250.5 руб.')]);
 });

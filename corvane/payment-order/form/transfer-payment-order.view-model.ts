@@ -13,8 +13,10 @@ import { DocSettings } from 'corvane/document/models/doc-settings';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { GisGmpClientChoice } from 'corvane/payment-order/gis-gmp.enums';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { BankruptPayment } from './bankrupt-payment';
 import { CollectedAmount } from './collected-amount';
 import { CreditPayment } from './credit-payment';
 import { CurrencyControl } from './currency-control';
@@ -22,6 +24,7 @@ import { DeveloperContract } from './developer-contract';
 import { FuturePaymentDate } from './future-payment-date';
 import { NotifyReceiver } from './notify-receiver';
 import { OrderFiles } from './order-files';
+import { Overdraft } from './overdraft';
 import { Payee } from './payee';
 import { PayeeAccount } from './payee-account';
 import { Payer } from './payer';
@@ -30,6 +33,8 @@ import { PaymentLimitInfo, PaymentOrderFormData } from './payment-order-form-dat
 import { PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentPurpose } from './payment-purpose';
 import { SalaryPayment } from './salary-payment';
+import { SingleTaxPayment } from './single-tax-payment';
+import { StatePayment } from './state-payment';
 import { ThirdParty } from './third-party';
 import { UrgentSending } from './urgent-sending';
 
@@ -38,34 +43,42 @@ import { UrgentSending } from './urgent-sending';
  * part of its own, and a new one joins with one line in `_parts`. A document fills the parts in this order.
  */
 export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<DocumentPaymentOrderModel, PaymentOrderField> {
-  readonly Payer = new Payer(this);
   readonly Payee = new Payee(this);
+  readonly SingleTax = new SingleTaxPayment(this, this.Payee);
+  readonly Payer = new Payer(this, this.Payee, this.SingleTax);
   readonly PayeeAccount = new PayeeAccount(this, this.Payee);
   readonly Purpose = new PaymentPurpose(this);
+  readonly State = new StatePayment(this, this.Payee, this.PayeeAccount, this.Purpose);
   readonly Currency = new CurrencyControl(this, this.PayeeAccount, this.Purpose);
   readonly Developer = new DeveloperContract(this);
   readonly OrderFiles = new OrderFiles(this, this.Currency, this.Developer);
   readonly Salary = new SalaryPayment(this, this.Payee, this.Purpose);
   readonly Income = new CollectedAmount(this, this.Payee, this.Purpose);
   readonly Credit = new CreditPayment(this);
+  readonly Overdraft = new Overdraft(this);
   readonly Sending = new UrgentSending(this);
   readonly FuturePayment = new FuturePaymentDate(this, this.Sending);
   readonly Notice = new NotifyReceiver(this);
+  readonly Bankrupt = new BankruptPayment(this, this.Purpose);
   readonly ThirdParty = new ThirdParty(this, this.Payee, this.Purpose);
 
   Readonly = false;
   /** The payment of a charge: its purpose is the state's. */
   OneWindowPaymentRef?: string;
+  /** What the user says to a payment that differs from its charge. */
+  GisGmpClientChoice?: GisGmpClientChoice;
   DocSettings?: DocSettings;
   paymentLimitInfo?: PaymentLimitInfo;
   /** True as long as the controls are there. */
   readonly IsInitialized$ = new BehaviorSubject(false);
 
-  private readonly _parts: PaymentOrderFormPart[] = [
+  private readonly _parts: PaymentOrderFormPart<unknown>[] = [
     this.Payer,
     this.Payee,
     this.PayeeAccount,
     this.Purpose,
+    this.State,
+    this.SingleTax,
     this.Currency,
     this.Developer,
     this.Salary,
@@ -74,6 +87,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.FuturePayment,
     this.Sending,
     this.Notice,
+    this.Bankrupt,
     this.ThirdParty,
     this.OrderFiles,
   ];
@@ -86,6 +100,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
   ) {
     super(DocumentTypes.doc_platpor, DocumentModules.rozuvoz, () => new DocumentPaymentOrderModel());
     this.HasAttachments = true;
+    if (_isTemplate) this.TemplateForm.setNeedCreate(true);
     this.Payee.FormClassic = formClassic;
   }
 
@@ -130,6 +145,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
 
   override updateModel(order: DocumentPaymentOrderModel): void {
     super.updateModel(order);
+    order.GisGmpClientChoice = this.GisGmpClientChoice;
     for (const part of this._parts) part.updateModel(order);
   }
 
@@ -170,6 +186,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
 
   overrideButtons(canSign: boolean, _createTemplate?: boolean, canSend?: string): void {
     const { save_template, save_template_and_sign } = DocumentActions;
+    if (this.EditTemplate) return this.offerTemplateChange();
     if (this._isTemplate) return this.setButtonModel(canSign ? [save_template_and_sign, save_template] : [save_template]);
     const { BtnActionsCanSign, BtnActionsCanNotSign } = DocumentModuleOptions.Instance.DocumentOptions;
     const actions = canSign ? BtnActionsCanSign : BtnActionsCanNotSign;

@@ -17,6 +17,9 @@ import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/vie
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { CreditPayment } from 'corvane/payment-order/form/credit-payment';
+import { Overdraft } from 'corvane/payment-order/form/overdraft';
+import { CreditField } from 'corvane/payment-order/form/payment-order-fields';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { replacePart } from 'corvane/payment-order/form/purpose/replace-part';
 import { PaymentPriorities, salaryKinds, wages } from 'corvane/payment-order/form/salary-payment';
@@ -26,7 +29,7 @@ import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 
-export type OwnTransferField = TransferField | 'CorrAccId' | 'Description' | 'SalaryPaymentType';
+export type OwnTransferField = TransferField | CreditField | 'CorrAccId' | 'Description' | 'SalaryPaymentType';
 
 type Account = SelectProductFormControlItemViewModel;
 
@@ -44,6 +47,9 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
   ShowSalarySelectType = false;
   /** There is no second account. */
   ShowModalInfo = false;
+
+  readonly Credit = new CreditPayment(this);
+  readonly Overdraft = new Overdraft(this);
 
   private _targets: Account[] = [];
   private _withoutNds?: DictionaryNdsTypeModel;
@@ -76,6 +82,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
       this.setDescription();
     });
     this._follow('SalaryPaymentType', (kind) => kind && this._describeSalary(kind));
+    this.Credit.start();
     this.checkSingleProduct();
   }
 
@@ -95,6 +102,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
         maxRows: 8,
       }),
       this.generateSelectByPaymentType(),
+      ...this.Credit.getControls(),
     ];
   }
 
@@ -105,6 +113,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
 
   overrideButtons(canSign: boolean): void {
     const { only_save, save_and_sign, save_template, save_template_and_sign } = DocumentActions;
+    if (this.EditTemplate) return this.offerTemplateChange();
     if (this._createTemplate) this.setButtonModel(canSign ? [save_template_and_sign, save_template] : [save_template]);
     else this.setButtonModel(canSign ? [save_and_sign, only_save] : [only_save]);
   }
@@ -159,6 +168,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     super.fromModel(order, editMode, noValidation);
     this.setAccId(order.AccId, true);
     this.setFormValue('Amount', order.Amount || null, true, !noValidation);
+    this.Credit.fromModel(order);
     if (order.CorrAccId) this.setTgtId(order.CorrAccId);
     else if (order.CorrDirection.CorrAccNumber) this.setTgtfromAccNum(order.CorrDirection.CorrAccNumber);
     const text = order.Description ?? '';
@@ -181,6 +191,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     order.NdsTypeId = this._withoutNds?.Id;
     order.NdsText = this._withoutNds?.NdsTemplate;
     order.Urgenttype = this._urgentType;
+    this.Credit.updateModel(order);
   }
 
   private get _target(): Account | null {

@@ -1,11 +1,12 @@
 import { Injectable, Optional } from '@angular/core';
-import { forkJoin, map, Observable } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { TransferFormConfig, TransferFormManagerService } from 'corvane/payment-order/transfer-form-manager.service';
+import { ProductService } from 'corvane/products/core/product.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { TemplateService } from 'corvane/template/template.service';
@@ -28,6 +29,7 @@ export class TransferSelfCorporateFormManagerService extends TransferFormManager
     private readonly _userService: UserCorporateBaseService,
     historyService: HistoryService,
     @Optional() templateService: TemplateService | null,
+    private readonly _productService: ProductService,
   ) {
     super(signingFormManager, documentService, confirmationManager, templateService, historyService);
   }
@@ -38,10 +40,14 @@ export class TransferSelfCorporateFormManagerService extends TransferFormManager
       organization: this._userService.getOrganization(),
       employee: this._userService.getEmployee(),
       ndsTypes: this._dictionaryService.getDictionary(DictionaryTypes.ru_rko_nds_type),
+      // Without them the user pays with the company's own money.
+      credits: this._productService.getCredits().pipe(catchError(() => of([]))),
     }).pipe(
-      map(({ products: { AccIdProducts, CorrAccIdProducts }, organization, employee, ndsTypes }) => {
+      map(({ products: { AccIdProducts, CorrAccIdProducts }, organization, employee, ndsTypes, credits }) => {
         model.setOrganization(organization);
         model.initialize(AccIdProducts.AllProducts, { targetProducts: CorrAccIdProducts.AllProducts, ndsTypes });
+        model.Credit.setCreditSelectItems(credits);
+        model.Overdraft.initializeWithOverdrafts(credits);
         // Whose signature needs another one beside it can't send alone.
         model.overrideButtons(employee.SignatureTypeName === SignatureTypeEnum.Single);
         return model;

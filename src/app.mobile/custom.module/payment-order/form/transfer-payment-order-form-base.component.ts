@@ -91,7 +91,10 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
         catchError(() => of([])),
         takeUntil(this._destroyed),
       )
-      .subscribe((credits) => this.Model.Credit.setCreditSelectItems(credits));
+      .subscribe((credits) => {
+        this.Model.Credit.setCreditSelectItems(credits);
+        this.Model.Overdraft.initializeWithOverdrafts(credits);
+      });
   }
 
   private watchLimit(): void {

@@ -5,6 +5,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
@@ -22,6 +23,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
     KwFormGroupMobileComponent,
     MoneyComponent,
     SelectProductFormControlComponent,
+    SwitchToggleFormControlMobileComponent,
     TextAreaFormControlComponent,
     TranslatePipe,
   ],

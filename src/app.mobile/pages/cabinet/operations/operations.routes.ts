@@ -5,6 +5,8 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { TransferSelfCorporateFormManagerService } from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { MyAccountsComponent } from './my-accounts/my-accounts.component';
+import { PaymentOrderBudgetLayoutComponent } from './payment-order-budget-layout.component';
+import { PaymentOrderBudgetComponent } from './payment-order-budget.component';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 import { PaymentOrderRurLayoutComponent } from './payment-order-rur-layout.component';
 import { PaymentOrderRurComponent } from './payment-order-rur.component';
@@ -29,6 +31,20 @@ export const operationsRoutes: Routes = [
         ],
       },
       {
+        path: 'payment-order-budget',
+        component: PaymentOrderBudgetLayoutComponent,
+        children: [
+          { path: '', pathMatch: 'full', redirectTo: 'nalog' },
+          {
+            path: 'nalog/enp',
+            component: PaymentOrderBudgetComponent,
+            data: { contragent: ContragentTypes.NALOG, isEnpPayment: true },
+          },
+          ...budgetForm('nalog', ContragentTypes.NALOG),
+          ...budgetForm('tamozh', ContragentTypes.TAMOZH),
+        ],
+      },
+      {
         path: 'my-accounts',
         providers: [TransferSelfCorporateFormManagerService],
         children: [
@@ -47,3 +63,14 @@ export const operationsRoutes: Routes = [
     ],
   },
 ];
+
+/** An order that is there already keeps its own kind of payee: several share a form. */
+function budgetForm(path: string, contragent: ContragentTypes): Routes {
+  const component = PaymentOrderBudgetComponent;
+  return [
+    { path, component, data: { contragent } },
+    { path: `${path}/template/:templateId`, component },
+    { path: `${path}/repeat/:docId`, component },
+    { path: `${path}/update/:docId`, component, data: { editMode: true } },
+  ];
+}

@@ -1,15 +1,17 @@
 import { Directive, OnDestroy, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
-import { catchError, EMPTY, switchMap, timer } from 'rxjs';
+import { ActivatedRoute, Router } from '@angular/router';
+import { catchError, EMPTY, exhaustMap, switchMap, takeUntil, timer } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { runNow } from 'corvane/core/utils/run-now';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentService } from 'corvane/contragent/contragent.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import {
+  FormRedirect,
   PaymentOrderFormConfig,
   TransferPaymentOrderFormManagerService,
 } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
@@ -22,6 +24,11 @@ import { paymentNotices } from './payment-notices';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 
 const readingTime = 3000;
+
+const formAddresses: Record<FormRedirect['directCorrType'], string> = {
+  [ContragentTypes.NALOG]: pageAddresses.budgetPayment,
+  [ContragentTypes.UL]: pageAddresses.newPayment,
+};
 
 /** A page on which a ruble payment is filled in. What it starts from stands in its address. */
 @Directive()
@@ -39,13 +46,14 @@ export abstract class PaymentOrderBaseComponent
     modalService: IModalService,
     protected override readonly _formManager: TransferPaymentOrderFormManagerService,
     private readonly _contragentService: ContragentService,
-    routingState: RoutingState,
+    protected override readonly _routingState: RoutingState,
     private readonly _container: PaymentOrderContainerService,
-    goBack: GoBackService,
-    ending: DocumentEndingService,
+    protected override readonly _goBack: GoBackService,
+    protected override readonly _ending: DocumentEndingService,
     private readonly _pages: ExistingPagesService,
+    private readonly _router: Router,
   ) {
-    super(_formManager, ending, modalService, routingState, goBack);
+    super(_formManager, _ending, modalService, _routingState, _goBack);
   }
 
   ngOnInit(): void {
@@ -57,11 +65,14 @@ export abstract class PaymentOrderBaseComponent
     this.initialize({
       doc,
       corrType,
-      editMode: Boolean(data['editMode']),
+      isEnpPayment: data['isEnpPayment'],
+      // An order that has been edited on another form is still the same one.
+      editMode: Boolean(data['editMode'] || data['editTemplate'] || doc?.Id),
       contragentId: queryParams['contragentId'],
       contragentAcc: queryParams['contragentAcc'],
+      chargeId: queryParams['chargeId'],
       transactionId: params['transactionId'],
-      templateId: params['templateId'],
+      templateId: params['templateId'] ?? params['id'],
       docId: params['docId'],
       srcId: queryParams['accId'],
       amount: queryParams['amount'],
@@ -78,11 +89,33 @@ export abstract class PaymentOrderBaseComponent
   }
 
   protected createForm(): TransferPaymentOrderViewModel {
-    return new TransferPaymentOrderViewModel();
+    const { createTemplate, editTemplate } = this._route.snapshot.data;
+    const form = new TransferPaymentOrderViewModel(false, Boolean(createTemplate));
+    form.EditTemplate = Boolean(editTemplate);
+    // While the question stands, further changes ask nothing new.
+    form.PayeeAccount.Redirect.pipe(
+      exhaustMap((kind) => this._formManager.handleFormTypeRedirect(kind)),
+      takeUntil(form.takeUntil$),
+    ).subscribe((redirect) => this.redirectToOtherTypeForm(form, redirect));
+    return form;
+  }
+
+  /** The order goes on, as far as it is filled in, on the form that its payee belongs to. */
+  private redirectToOtherTypeForm(form: TransferPaymentOrderViewModel, { directCorrType, formType = '' }: FormRedirect): void {
+    const order = form.toModel();
+    order.CorrType = directCorrType;
+    if (directCorrType === ContragentTypes.UL) order.NdsTypeId = undefined;
+    this._container.setDocumentModel(order);
+    this._routingState.clearNowUrl();
+    this._goBack.forgetCurrentRoute();
+    void this._router.navigateByUrl(formType === 'tamozh' ? pageAddresses.customsPayment : formAddresses[directCorrType], {
+      replaceUrl: true,
+    });
   }
 
   /** Whom the company has paid stands in its directory from now on. The notice of that would drive the payment's own away. */
   protected override finish(model: TransferPaymentOrderViewModel, outcome: DocumentOutcome): void {
+    if (this._formManager.activeAction === DocumentActions.save_template) return this._ending.showTemplate(model.templateName);
     super.finish(model, outcome);
     const { Contragent, CorrDirection } = model.toModel();
     const remember = () => this._contragentService.createContragentIfNotExist(Contragent, CorrDirection);

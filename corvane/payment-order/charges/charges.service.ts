@@ -1,0 +1,27 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ChargeDto } from 'corvane/payment-order/charge';
+import { ChargesEndPoints } from './charges.end-points';
+
+interface ChargesPageRequest {
+  page: { number: number; size: number };
+  filter: { additional?: string };
+}
+
+/** What the company owes the state, as the state's payment system tells the bank. */
+@Injectable({ providedIn: 'root' })
+export class ChargesService {
+  constructor(private readonly _request: AuthorizedRequestService) {}
+
+  getChargesBC2ListPageable(request: ChargesPageRequest): Observable<ChargeDto[]> {
+    const body = { docType: DocumentTypes.charge_bc2, ...request };
+    return this._request
+      .postLocked(ChargesEndPoints.Instance.GetPageableBCDocument, body)
+      .pipe(map((response) => assertArray<ChargeDto>(readAnswer<{ list?: ChargeDto | ChargeDto[] }>(response).list)));
+  }
+}

@@ -1,0 +1,139 @@
+import dayjs from 'dayjs';
+import { merge, takeUntil } from 'rxjs';
+
+import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { BankruptPaymentType } from 'corvane/payment-order/bankrupt-payment-type.enum';
+import { BankruptInformationDto, BankruptPurposeDto, getSeparatedBankruptInfo } from 'corvane/payment-order/bankrupt/bankrupt-information';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
+import { PaymentPurpose } from './payment-purpose';
+
+const names: Record<BankruptPaymentType, string> = {
+  [BankruptPaymentType.current]: 'Текущий',
+  [BankruptPaymentType.reestr]: 'Реестровый',
+  [BankruptPaymentType.other]: 'Иной',
+};
+
+/** What is paid once has no period. */
+const templateForDisableCurrentDatesControls = /единовременн|разов/i;
+const noPriority = '0';
+const dates = ['StartDateBankruptPayment', 'EndDateBankruptPayment'] as const;
+
+/** A company in bankruptcy pays from its main account, and says by which right: what the bank's list knows writes the purpose. */
+export class BankruptPayment extends PaymentOrderFormPart {
+  private _separatedBankruptInfo = getSeparatedBankruptInfo();
+
+  constructor(
+    form: PaymentOrderForm,
+    private readonly _purpose: PaymentPurpose,
+  ) {
+    super(form);
+  }
+
+  get type(): BankruptPaymentType | undefined {
+    return this._form.isBankruptPayment ? this._form.getFormValue('TypeBankruptPayment') : undefined;
+  }
+
+  get isRegistered(): boolean {
+    return this.type === BankruptPaymentType.reestr;
+  }
+
+  /** The purpose comes from the bank's list. */
+  get showCurrentBankruptDescription(): boolean {
+    return this.type === BankruptPaymentType.current && !!this._separatedBankruptInfo.currentPayment.length;
+  }
+
+  private get _chosen(): BankruptPurposeDto | undefined {
+    const chosen = this._form.getFormValue('CurrentBankruptPaymentDescription');
+    return this._separatedBankruptInfo.currentPayment.find(({ absRef }) => absRef === chosen);
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const types = Object.entries(names).map(([type, name]) => new SelectItemModel(type, name));
+    return [
+      new SelectFormControlViewModel('TypeBankruptPayment', null, types, { label: 'Вид платежа должника' }),
+      new SelectFormControlViewModel('CurrentBankruptPaymentDescription', null, [], { label: 'Что оплачивает должник' }),
+      new DateFormControlViewModel('StartDateBankruptPayment', null, { label: 'Начало периода' }),
+      new DateFormControlViewModel('EndDateBankruptPayment', null, { label: 'Конец периода' }),
+      new TextAreaFormControlViewModel('DocumentJustification', '', { label: 'Основание требования', maxLength: 100 }),
+    ];
+  }
+
+  override start(): void {
+    const { takeUntil$ } = this._form;
+    this._form
+      .valueChanges('CurrentBankruptPaymentDescription')
+      .pipe(takeUntil(takeUntil$))
+      .subscribe(() => this.followPurpose());
+    merge(...dates.map((name) => this._form.valueChanges(name)))
+      .pipe(takeUntil(takeUntil$))
+      .subscribe(() => this.updateBankruptCurrentPaymentDescription());
+    merge(this._form.valueChanges('DocumentJustification'), this._form.valueChanges('TypeBankruptPayment'))
+      .pipe(takeUntil(takeUntil$))
+      .subscribe(() => this.updateBankruptReestrPaymentDescription());
+  }
+
+  override fromModel({ bankruptPaymentType }: DocumentPaymentOrderModel, noValidation: boolean): void {
+    if (!bankruptPaymentType) return;
+    this._form.setBankruptPayment();
+    this._form.setFormValue('TypeBankruptPayment', bankruptPaymentType, true, !noValidation);
+  }
+
+  override updateModel(order: DocumentPaymentOrderModel): void {
+    order.bankruptPaymentType = this.type;
+    if (this.isRegistered) order.Description = [this._justification, order.Description].filter(Boolean).join(' ');
+  }
+
+  setInformation(information: BankruptInformationDto): void {
+    this._separatedBankruptInfo = getSeparatedBankruptInfo(information);
+    const items = this._separatedBankruptInfo.currentPayment.map(
+      ({ absRef, detailShort, detailFull }) => new SelectItemModel(absRef, detailShort || detailFull || absRef, detailFull),
+    );
+    this._form.getControl<SelectFormControlViewModel>('CurrentBankruptPaymentDescription')?.setItems(items);
+  }
+
+  getDescriptionForCurrentBankruptPayment(): string {
+    if (!this.showCurrentBankruptDescription) return this._purpose.getOwnWords();
+    return this._chosen?.detailShort || this._chosen?.detailFull || '';
+  }
+
+  updateBankruptCurrentPaymentDescription(): void {
+    if (this.type !== BankruptPaymentType.current || !this._chosen) return;
+    const [from, to] = dates.map((name) => this._form.getFormValue(name)).map((date) => date && dayjs(date).format('DD.MM.YYYY'));
+    const parts = [this.getDescriptionForCurrentBankruptPayment(), from && `с ${from}`, to && `по ${to}`]; // data
+    const text = parts.filter(Boolean).join(' ');
+    if (text) this._purpose.setText(text);
+  }
+
+  /** The justification stands before the user's words and takes its part of their room. */
+  updateBankruptReestrPaymentDescription(): void {
+    if (!this._form.isBankruptPayment) return;
+    this._purpose.updataDescriptionMaxLength(this.isRegistered && this._justification ? this._justification.length + 1 : 0);
+  }
+
+  private get _justification(): string {
+    return textOf(this._form.getFormValue('DocumentJustification')).trim();
+  }
+
+  private followPurpose(): void {
+    const { paymentUrgent, detailFull = '' } = this._chosen ?? {};
+    const isFixed = !!paymentUrgent && paymentUrgent !== noPriority;
+    if (isFixed) this._form.setFormValue('Urgenttype', paymentUrgent, true, false);
+    this._form.getControl('Urgenttype')?.setReadonly(isFixed);
+
+    const hasPeriod = !!this._chosen && !templateForDisableCurrentDatesControls.test(detailFull);
+    for (const name of dates) {
+      const date = this._form.ControlsMap[name];
+      if (!hasPeriod) date.setValue(null, false, false);
+      date.replaceOptions({ required: hasPeriod, readonly: !hasPeriod }, { emitEvent: false });
+      if (hasPeriod) this._form.ControlCounter?.add([date]);
+      else this._form.ControlCounter?.remove([date]);
+    }
+    this.updateBankruptCurrentPaymentDescription();
+  }
+}

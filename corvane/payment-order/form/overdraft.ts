@@ -1,0 +1,59 @@
+import { EMPTY, startWith, Subscription, switchMap, takeUntil, tap } from 'rxjs';
+
+import { round } from 'corvane/core/utils/number.utils';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { PaymentOrderFormOptions } from './payment-order-form.options';
+
+/** What the settlement account lacks comes from its overdraft: the user reads how much before the bank lends it. */
+export class Overdraft {
+  Overdrafts: CreditModel[] = [];
+  /** The account that pays has an overdraft. */
+  IsPaymentByOverdraft = false;
+
+  private _watching?: Subscription;
+
+  constructor(
+    private readonly _form: Pick<
+      TransferFormBaseViewModel<DocumentPaymentOrderModel>,
+      'currencyFilter' | 'getControl' | 'getFormValue' | 'takeUntil$' | 'valueChanges'
+    >,
+  ) {}
+
+  initializeWithOverdrafts(credits?: CreditModel[] | null): void {
+    if (!credits || !PaymentOrderFormOptions.Instance.UsePaymentByOverdraft) return;
+    this.Overdrafts = credits.filter((credit) => credit.IsOverdraftCorporate && this._form.currencyFilter(credit));
+    this._watching?.unsubscribe();
+    this._watching = this._form
+      .valueChanges('AccId')
+      .pipe(
+        startWith(this._form.getFormValue('AccId')),
+        switchMap((account: ProductBaseModel | null) => this.followAccount(account)),
+        takeUntil(this._form.takeUntil$),
+      )
+      .subscribe();
+  }
+
+  private followAccount(account: ProductBaseModel | null) {
+    const amount = this._form.getControl<AmountFormControlViewModel>('Amount');
+    this.IsPaymentByOverdraft =
+      !!account && this.Overdrafts.some(({ RepaymentAccountNumber }) => RepaymentAccountNumber === account.Number);
+    amount?.setOptions({ maxValueWarning: '' });
+    if (!amount || !this.IsPaymentByOverdraft) return EMPTY;
+    // More than the account holds is no mistake here.
+    amount.setProduct({ Currency: amount.Currency, Balance: amount.MaxAmount }, false);
+    return amount.ValueChanges.pipe(
+      startWith(amount.CurrentValue),
+      tap((sum: number | null) => {
+        const lack = round(Math.max(0, (sum ?? 0) - (amount.MaxAmount ?? 0)), 2);
+        const maxValueWarning = lack
+          ? `На расчётном счёте не хватает ${lack} руб. для проведения платежа. Эта сумма будет списана с Овердрафта.` // data
+          : '';
+        amount.setOptions({ maxValueWarning });
+      }),
+    );
+  }
+}

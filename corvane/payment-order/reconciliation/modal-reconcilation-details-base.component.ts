@@ -1,0 +1,85 @@
+import { Directive, OnDestroy } from '@angular/core';
+import { finalize, map, Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
+
+import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
+import { combineObjectsToReconcilation, GisGmpCheckDto, isShown, ReconcilationRow } from './gis-gmp-check';
+
+/** Sign as it is, take over the charge's data, or have the register asked again. */
+export type ReconcilationAction = 'save_and_sign' | 'change_details' | 'only_save';
+
+export interface ReconcilationChoice {
+  action: ReconcilationAction;
+  /** What the form is to take over. */
+  value?: ReconcilationRow[];
+}
+
+/** Compares a payment to the budget with the charge that it pays. */
+@Directive()
+export abstract class ModalReconcilationDetailsBaseComponent extends ModalBaseComponent implements OnDestroy {
+  loading = false;
+  failed = false;
+  gisGmpData?: GisGmpCheckDto;
+  reconcilationTableData: ReconcilationRow[] = [];
+  differentData: ReconcilationRow[] = [];
+
+  private _docId?: DocumentId;
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(private readonly _documents: DocumentService) {
+    super();
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+  }
+
+  override initialize(docId: DocumentId): void {
+    this._docId = docId;
+    this.load();
+  }
+
+  load(): void {
+    this.loading = true;
+    this.failed = false;
+    this._documents
+      .getDocumentFromGisGmp(this._docId!)
+      .pipe(
+        map((answer) => answer as GisGmpCheckDto),
+        switchMap((check) => this._compare(check).pipe(map((rows) => ({ check, rows })))),
+        finalize(() => (this.loading = false)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: ({ check, rows }) => {
+          this.gisGmpData = check;
+          this.reconcilationTableData = rows;
+          this.differentData = rows.filter(isShown);
+        },
+        error: () => (this.failed = true),
+      });
+  }
+
+  applyAction(action: ReconcilationAction): void {
+    const choice: ReconcilationChoice = action === 'change_details' ? { action, value: this.differentData } : { action };
+    this.submit.next(choice);
+  }
+
+  private _compare(check: GisGmpCheckDto): Observable<ReconcilationRow[]> {
+    if (check.gisGmpStatus !== GisGmpStatuses.details_didnt_match) return of([]);
+    const request = new DocumentDetailsRequestModel({
+      docModule: DocumentModules.rozuvoz,
+      docType: DocumentTypes.doc_platpor,
+      ids: this._docId,
+    });
+    return this._documents
+      .getDocumentByIds(request, false)
+      .pipe(map(([order]) => (order ? combineObjectsToReconcilation(order as DocumentPaymentOrderModel, check) : [])));
+  }
+}

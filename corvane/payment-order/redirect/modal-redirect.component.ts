@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+
+/** Offers the form that the payee's account belongs to. */
+@Component({
+  selector: 'modal-redirect',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, TranslatePipe],
+  template: `
+    <p>{{ message | translate }}</p>
+    @if (isBudget) {
+      <app-custom-button (click)="toRedirect('nalog')">{{ 'Бюджетный/налоговый платеж' | translate }}</app-custom-button>
+      <app-custom-button type="secondary" (click)="toRedirect('tamozh')">{{ 'Таможенный платеж' | translate }}</app-custom-button>
+    } @else {
+      <app-custom-button (click)="toRedirect()">{{ 'Перейти' | translate }}</app-custom-button>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-3);
+    }
+  `,
+})
+export class ModalRedirectComponent extends ModalBaseComponent {
+  message = '';
+  DirectType = ContragentTypes.UL;
+
+  protected get isBudget(): boolean {
+    return this.DirectType !== ContragentTypes.UL;
+  }
+
+  override initialize(message: string, dirType?: ContragentTypes): void {
+    if (!message) return;
+    this.message = message;
+    this.DirectType = dirType ?? this.DirectType;
+  }
+
+  toRedirect(value?: string): void {
+    this.submit.next(value);
+    this.cancel.next(undefined);
+  }
+}

@@ -1,0 +1,115 @@
+import { Page } from '@playwright/test';
+import dayjs from 'dayjs';
+
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { GisGmpClientChoice, GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
+import { documentsOf } from '../bank/documents/engine';
+import { Bank } from '../bank/frame/bank';
+import { chargesOf } from '../bank/payments/state-register';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+import { choose, press, signBySms } from './payment-steps';
+
+const companyId = '1001';
+const budgetPayment = '/cabinet/operations/payment-order-budget';
+const payments = (bank: Bank) => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor);
+const tax = (bank: Bank) => chargesOf(bank).find((charge) => charge.companyId === companyId)!;
+
+async function pick(page: Page, field: string, item: string): Promise<void> {
+  await page.getByRole('combobox', { name: field }).click();
+  await page.getByRole('dialog').getByText(item, { exact: true }).click();
+}
+
+async function fillTax(page: Page, bank: Bank, sum: string): Promise<void> {
+  const { uin, payeeName, payeeAccount, payeeBik, payeeInn, payeeKpp, kbkCode, oktmo, purpose } = tax(bank);
+  await page.getByRole('combobox', { name: 'Получатель', exact: true }).fill(payeeName!);
+  await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(payeeAccount!);
+  await page.getByRole('combobox', { name: 'БИК' }).fill(payeeBik!);
+  await page.getByLabel('ИНН').fill(payeeInn!);
+  await page.getByLabel('КПП', { exact: true }).fill(payeeKpp!);
+  await pick(page, 'Статус плательщика (101)', '01');
+  await page.getByLabel('КБК (104)').fill(kbkCode!);
+  await page.getByLabel('ОКТМО (105)').fill(oktmo!);
+  await pick(page, 'Основание платежа (106)', 'ТП');
+  await pick(page, 'Налоговый период (107)', 'МС');
+  await page.getByLabel('Номер периода').fill('11');
+  await page.getByLabel('Год').fill(String(dayjs().year()));
+  await page.getByLabel('Номер документа (108)').fill('0');
+  await page.getByLabel('Дата документа (109)').fill('0');
+  await page.getByLabel('УИН').fill(uin!);
+  await page.getByLabel('Сумма перевода').fill(sum);
+  await page.getByLabel('Назначение платежа').fill(purpose!);
+  await choose(page, 'Введите счет или название счета', '* 1001');
+}
+
+test('a tax that differs from its charge takes over the charge before it is paid', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto(`${budgetPayment}/nalog`);
+  await fillTax(page, bank, '18000');
+  await press(page, 'Подписать и отправить');
+
+  const comparison = page.getByRole('dialog');
+  await expect(comparison.getByText('Из ГИС ГМП')).toHaveCount(1);
+  await expect(comparison).toContainText('18 000');
+  await press(page, 'Изменить реквизиты');
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('18 400,00');
+
+  await expect(async () => {
+    await press(page, 'Подписать и отправить');
+    await expect(page.getByText('SMS-подпись')).toBeVisible({ timeout: 1500 });
+  }).toPass();
+  await signBySms(page, bank);
+  await expect(page.getByText('Исполнен', { exact: true })).toBeVisible();
+  expect(payments(bank).at(-1)).toMatchObject({
+    status: DocumentStatuses.end,
+    body: {
+      amount: 18400,
+      gisGmpStatus: GisGmpStatuses.details_matched,
+      gisGmpClientChoice: GisGmpClientChoice.CLIENT_ACCEPTED_DATA,
+      tax1: 'МС',
+      corrBankCorrAccount: '40102810445370000059',
+    },
+  });
+});
+
+test('a payment that the user insists on goes as it is', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto(`${budgetPayment}/nalog`);
+  await fillTax(page, bank, '18000');
+  await press(page, 'Подписать и отправить');
+  await press(page, 'Подписать и отправить без изменений');
+  await signBySms(page, bank);
+  await expect(page.getByText('Исполнен', { exact: true })).toBeVisible();
+  expect(payments(bank).at(-1)).toMatchObject({ body: { amount: 18000, gisGmpClientChoice: GisGmpClientChoice.CLEINT_CHOSE_OWN_DATA } });
+});
+
+test('the single tax payment asks for the sum alone', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto(`${budgetPayment}/nalog`);
+  await page.getByRole('link', { name: 'ЕНП' }).click();
+  await page.getByLabel('Сумма перевода').fill('5000');
+  await choose(page, 'Введите счет или название счета', '* 1001');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Исполнен', { exact: true })).toBeVisible();
+  expect(payments(bank).at(-1)).toMatchObject({ body: { amount: 5000, kbk: '18201061201010000510', okato: '0', uin: '0' } });
+});
+
+test('an order to the treasury moves to the form of the budget with what was filled in', async ({ page, bank }) => {
+  const { payeeAccount, payeeBik, payeeInn, payeeKpp } = tax(bank);
+  await signIn(page);
+  await page.goto('/cabinet/operations/payment-order-rub');
+  await page.getByRole('combobox', { name: 'Получатель' }).fill('УФК по г. Москве');
+  await page.getByLabel('ИНН').fill(payeeInn!);
+  await page.getByLabel('КПП').fill(payeeKpp!);
+  await page.getByLabel('Сумма перевода').fill('100');
+  await page.getByRole('combobox', { name: 'БИК' }).fill(payeeBik!);
+  await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(payeeAccount!);
+  await press(page, 'Таможенный платеж');
+
+  await expect(page).toHaveURL(/payment-order-budget\/tamozh$/);
+  await expect(page.getByRole('combobox', { name: 'Получатель', exact: true })).toHaveValue('УФК по г. Москве');
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('100,00');
+  await expect(page.getByLabel('Код таможенного органа (107)')).toBeVisible();
+});

@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
+import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-order/third-party/third-party-fields.component';
+
+/** Stands in a group of a payment's form: what the money is for, and its VAT. */
+@Component({
+  selector: 'payment-purpose-fields',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    DatePickerFormControlComponent,
+    CustomSelectFormControlComponent,
+    NotificationAlertComponent,
+    TextAreaFormControlComponent,
+    ThirdPartyFieldsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './payment-purpose-fields.component.html',
+  styleUrl: './payment-fields.scss',
+})
+export class PaymentPurposeFieldsComponent {
+  @Input({ required: true }) Model!: TransferPaymentOrderViewModel;
+
+  /** The user's words go before the VAT that may stand there already. */
+  protected startPurpose({ target }: Event): void {
+    // The tap itself sets the caret right after this event; a fast typist has begun by then.
+    setTimeout(() => {
+      if (target instanceof HTMLTextAreaElement && !this.Model.Purpose.getOwnWords()) target.setSelectionRange(0, 0);
+    });
+  }
+}

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
+import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
+import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
+
+/** Stands in a group of a payment's form: what the bank does beside, and what the user agrees to. */
+@Component({
+  selector: 'payment-services-fields',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CheckboxFormControlMobileComponent, SwitchToggleFormControlMobileComponent, TextFormMobileControlComponent, TranslatePipe],
+  animations: [getSoftHeightAnimation()],
+  templateUrl: './payment-services-fields.component.html',
+  styleUrl: './payment-fields.scss',
+})
+export class PaymentServicesFieldsComponent {
+  @Input({ required: true }) Model!: TransferPaymentOrderViewModel;
+
+  protected readonly tariffsLink = PaymentOrderFormOptions.Instance.TariffsLink;
+}

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { TransferPaySelfCorporateViewModel } from 'corvane/payment-order/own-accounts/transfer-pay-self-corporate.view-model';
+import {
+  OwnTransferConfig,
+  TransferSelfCorporateFormManagerService,
+} from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { TemplateTransferFormComponent } from 'corvane/template/template-transfer-form.component';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { TransferSelfFormCorporateComponent } from 'src/app.mobile/custom.module/payment-order/own-accounts/transfer-self-form.component';
+import { paymentNotices } from '../payment-notices';
+
+/** The form of a transfer between the company's own accounts, or of a template for such. */
+@Component({
+  selector: 'own-transfer',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DocumentFormFrameComponent, KwFormGroupMobileComponent, TemplateTransferFormComponent, TransferSelfFormCorporateComponent],
+  template: `
+    <document-form-frame [page]="this">
+      @if (Model) {
+        <transfer-self-form [Model]="Model" />
+        <kw-form-group>
+          <kw-template-transfer-form [model]="Model.TemplateForm" />
+        </kw-form-group>
+      }
+    </document-form-frame>
+  `,
+  styles: ':host { display: contents; }',
+})
+export class OwnTransferComponent extends DocumentFormPage<TransferPaySelfCorporateViewModel, OwnTransferConfig> implements OnInit {
+  protected override readonly notices = paymentNotices;
+
+  constructor(
+    modalService: IModalService,
+    protected override readonly _formManager: TransferSelfCorporateFormManagerService,
+    private readonly _route: ActivatedRoute,
+    routingState: RoutingState,
+    goBack: GoBackService,
+    ending: DocumentEndingService,
+  ) {
+    super(_formManager, ending, modalService, routingState, goBack);
+  }
+
+  ngOnInit(): void {
+    const { data, params, queryParams } = this._route.snapshot;
+    this.initialize({
+      docId: params['docId'],
+      templateId: params['templateId'] ?? params['id'],
+      editMode: Boolean(data['editMode'] || data['editTemplate']),
+      srcId: queryParams['accId'],
+      tgtId: queryParams['corrAccId'],
+      amount: queryParams['amount'],
+      urgentType: queryParams['urgentType'],
+    });
+  }
+
+  protected createForm(): TransferPaySelfCorporateViewModel {
+    const { createTemplate, editTemplate } = this._route.snapshot.data;
+    const form = new TransferPaySelfCorporateViewModel(Boolean(createTemplate), Boolean(createTemplate));
+    form.EditTemplate = Boolean(editTemplate);
+    return form;
+  }
+
+  protected override finish(model: TransferPaySelfCorporateViewModel, outcome: DocumentOutcome): void {
+    if (this._formManager.activeAction === DocumentActions.save_template) this._ending.showTemplate(model.templateName);
+    else super.finish(model, outcome);
+  }
+}

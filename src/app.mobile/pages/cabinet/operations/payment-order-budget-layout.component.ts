@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router, RouterLink, RouterOutlet } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { pageAddresses } from '../page-addresses';
+import { PaymentOrderLayoutBaseComponent } from './payment-order-layout-base.component';
+
+/** The frame of the payments to the state. */
+@Component({
+  selector: 'app-payment-order-budget-layout',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwNavigateBarModule, RouterLink, RouterOutlet, TranslatePipe],
+  templateUrl: './payment-order-layout.component.html',
+  styleUrl: './payment-order-layout.scss',
+})
+export class PaymentOrderBudgetLayoutComponent extends PaymentOrderLayoutBaseComponent {
+  readonly title = 'Бюджетный платёж';
+  readonly tabs = [
+    { address: pageAddresses.budgetPayment, title: 'Бюджетный/Налоговый' },
+    { address: pageAddresses.customsPayment, title: 'Таможенный' },
+    { address: pageAddresses.singleTaxPayment, title: 'ЕНП' },
+  ];
+  readonly showNavigation = true;
+
+  constructor(router: Router, routingState: RoutingState, goBack: GoBackService) {
+    super(router, routingState, goBack);
+  }
+}

@@ -1,0 +1,17 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { TemplateTransferFormComponent } from 'corvane/template/template-transfer-form.component';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { TransferPaymentOrderFormComponent } from 'src/app.mobile/custom.module/payment-order/form/transfer-payment-order-form.component';
+import { PaymentOrderBaseComponent } from './payment-order-base.component';
+
+/** A payment to the tax authority, to customs or to another institution of the state. */
+@Component({
+  selector: 'payment-order-budget',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DocumentFormFrameComponent, KwFormGroupMobileComponent, TemplateTransferFormComponent, TransferPaymentOrderFormComponent],
+  templateUrl: './payment-order-budget.component.html',
+  styles: ':host { display: contents; }',
+})
+export class PaymentOrderBudgetComponent extends PaymentOrderBaseComponent {}

@@ -1,0 +1,36 @@
+import { Directive } from '@angular/core';
+import { Router } from '@angular/router';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+
+interface PaymentTab {
+  address: string;
+  title: string;
+}
+
+/** The frame of several forms of payments, each on a tab of its own. */
+@Directive()
+export abstract class PaymentOrderLayoutBaseComponent {
+  abstract readonly title: string;
+  abstract readonly tabs: PaymentTab[];
+  abstract readonly showNavigation: boolean;
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _routingState: RoutingState,
+    private readonly _goBack: GoBackService,
+  ) {}
+
+  /** One tab's address may begin with another's. */
+  get activeTab(): PaymentTab | undefined {
+    const open = this.tabs.filter(({ address }) => this._router.url.startsWith(address));
+    return open.sort((one, other) => other.address.length - one.address.length)[0];
+  }
+
+  /** A tab takes the place of the other one: the way back leads past both. */
+  forgetTab(): void {
+    this._routingState.clearNowUrl();
+    this._goBack.forgetCurrentRoute();
+  }
+}
