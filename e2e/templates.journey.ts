@@ -1,45 +1,83 @@
+import { Page } from '@playwright/test';
+
+import { documentsOf } from '../bank/documents/engine';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
+import { describePayment, press } from './payment-steps';
 import { signIn } from './sign-in';
 
-test('a transfer leaves a template behind, which is found, paid again and deleted', async ({ page, bank }) => {
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
-  const choose = async (field: string, account: string) => {
-    await page.getByRole('combobox', { name: field }).click();
-    await page.getByRole('dialog').getByRole('option', { name: account }).click();
-  };
+const companyId = '1001';
+const list = '/cabinet/template/list';
+
+async function choose(page: Page, field: string, option: string): Promise<void> {
+  await page.getByRole('combobox', { name: field }).click();
+  await page.getByRole('dialog').getByRole('option', { name: option }).click();
+}
+
+test('a new template pays between own accounts, changes, and goes', async ({ page, bank }) => {
   const search = page.getByRole('textbox', { name: 'Название шаблона' });
+  const payments = () => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).length;
+  const before = payments();
   await signIn(page);
   await page.getByRole('tab', { name: 'Создать' }).click();
-  await press('Шаблоны');
-  await expect(page.getByText('Шаблоны не найдены')).toBeVisible();
-
-  await page.goto('/cabinet/operations/my-accounts');
-  await choose('Счёт списания', 'Основной');
-  await choose('Счёт зачисления', 'Налоги и взносы');
+  await page.getByRole('link', { name: 'Новый шаблон' }).click();
+  await page.locator('template-type').getByRole('button', { name: 'Между своими счетами' }).click();
+  await choose(page, 'Счёт списания', 'Основной');
+  await choose(page, 'Счёт зачисления', 'Налоги и взносы');
   await page.getByLabel('Сумма перевода').fill('2500');
-  await page.getByText('Создать шаблон').click();
   await page.getByLabel('Название шаблона').fill('На налоги');
-  await press('Сохранить');
-  await expect(page.getByText('Платеж сохранен для дальнейшего подписания.')).toBeVisible();
+  await press(page, 'Сохранить шаблон');
+  await expect(page.getByText('Шаблон «На налоги» сохранен')).toBeVisible();
+  expect(payments()).toBe(before);
 
-  await page.getByRole('tab', { name: 'Создать' }).click();
-  await press('Шаблоны');
+  await expect(page.getByRole('heading', { name: 'Между своими счетами' })).toBeVisible();
   await search.fill('нет такого');
   await expect(page.getByText('Шаблоны не найдены')).toBeVisible();
   await search.fill('НАЛОГИ');
-  await expect(page.getByRole('heading', { name: 'Результаты поиска' })).toBeVisible();
-  await search.fill('');
-  await expect(page.getByRole('heading', { name: 'Между своими счетами' })).toBeVisible();
-
   await page.getByRole('button', { name: /На налоги/ }).click();
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('2 500,00');
   await expect(page.getByRole('combobox', { name: 'Счёт зачисления' })).toHaveText(/Налоги и взносы/);
 
-  await page.goto('/cabinet/template/list');
-  await page.getByRole('button', { name: 'Действия' }).click();
-  await press('Удалить');
-  await press('Да, удалить');
+  await press(page, 'Изменить название');
+  await page.getByRole('textbox', { name: 'Название шаблона' }).fill('Каждый месяц');
+  await page.getByRole('textbox', { name: 'Название шаблона' }).press('Enter');
+  await expect(page.getByRole('heading', { name: 'Каждый месяц' })).toBeVisible();
+  await press(page, 'Действия');
+  await press(page, 'Изменить');
+  await expect(page.getByText('Редактирование')).toBeVisible();
+  await page.locator('template-detail').last().getByLabel('Сумма перевода').fill('3000');
+  await press(page, 'Сохранить изменения');
+  await expect(page.getByText('Шаблон «Каждый месяц» сохранен')).toBeVisible();
+  expect([payments(), templatesOf(bank).of(companyId)[0].body['amount']]).toEqual([before, 3000]);
+
+  await search.fill('');
+  await press(page, 'Действия');
+  await press(page, 'Удалить');
+  await press(page, 'Да, удалить');
   await expect(page.getByText('Шаблоны не найдены')).toBeVisible();
-  expect(templatesOf(bank).of('1001')).toEqual([]);
+  expect(templatesOf(bank).of(companyId)).toEqual([]);
+});
+
+test('a template pays itself once its schedule has been confirmed', async ({ page, bank, request }) => {
+  templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  await signIn(page);
+  await page.goto(list);
+  await press(page, 'Действия');
+  await press(page, 'Создать автоплатеж');
+  await choose(page, 'Как часто платить', 'Каждый день');
+  bank.messages = [];
+  await press(page, 'Применить');
+  await expect.poll(() => bank.messages.length).toBe(1);
+  await page.getByRole('dialog').getByRole('textbox').fill(bank.messages[0].code!);
+  await press(page, 'Подтвердить');
+  await expect(page.getByText('Операция прошла успешно')).toBeVisible();
+  await expect(page.getByRole('button', { name: /Аренда/ })).toBeVisible();
+
+  await request.post('/sandbox/run-plans', { data: { date: new Date(Date.now() + 86_400_000).toISOString() } });
+  expect(documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).at(-1)).toMatchObject({
+    status: DocumentStatuses.end,
+    body: { amount: 5000 },
+  });
 });

@@ -1,28 +1,92 @@
+import dayjs from 'dayjs';
+
+import type { ConfirmDataDto, ConfirmRequestDto, ConfirmResultDto } from 'corvane/security/confirmation/confirmation-mapping';
+import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import type { TemplatePlanDto } from 'corvane/template/plan/template-plan.model';
+import type { TemplateDescriptionDto } from 'corvane/template/template-description.model';
 import { TemplateEndPoints } from 'corvane/template/template.end-points';
 import type { TemplateDto } from 'corvane/template/template.model';
-import { feature } from '../frame/feature';
-import { BankTemplate, templatesOf } from '../templates/template-book';
+import { feature, refuse } from '../frame/feature';
+import { Challenges, toResult } from '../signing/challenges';
+import { checkPlan, getNextTime, runPlans } from '../templates/plans';
+import { BankTemplate, checkDescription, templatesOf } from '../templates/template-book';
+
+type OfTemplate = { Querystring: { template_id?: string } };
 
 /** The templates of a company. They are made where documents are saved. */
 export default feature('templates', ({ app, bank, at }) => {
-  const { TemplateGetAll, TemplateGetById, TemplateDelete } = TemplateEndPoints.Instance;
+  const endPoints = TemplateEndPoints.Instance;
+  const challenges = new Challenges(bank);
+  /** Schedules that wait for their user's code. */
+  const proposed = bank.keep('proposed-plans', () => new Map<string, TemplatePlanDto>());
   const toDto = (template: BankTemplate): TemplateDto => ({
     ...templatesOf(bank).toIdentity(template),
     corrType: template.body['corrType'] as number,
     amount: template.body['amount'] as number,
     currency: 'RUB',
+    isPlanned: !!template.plan,
     description: template.description,
   });
 
-  app.get(at(TemplateGetAll), ({ company }) => ({ template: templatesOf(bank).of(company.id).map(toDto) }));
+  app.get(at(endPoints.TemplateGetAll), ({ company }) => ({ template: templatesOf(bank).of(company.id).map(toDto) }));
 
-  app.get<{ Querystring: { id?: string } }>(at(TemplateGetById), ({ query, company }) => {
+  app.get<{ Querystring: { id?: string } }>(at(endPoints.TemplateGetById), ({ query, company }) => {
     const template = templatesOf(bank).get(company.id, query.id);
     return { ...template.body, ...templatesOf(bank).toIdentity(template) };
   });
 
-  app.post<{ Querystring: { template_id?: string } }>(at(TemplateDelete), ({ query, company }) => {
+  app.post<OfTemplate>(at(endPoints.TemplateDelete), ({ query, company }) => {
     templatesOf(bank).delete(company.id, query.template_id);
     return {};
   });
+
+  app.post<{ Body: TemplateDescriptionDto }>(at(endPoints.TemplateChangeDescription), ({ body, company }) => {
+    const template = templatesOf(bank).get(company.id, body?.id);
+    checkDescription(body);
+    template.description = { ...template.description, ...body };
+    return {};
+  });
+
+  app.get<OfTemplate>(at(endPoints.TemplateGetPlan), ({ query, company }): TemplatePlanDto => {
+    const { plan, nextRun } = templatesOf(bank).get(company.id, query.template_id);
+    return { ...plan, planned: !!plan, nearestExecutionDate: nextRun };
+  });
+
+  app.post<{ Body: TemplatePlanDto }>(at(endPoints.TemplateCreateRegular), ({ body, company, user }) => {
+    const { id } = templatesOf(bank).get(company.id, body?.templateId);
+    checkPlan(body);
+    if (!getNextTime(body)) refuse(400, 4002, 'По этому графику не будет ни одного платежа');
+    proposed.value.set(id, body);
+    const type = SecurityTypes.NOTIFY;
+    const confirmData: ConfirmDataDto = { type, ...challenges.ask(user, `plan/${id}`, type, 'автоплатеж') };
+    return { docId: id, confirmData };
+  });
+
+  app.post<{ Querystring: ConfirmRequestDto }>(
+    at(endPoints.TemplateConfirmRegular),
+    ({ query, company, user }): { confirmResult: ConfirmResultDto } => {
+      const template = templatesOf(bank).get(company.id, query.docId);
+      const plan = proposed.value.get(template.id) ?? refuse(404, 4042, 'График автоплатежа не найден');
+      const verdict = challenges.check(user, `plan/${template.id}`, query.type!, query.result);
+      if (verdict.outcome === 'right') {
+        Object.assign(template, { plan, plannedBy: user.login, nextRun: getNextTime(plan)?.toISOString() });
+        proposed.value.delete(template.id);
+      }
+      return { confirmResult: toResult(verdict) };
+    },
+  );
+
+  app.post<OfTemplate>(at(endPoints.TemplateDeletePlan), ({ query, company }) => {
+    Object.assign(templatesOf(bank).get(company.id, query.template_id), { plan: undefined, nextRun: undefined });
+    return {};
+  });
+
+  /** Pays what is due on that day, or now. */
+  app.post<{ Body?: { date?: string } }>('/sandbox/run-plans', ({ body }) => {
+    runPlans(bank, dayjs(body?.date));
+    return { ok: true };
+  });
+
+  const everyMinute = setInterval(() => runPlans(bank), 60_000).unref();
+  app.addHook('onClose', async () => clearInterval(everyMinute));
 });

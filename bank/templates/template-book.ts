@@ -1,6 +1,7 @@
 import type { DocumentId, DocumentIdentityDto } from 'corvane/document/core/document-identity';
 import type { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
+import type { TemplatePlanDto } from 'corvane/template/plan/template-plan.model';
 import type { TemplateDescriptionDto } from 'corvane/template/template-description.model';
 import type { DocumentBody } from '../documents/document-kind';
 import { Bank } from '../frame/bank';
@@ -13,12 +14,20 @@ export interface BankTemplate {
   description: TemplateDescriptionDto;
   /** The payment as it is made each time. */
   body: DocumentBody;
+  /** It pays itself by this schedule, which its user has confirmed. */
+  plan?: TemplatePlanDto;
+  plannedBy?: string;
+  nextRun?: string;
 }
 
 /** Payments that companies keep to make them again. */
 export class TemplateBook {
   private _templates: BankTemplate[] = [];
   private _lastId = 700_000;
+
+  get all(): BankTemplate[] {
+    return this._templates;
+  }
 
   of(companyId: string): BankTemplate[] {
     return this._templates.filter((template) => template.companyId === companyId);

@@ -11,7 +11,9 @@ import { TemplateTransferFormViewModel } from './template-transfer-form.view-mod
   imports: [SwitchToggleFormControlMobileComponent, TemplateCreateFormComponent],
   template: `
     @if (model.CanCreateTemplate) {
-      <switch-toggle-control [model]="model.ControlsMap.NeedCreate" [form]="model.Form" />
+      @if (!model.ControlsMap.NeedCreate.Readonly) {
+        <switch-toggle-control [model]="model.ControlsMap.NeedCreate" [form]="model.Form" />
+      }
       @if (model.NeedCreateTemplate) {
         <kw-template-create-form [model]="model.FormModel" />
       }

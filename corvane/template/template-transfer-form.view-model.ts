@@ -38,8 +38,10 @@ export class TemplateTransferFormViewModel extends FormBaseViewModel<TemplateDes
     return [new SwitchToggleFormControlViewModel('NeedCreate', false, { label: 'Создать шаблон' })];
   }
 
+  /** For a form that is there to make a template: nobody has to ask for it. */
   setNeedCreate(needCreate: boolean): void {
     this.setFormValue('NeedCreate', needCreate);
+    this.getControl('NeedCreate')?.setReadonly(needCreate);
   }
 
   override toModel(): TemplateDescriptionModel | undefined {

@@ -18,4 +18,20 @@ export class TemplateEndPoints {
   get TemplateDeletePlan(): string {
     return `${EndPoints.ClientRestPath}template/plan/delete`;
   }
+
+  get TemplateGetPlan(): string {
+    return `${EndPoints.ClientRestPath}template/plan`;
+  }
+
+  get TemplateCreateRegular(): string {
+    return `${EndPoints.ClientRestPath}template/plan/create`;
+  }
+
+  get TemplateConfirmRegular(): string {
+    return `${EndPoints.ClientRestPath}template/plan/confirm`;
+  }
+
+  get TemplateChangeDescription(): string {
+    return `${EndPoints.ClientRestPath}template/description`;
+  }
 }

@@ -5,6 +5,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { TemplatePlanModel } from './plan/template-plan.model';
 import { TemplateDescriptionDto, TemplateDescriptionModel } from './template-description.model';
 
 export enum TemplateStatus {
@@ -33,6 +34,8 @@ export class TemplateModel {
   TemplateDescription = new TemplateDescriptionModel();
   /** It is paid by a schedule. */
   IsPlanned = false;
+  /** The schedule, once it has been loaded. */
+  readonly Plan = new TemplatePlanModel();
   Status = TemplateStatus.valid;
   ErrorMessage = '';
   Balance?: number;
@@ -72,7 +75,8 @@ export class TemplateModel {
   }
 
   fromDto(dto: TemplateDto): void {
-    this.Id = dto.id;
+    // Addresses name it by text.
+    this.Id = dto.id === undefined ? undefined : String(dto.id);
     this.CorrType = Number(dto.corrType) || undefined;
     this.IsPlanned = String(dto.isPlanned) === 'true';
     this.Status = dto.status === TemplateStatus.error ? TemplateStatus.error : TemplateStatus.valid;

@@ -1,7 +1,8 @@
 import { Injectable } from '@angular/core';
-import { catchError, map, Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, exhaustMap, filter, forkJoin, map, Observable, of, switchMap, take, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
@@ -10,19 +11,36 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import {
+  ConfirmationModel,
+  confirmationModelToConfirmRequest,
+  confirmationResultToConfirmModel,
+  confirmationTypeResponseToSecurityModel,
+  ConfirmDataDto,
+  ConfirmResultDto,
+} from 'corvane/security/confirmation/confirmation-mapping';
+import { ConfirmationViewModel } from 'corvane/security/confirmation/confirmation.view-model';
+import { TemplatePlanDto } from './plan/template-plan.model';
+import { TemplateDescriptionModel } from './template-description.model';
 import { TemplateEndPoints } from './template.end-points';
 import { TemplateDto, TemplateModel } from './template.model';
 
 const listKey = 'TEMPLATE_LIST';
 
 /** The company's payment templates. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class TemplateService {
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _documents: DocumentService,
     private readonly _data: DataService,
+    private readonly _confirmations: ConfirmationManagerBaseService,
   ) {}
+
+  onTemplateChange(): Observable<unknown> {
+    return this._data.onDataChange(listKey);
+  }
 
   getList(): Observable<TemplateModel[]> {
     return this._data.runCached({ type: CacheTypes.Personal, key: listKey }, () =>
@@ -36,13 +54,69 @@ export class TemplateService {
   getById(id: DocumentId): Observable<TemplateModel | undefined> {
     return this.getList().pipe(
       switchMap((templates) => {
-        const template = templates.find(({ Id }) => Id === id);
+        const template = templates.find(({ Id }) => Id === String(id));
         if (!template || template.DocumentDetail) return of(template);
-        return this._documents.loadDocumentForTemplate(template).pipe(
-          catchError(() => of(null)),
-          map((document) => Object.assign(template, { DocumentDetail: document })),
+        return forkJoin({
+          document: this._documents.loadDocumentForTemplate(template).pipe(catchError(() => of(null))),
+          plan: template.IsPlanned ? this.getTemplatePlan(template.Id!).pipe(catchError(() => of(null))) : of(null),
+        }).pipe(
+          map(({ document, plan }) => {
+            if (plan) template.Plan.fromDto(plan);
+            return Object.assign(template, { DocumentDetail: document });
+          }),
         );
       }),
+    );
+  }
+
+  getTemplatePlan(id: DocumentId): Observable<TemplatePlanDto> {
+    const params = { template_id: String(id) };
+    return this._request.getLocked(TemplateEndPoints.Instance.TemplateGetPlan, { params }).pipe(map(readAnswer<TemplatePlanDto>));
+  }
+
+  changeDescription(description: TemplateDescriptionModel): Observable<TemplateDescriptionModel> {
+    return this._request.postLocked(TemplateEndPoints.Instance.TemplateChangeDescription, description.toDto()).pipe(
+      map((response) => {
+        readAnswer(response);
+        return description;
+      }),
+      tap(() => this.templateListChange()),
+    );
+  }
+
+  /** Yields once the schedule holds, and ends without a value when the user gives up. */
+  createAndConfirmRegularTemplate(plan: TemplatePlanDto): Observable<void> {
+    return this.createRegularTemplate(plan).pipe(
+      switchMap((confirmation) => this._confirmations.showConfirmationLayer(confirmation)),
+      switchMap(({ model, modal }) => {
+        if (!modal || !(model instanceof ConfirmationViewModel)) return this.confirmRegularTemplate(model as ConfirmationModel);
+        return (modal.InnerComponent.instance.submit as Observable<unknown>).pipe(
+          exhaustMap(() => this.confirmRegularTemplate(model.toModel())),
+          tap((answer) => model.fromModel(answer)),
+          filter(({ SecurityModel }) => SecurityModel.Success),
+          tap(() => modal.close()),
+        );
+      }),
+      take(1),
+      map(({ SecurityModel }) => {
+        if (!SecurityModel.Success) throw ErrorModel.create(SecurityModel.ErrorText || 'Не удалось подтвердить автоплатеж');
+      }),
+    );
+  }
+
+  createRegularTemplate(plan: TemplatePlanDto): Observable<ConfirmationModel> {
+    return this._request.post(TemplateEndPoints.Instance.TemplateCreateRegular, plan).pipe(
+      map(readAnswer<{ docId: string; confirmData: ConfirmDataDto }>),
+      map(({ docId, confirmData }) => confirmationTypeResponseToSecurityModel(new ConfirmationModel(docId), confirmData)),
+    );
+  }
+
+  confirmRegularTemplate(model: ConfirmationModel): Observable<ConfirmationModel> {
+    const params = { ...confirmationModelToConfirmRequest(model) };
+    return this._request.post(TemplateEndPoints.Instance.TemplateConfirmRegular, undefined, { params }).pipe(
+      map(readAnswer<{ confirmResult: ConfirmResultDto }>),
+      map(({ confirmResult }) => confirmationResultToConfirmModel(model, confirmResult)),
+      tap(({ SecurityModel }) => SecurityModel.Success && this.templateListChange()),
     );
   }
 

@@ -1,6 +1,6 @@
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { TemplateModel } from 'corvane/template/template.model';
+import { isCardTemplate } from 'src/app.mobile/custom.module/template/template-menu.component';
 
 export interface TemplateGroup {
   code: string;
@@ -10,8 +10,6 @@ export interface TemplateGroup {
 }
 
 const { NALOG, SELF, TAMOZH, UL } = ContragentTypes;
-const cardTransfers: (DocumentTypes | undefined)[] = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
-
 const kinds: [code: string, name: string][] = [
   ['ruble', 'Рублевые'],
   ['budget', 'Бюджетные'],
@@ -19,10 +17,6 @@ const kinds: [code: string, name: string][] = [
   ['b2c', 'По номеру карты'],
   ['other', 'Остальные'],
 ];
-
-export function isCardTemplate({ DocType }: TemplateModel): boolean {
-  return cardTransfers.includes(DocType);
-}
 
 /** The templates by their kinds, each in the order of the bank's list; favourites stand in front, too. Groups without any are left out. */
 export function groupTemplates(templates: TemplateModel[]): TemplateGroup[] {

@@ -1,20 +1,20 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
-import { pageAddresses } from '../page-addresses';
-import { findTemplates, groupTemplates, isCardTemplate, TemplateGroup } from './template-groups';
+import { isCardTemplate, TemplateMenuComponent } from 'src/app.mobile/custom.module/template/template-menu.component';
+import { findTemplates, groupTemplates, TemplateGroup } from './template-groups';
 
 /** So many of a group's templates show before the user asks for the rest. */
 const mostShown = 5;
@@ -25,12 +25,13 @@ const mostShown = 5;
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     ContainerWithShadowComponent,
-    ContentMenuComponent,
     CustomButtonComponent,
+    CustomIconComponent,
     CustomSearchbarComponent,
     KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,
+    TemplateMenuComponent,
     TranslatePipe,
   ],
   templateUrl: './template-list.page.html',
@@ -42,7 +43,8 @@ export class TemplateListMobileComponent implements OnDestroy {
   groups: TemplateGroup[] = [];
 
   protected readonly mostShown = mostShown;
-  protected readonly isCardTemplate = isCardTemplate;
+  /** Only those that pay themselves. */
+  protected readonly isOfAutopay: boolean;
   private _templates: TemplateModel[] = [];
   private _text = '';
   private _reading?: Subscription;
@@ -51,7 +53,10 @@ export class TemplateListMobileComponent implements OnDestroy {
     private readonly _templateService: TemplateService,
     private readonly _documents: ITemplateRouteResolver,
     private readonly _router: Router,
-  ) {}
+    { snapshot }: ActivatedRoute,
+  ) {
+    this.isOfAutopay = Boolean(snapshot.data['isOfAutopay']);
+  }
 
   /** A payment may have left a template behind: the list is read anew each time. */
   ionViewWillEnter(): void {
@@ -73,7 +78,7 @@ export class TemplateListMobileComponent implements OnDestroy {
     this._reading?.unsubscribe();
     this._reading = this._templateService.getList().subscribe({
       next: (templates) => {
-        this._templates = templates;
+        this._templates = this.isOfAutopay ? templates.filter(({ IsPlanned }) => IsPlanned) : templates;
         this.isLoading = false;
         this.onSearch(this._text);
       },
@@ -86,24 +91,21 @@ export class TemplateListMobileComponent implements OnDestroy {
     this.groups = this._text ? findTemplates(this._templates, this._text) : groupTemplates(this._templates);
   }
 
+  protected get templatesExist(): boolean {
+    return !!this._templates.length;
+  }
+
   getShown({ list, showAll }: TemplateGroup): TemplateModel[] {
     return showAll ? list : list.slice(0, mostShown);
   }
 
-  pay({ Id }: TemplateModel): void {
-    this._documents.toPayment(Id);
+  /** A transfer to a card has no page but its form. */
+  toDetails(template: TemplateModel): void {
+    if (isCardTemplate(template)) this._documents.toPayment(template.Id);
+    else this._documents.toDetail(template.Id);
   }
 
-  edit({ Id }: TemplateModel): void {
-    this._documents.toEdit(Id);
-  }
-
-  delete({ Id }: TemplateModel): void {
-    this._documents.deleteTemplate(Id).subscribe({ next: () => this.getTemplates(), error: () => undefined });
-  }
-
-  /** A template is made together with its first payment. */
   goToCreateTemplate(): void {
-    void this._router.navigateByUrl(pageAddresses.newPayment);
+    void this._router.navigateByUrl('/cabinet/template/create');
   }
 }

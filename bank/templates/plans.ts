@@ -1,0 +1,68 @@
+import dayjs, { Dayjs } from 'dayjs';
+
+import type { TemplatePlanDto } from 'corvane/template/plan/template-plan.model';
+import { TriggerTypes } from 'corvane/template/plan/trigger-types.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { documentsOf } from '../documents/engine';
+import { Bank } from '../frame/bank';
+import { refuse, Refusal } from '../frame/feature';
+import { BankTemplate, templatesOf } from './template-book';
+
+export function checkPlan({ day, endDate, hour, month, triggerType }: TemplatePlanDto): void {
+  const isDay = (last: number) => Number(day) >= 1 && Number(day) <= last;
+  const isRight: Record<TriggerTypes, boolean> = {
+    [TriggerTypes.onetime]: !!endDate,
+    [TriggerTypes.day]: true,
+    [TriggerTypes.week]: isDay(7),
+    [TriggerTypes.month]: isDay(28),
+    [TriggerTypes.quarter]: isDay(28) && Number(month) >= 1 && Number(month) <= 3,
+  };
+  const isHour = Number(hour) >= 0 && Number(hour) <= 23;
+  if (!triggerType || !isRight[triggerType] || !isHour) refuse(400, 4002, 'Проверьте график автоплатежа');
+}
+
+/** The first time after `from`; none when the plan has run out. */
+export function getNextTime(plan: TemplatePlanDto, from = dayjs()): Dayjs | undefined {
+  const at = (day: Dayjs) => day.startOf('day').hour(Number(plan.hour));
+  const isRight = (day: Dayjs): boolean => {
+    switch (plan.triggerType) {
+      case TriggerTypes.onetime:
+        return day.isSame(dayjs(plan.endDate), 'day');
+      case TriggerTypes.week:
+        return (day.day() || 7) === Number(plan.day);
+      case TriggerTypes.month:
+        return day.date() === Number(plan.day);
+      case TriggerTypes.quarter:
+        return day.date() === Number(plan.day) && (day.month() % 3) + 1 === Number(plan.month);
+      default:
+        return !plan.beginDate || !day.isBefore(dayjs(plan.beginDate), 'day');
+    }
+  };
+  const last = plan.endDate ? dayjs(plan.endDate).endOf('day') : from.add(1, 'year');
+  for (let day = from.startOf('day'); !day.isAfter(last); day = day.add(1, 'day'))
+    if (isRight(day) && at(day).isAfter(from)) return at(day);
+  return undefined;
+}
+
+/** Makes the payments whose time has come by `now`, as if their users had signed them. */
+export function runPlans(bank: Bank, now = dayjs()): void {
+  for (const template of templatesOf(bank).all) {
+    if (!template.plan || !template.nextRun || dayjs(template.nextRun).isAfter(now)) continue;
+    pay(bank, template);
+    template.nextRun = getNextTime(template.plan, now)?.toISOString();
+    if (!template.nextRun) template.plan = undefined;
+  }
+}
+
+function pay(bank: Bank, { body, companyId, id, plannedBy = '', type }: BankTemplate): void {
+  const books = documentsOf(bank);
+  const document = books.add({ companyId, type, createdBy: plannedBy, body: { ...structuredClone(body), templateId: id } });
+  document.signatures.push({ login: plannedBy, means: 'autopay', signedAt: new Date().toISOString() });
+  try {
+    books.send(document, plannedBy);
+  } catch (failure) {
+    if (!(failure instanceof Refusal)) throw failure;
+    document.status = DocumentStatuses.decline;
+    document.declineInfo = failure.errorText;
+  }
+}

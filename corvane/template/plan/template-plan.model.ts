@@ -1,0 +1,63 @@
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { toWireDate } from 'corvane/document/models/document-transfer-base.model';
+import { NotifyTypes, TriggerTypes } from './trigger-types.enum';
+
+export interface TemplatePlanDto {
+  templateId?: DocumentId;
+  planned?: boolean | string;
+  triggerType?: TriggerTypes;
+  hour?: number | string;
+  /** Of the month; of the week in a weekly plan, where Monday is 1. */
+  day?: number | string;
+  /** Of the quarter. */
+  month?: number | string;
+  beginDate?: string;
+  endDate?: string;
+  notifyType?: NotifyTypes;
+  notifyCount?: number | string;
+  nearestExecutionDate?: string;
+}
+
+/** When a template pays itself, and how long before that its user hears of it. */
+export class TemplatePlanModel {
+  Planned = false;
+  TriggerType?: TriggerTypes;
+  Hour = 0;
+  Day?: number;
+  Month?: number;
+  BeginDate?: Date | null;
+  EndDate?: Date | null;
+  NotifyType?: NotifyTypes;
+  NotifyCount?: number;
+  NearestExecutionDate?: Date | null;
+
+  fromDto(dto?: TemplatePlanDto | null): void {
+    const number = (value?: number | string) => (value === undefined || value === '' ? undefined : Number(value));
+    this.Planned = String(dto?.planned) === 'true';
+    this.TriggerType = dto?.triggerType;
+    this.Hour = number(dto?.hour) ?? 0;
+    this.Day = number(dto?.day);
+    this.Month = number(dto?.month);
+    this.BeginDate = parseDate(dto?.beginDate);
+    this.EndDate = parseDate(dto?.endDate);
+    this.NotifyType = dto?.notifyType;
+    this.NotifyCount = number(dto?.notifyCount);
+    this.NearestExecutionDate = parseDate(dto?.nearestExecutionDate);
+  }
+
+  toDto(templateId?: DocumentId): TemplatePlanDto {
+    return {
+      templateId,
+      planned: this.Planned,
+      triggerType: this.TriggerType,
+      hour: this.Hour,
+      day: this.Day,
+      month: this.Month,
+      beginDate: toWireDate(this.BeginDate ?? undefined),
+      endDate: toWireDate(this.EndDate ?? undefined),
+      notifyType: this.NotifyType,
+      notifyCount: this.NotifyCount,
+    };
+  }
+}

@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
+import { TemplateModel } from 'corvane/template/template.model';
+
+interface TemplateAction {
+  Title: string;
+  run: () => void;
+}
+
+const cardTransfers: (DocumentTypes | undefined)[] = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
+
+export function isCardTemplate({ DocType }: TemplateModel): boolean {
+  return cardTransfers.includes(DocType);
+}
+
+/** What can be done with a template, wherever it is shown. */
+@Component({
+  selector: 'template-menu',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContentMenuComponent, TranslatePipe],
+  template: `
+    <kw-content-menu [inversion]="true">
+      @for (action of actions; track action.Title) {
+        <button type="button" class="content-menu__item" (click)="action.run()">{{ action.Title | translate }}</button>
+      }
+    </kw-content-menu>
+  `,
+})
+export class TemplateMenuComponent {
+  @Input({ required: true }) template!: TemplateModel;
+  @Output() readonly deleted = new EventEmitter<void>();
+
+  constructor(
+    private readonly _documents: ITemplateRouteResolver,
+    private readonly _router: Router,
+  ) {}
+
+  get actions(): TemplateAction[] {
+    const { Id, IsPlanned } = this.template;
+    const isCard = isCardTemplate(this.template);
+    return [
+      { Title: 'Оплатить', run: () => this._documents.toPayment(Id) },
+      { Title: 'Изменить', run: () => this._documents.toEdit(Id) },
+      ...(isCard
+        ? []
+        : [{ Title: IsPlanned ? 'Изменить автоплатеж' : 'Создать автоплатеж', run: () => this._documents.createTemplatePlan(Id) }]),
+      ...(IsPlanned ? [{ Title: 'Удалить автоплатеж', run: () => this._documents.deleteTemplatePlan(Id) }] : []),
+      { Title: 'История операций', run: () => void this._router.navigate(['/cabinet/template/details', Id, 'history']) },
+      {
+        Title: 'Удалить',
+        run: () => this._documents.deleteTemplate(Id).subscribe({ next: () => this.deleted.emit(), error: () => undefined }),
+      },
+    ];
+  }
+}

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { startWith, Subscription, switchMap } from 'rxjs';
+
+import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { TemplateModel } from 'corvane/template/template.model';
+import { TemplateService } from 'corvane/template/template.service';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { isCardTemplate } from './template-menu.component';
+
+const maxTemplateCount = 4;
+
+/** The company's first templates, each a tap away from its payment. */
+@Component({
+  selector: 'template-tiles',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomIconComponent, LoadStateComponent, RouterLink, TranslatePipe],
+  templateUrl: './template-tiles.component.html',
+  styleUrl: './template-tiles.component.scss',
+})
+export class TemplateTilesCustomMobileComponent implements OnInit, OnDestroy {
+  isLoading = true;
+  hasFailed = false;
+  templates: TemplateModel[] = [];
+
+  protected readonly list = pageAddresses.templates;
+  protected readonly create = '/cabinet/template/create';
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _service: TemplateService,
+    private readonly _documents: ITemplateRouteResolver,
+  ) {}
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  load(): void {
+    this.hasFailed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._service
+      .onTemplateChange()
+      .pipe(
+        startWith(null),
+        switchMap(() => this._service.getList()),
+      )
+      .subscribe({
+        next: (templates) => {
+          this.templates = templates.slice(0, maxTemplateCount);
+          this.isLoading = false;
+        },
+        error: () => (this.hasFailed = true),
+      });
+  }
+
+  protected pay({ Id }: TemplateModel): void {
+    this._documents.toPayment(Id);
+  }
+
+  protected getIcon(template: TemplateModel): Icons {
+    if (template.DocModule === DocumentModules.rozuvoz_curr) return Icons.usd;
+    if (isCardTemplate(template)) return Icons.card_b2c_transfer;
+    if (isBudgetType(template.CorrType)) return Icons.budget;
+    return template.CorrType === ContragentTypes.SELF ? Icons.between : Icons.rub;
+  }
+}

@@ -1,0 +1,134 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Subscription } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { TemplatePlanFormViewModel } from 'corvane/template/plan/template-plan-form.view-model';
+import { TemplatePlanMobileComponent } from 'corvane/template/plan/template-plan.component';
+import { TemplateModel } from 'corvane/template/template.model';
+import { TemplateService } from 'corvane/template/template.service';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+
+const autopayList = '/cabinet/template/autopay/list';
+
+/** The schedule by which a template pays itself. */
+@Component({
+  selector: 'template-autopay-create',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomButtonComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TemplatePlanMobileComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar [title]="Title" [isForm]="true" />
+      <page-content>
+        <kw-load-state [loading]="Loading" [failed]="!!failure" [failedText]="failure" (retry)="load()">
+          <kw-form-group isFirst>
+            <h2>{{ template?.Info }}</h2>
+            <template-plan [TemplatePlanForm]="model" />
+          </kw-form-group>
+          <div class="actions">
+            <app-custom-button [disabled]="model.Form.invalid" [loading]="isSaving" (click)="submitPlan()">
+              {{ (IsEdit ? 'Сохранить' : 'Применить') | translate }}
+            </app-custom-button>
+            <app-custom-button type="link" (click)="toBack()">{{ 'Отмена' | translate }}</app-custom-button>
+          </div>
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      font: var(--font-subtitle);
+    }
+
+    .actions {
+      display: grid;
+      gap: var(--space-3);
+      margin-top: var(--space-6);
+    }
+  `,
+})
+export class TemplateAutopayCreatePage implements OnInit, OnDestroy {
+  readonly model = new TemplatePlanFormViewModel();
+  template?: TemplateModel;
+  Loading = true;
+  failure = '';
+  isSaving = false;
+
+  private readonly _running = new Subscription();
+
+  constructor(
+    private readonly _templates: TemplateService,
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _modals: IModalService,
+  ) {}
+
+  get IsEdit(): boolean {
+    return !!this.template?.IsPlanned;
+  }
+
+  get Title(): string {
+    return this.IsEdit ? 'Изменить автоплатеж' : 'Создать автоплатеж';
+  }
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._running.unsubscribe();
+    this.model.unsubscribeFromChanges();
+  }
+
+  load(): void {
+    this.failure = '';
+    this._running.add(
+      this._templates.getById(this._route.snapshot.params['id']).subscribe({
+        next: (template) => (template ? this.initialize(template) : (this.failure = 'Шаблон не найден')),
+        error: (failure) => (this.failure = ErrorModel.safeCast(failure).ErrorText || 'Не удалось открыть шаблон'),
+      }),
+    );
+  }
+
+  initialize(template: TemplateModel): void {
+    this.template = template;
+    if (this.IsEdit) this.model.fromModel(template.Plan);
+    this.model.setFormValue('Planned', true);
+    this.Loading = false;
+  }
+
+  /** The schedule holds only after the bank's code: who leaves the page gives it up. */
+  submitPlan(): void {
+    if (this.isSaving || this.model.Form.invalid) return;
+    this.isSaving = true;
+    this._running.add(
+      this._templates
+        .createAndConfirmRegularTemplate(this.model.toModel().toDto(this.template!.Id))
+        .pipe(finalize(() => (this.isSaving = false)))
+        .subscribe({
+          next: () => {
+            this._modals.showSuccess('Операция прошла успешно');
+            void this._router.navigateByUrl(autopayList, { replaceUrl: true });
+          },
+          error: (failure) => this._modals.showError(failure),
+        }),
+    );
+  }
+
+  toBack(): void {
+    void this._router.navigateByUrl(this.IsEdit ? autopayList : pageAddresses.templates, { replaceUrl: true });
+  }
+}

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+
+import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+
+const create = '/cabinet/template/create';
+
+/** The user says what kind of payment the new template will make. */
+@Component({
+  selector: 'template-type',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwNavigateBarModule, LinkBlocksComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Новый шаблон" />
+      <page-content>
+        <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
+      </page-content>
+    </kw-content>
+  `,
+})
+export class TemplateTypePage {
+  protected readonly blocks = [
+    {
+      rows: [
+        { caption: 'Физлицу', icon: Icons.client, link: `${create}/fl` },
+        { caption: 'Юрлицу', icon: Icons.rub, link: `${create}/ul` },
+        { caption: 'В бюджет', icon: Icons.budget, link: `${create}/nalog` },
+        { caption: 'Таможенный платеж', icon: Icons.budget, link: `${create}/tamozh` },
+        { caption: 'Между своими счетами', icon: Icons.between, link: `${create}/my-accounts` },
+        { caption: 'По номеру карты', icon: Icons.card_b2c_transfer, link: `${create}/b2c` },
+      ],
+    },
+  ];
+
+  constructor(private readonly _router: Router) {}
+
+  protected open(link: string): void {
+    void this._router.navigateByUrl(link);
+  }
+}
