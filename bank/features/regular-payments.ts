@@ -1,0 +1,108 @@
+import dayjs from 'dayjs';
+
+import { validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { RegularPaymentDto } from 'corvane/regular-payment/regular-payment.dto';
+import { hasAmount, hasPercent, Periodicity } from 'corvane/regular-payment/regular-payment.enums';
+import { RegularPaymentsEndPoint } from 'corvane/regular-payment/regular-payments.end-points';
+import { ownBics, russianBanks } from '../contragents/bank-directory';
+import { registerDocument } from '../documents/engine';
+import { feature, refuse } from '../frame/feature';
+import { toCents } from '../ledger/ledger';
+import { contractsOf, getNextRun, runContracts } from '../regular-payments/contract-book';
+import { productBook } from './products';
+
+type History = { Querystring: { regPayId?: string; dateFrom?: string; dateTo?: string } };
+
+/** Payments that the bank makes by itself: a contract begins with one signed claim and ends with another. */
+export default feature('regular-payments', ({ app, bank, at }) => {
+  const find = (companyId: string, id: unknown) =>
+    contractsOf(bank).find((contract) => contract.companyId === companyId && contract.id === String(id)) ??
+    refuse(404, 4041, 'Договор не найден');
+
+  registerDocument(bank, {
+    type: DocumentTypes.regular_payment_on,
+    title: 'Заявление на подключение регулярного платежа',
+    check: (body, companyId) => {
+      const accounts = productBook(bank, bank.company(companyId)!).accounts;
+      const claim = body as RegularPaymentDto;
+      const payer = accounts.find(({ number }) => number === claim.payerAccount);
+      checkClaim(claim, payer?.currency);
+    },
+    onSent: (document) => {
+      const claim = document.body as RegularPaymentDto;
+      contractsOf(bank).push({
+        id: document.id,
+        companyId: document.companyId,
+        number: document.number,
+        claim,
+        openedAt: new Date().toISOString(),
+        nextRun: getNextRun(claim).toISOString(),
+        runs: [],
+      });
+      document.status = DocumentStatuses.end;
+    },
+  });
+
+  registerDocument(bank, {
+    type: DocumentTypes.regular_payment_off,
+    title: 'Заявление на отключение регулярного платежа',
+    check: (body, companyId) => void find(companyId, body['contragentId']),
+    onSent: (document) => {
+      const contracts = contractsOf(bank);
+      contracts.splice(contracts.indexOf(find(document.companyId, document.body['contragentId'])), 1);
+      document.status = DocumentStatuses.end;
+    },
+  });
+
+  app.get(at(RegularPaymentsEndPoint.regularPaymentContracts), ({ company }) => ({
+    contracts: contractsOf(bank)
+      .filter(({ companyId }) => companyId === company.id)
+      .map(({ claim, id, number, openedAt }) => ({ ...claim, id, regPayId: id, docNumber: number, docDate: openedAt })),
+  }));
+
+  app.get<History>(at(RegularPaymentsEndPoint.regularPaymentContractHistory), ({ query, company }) => {
+    const { dateFrom = '', dateTo = '', regPayId } = query;
+    const isWanted = (date: string) => {
+      const day = dayjs(date).format('YYYYMMDD');
+      return day >= dateFrom && (!dateTo || day <= dateTo);
+    };
+    return { payments: find(company.id, regPayId).runs.filter(({ date }) => isWanted(date)) };
+  });
+
+  /** Pays what is due at that time, or now. */
+  app.post<{ Body?: { date?: string } }>('/sandbox/run-regular-payments', ({ body }) => {
+    runContracts(bank, dayjs(body?.date));
+    return { ok: true };
+  });
+
+  const everyMinute = setInterval(() => runContracts(bank), 60_000).unref();
+  app.addHook('onClose', async () => clearInterval(everyMinute));
+});
+
+function checkClaim(claim: RegularPaymentDto, payerCurrency?: string): void {
+  const { amount, amountType, ground, payPeriod, payTime = '', percent = 0, periodMonth, periodWeek } = claim;
+  const { receiver, receiverAccount: account = '', receiverBankBik: bik = '' } = claim;
+  const type = Number(amountType);
+  const end = ownBics.includes(bik) ? '17:00' : '16:30';
+  const faults: [boolean, string][] = [
+    [payerCurrency !== 'RUB', 'Выберите рублёвый счёт списания'],
+    [!receiver?.trim(), 'Укажите получателя'],
+    [/^(40807|40820)/.test(account), 'Контрагент не может быть нерезидентом'],
+    [/^(03|401)/.test(account), 'Регулярный платеж в бюджет не доступен'],
+    [!['810', '643'].includes(account.slice(5, 8)), 'Получатель должен иметь рублёвый счёт'],
+    [
+      !validateRsCheckSum(account, bik, russianBanks.find((bank) => bank.bik === bik)?.typeCode),
+      'Счёт получателя не соответствует БИК банка',
+    ],
+    [hasAmount(type) && !(toCents(amount ?? 0) > 0), 'Укажите сумму'],
+    [hasPercent(type) && !(percent >= 1 && percent <= 100), 'Укажите процент от 1 до 100'],
+    [!ground?.trim(), 'Укажите назначение платежа'],
+    [payPeriod === Periodicity.WEEKLY && !periodWeek, 'Выберите день недели'],
+    [payPeriod === Periodicity.MONTHLY && !periodMonth, 'Выберите день месяца'],
+    [!/^\d\d:\d\d$/.test(payTime) || payTime < '09:00' || payTime > end, `Банк переводит деньги с 09:00 до ${end}`],
+  ];
+  const fault = faults.find(([isWrong]) => isWrong);
+  if (fault) refuse(400, 4002, fault[1]);
+}

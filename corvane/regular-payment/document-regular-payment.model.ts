@@ -1,0 +1,165 @@
+import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DetailTypes } from 'corvane/shared/view-models/detail-types';
+import { DetailBody, OfferPurchaseDetailViewModel as Row } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import { RegularPaymentDto } from './regular-payment.dto';
+import { DayOfWeek, DayOfWeekDescription, Periodicity, RegularPaymentType, RegularPaymentTypeDescription } from './regular-payment.enums';
+
+/** The bank offers them for other claims. */
+const offActions = ['update', 'print', 'sign_and_send', 'create_transfer', 'delete', 'cancel'];
+const ruble = 'RUB';
+
+/** Fields that the bank always gets, and those that it gets when they are there. */
+const required = [
+  'payerAccount',
+  'receiver',
+  'receiverInn',
+  'receiverKpp',
+  'receiverBankBik',
+  'receiverBankName',
+  'receiverAccount',
+] as const;
+const optional = ['receiverBankCorrAccount', 'amount', 'percent', 'periodWeek', 'periodMonth', 'payTime', 'groundCode'] as const;
+
+/** The claim for a payment that repeats itself. The bank's contracts have the same fields, and the fields the bank's own names. */
+export class DocumentRegularPaymentModel extends DocumentBaseModel {
+  payerAccount?: string;
+  receiver?: string;
+  receiverInn?: string;
+  receiverKpp?: string;
+  receiverBankBik?: string;
+  receiverBankName?: string;
+  receiverAccount?: string;
+  receiverBankCorrAccount?: string;
+  amountType?: RegularPaymentType;
+  payPeriod?: Periodicity;
+  ground?: string;
+  amount?: number;
+  percent?: number;
+  periodWeek?: DayOfWeek;
+  periodMonth?: string;
+  payTime?: string;
+  groundCode?: string;
+  ndsTypeId?: number | string;
+  regPayId?: number | string;
+  CorrAccCurrIso = ruble;
+  detailsTable: Row[] = [];
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.regular_payment_on);
+    this.Title = 'Заявление на подключение регулярного платежа';
+    this.offActions = offActions;
+  }
+
+  /** What the sum is, by the kind of payment. */
+  get tableAmountLabel(): string {
+    return this.amountType === RegularPaymentType.FIXED_SUM ? 'Сумма перевода' : 'Остаток, который сохранится на счёте';
+  }
+
+  override fromDto(dto: RegularPaymentDto): void {
+    super.fromDto(dto);
+    this.IsOrder = true;
+    for (const name of [...required, ...optional]) Object.assign(this, { [name]: dto[name] || undefined });
+    this.ground = dto.ground;
+    this.ndsTypeId = dto.ndsTypeId;
+    this.regPayId = dto.regPayId;
+    this.amountType = Number(dto.amountType) in RegularPaymentTypeDescription ? Number(dto.amountType) : undefined;
+    this.payPeriod = this.getPeriodicity(dto.payPeriod);
+    this.detailsTable = this.createPaymentDetailsTable();
+  }
+
+  override toDto(noDocType?: boolean): RegularPaymentDto {
+    const { amountType, ground, ndsTypeId, payPeriod } = this;
+    const filled = optional.filter((name) => this[name]).map((name) => [name, this[name]]);
+    const always = required.map((name) => [name, this[name]]);
+    return { ...super.toDto(noDocType), ...Object.fromEntries([...always, ...filled]), amountType, ground, ndsTypeId, payPeriod };
+  }
+
+  createContragent(): ContragentRequisitesModel {
+    const { receiver: Fullname, receiverInn: Inn, receiverKpp: Kpp } = this;
+    return Object.assign(new ContragentRequisitesModel(), { Fullname, Inn, ...(Kpp && { Kpp }) });
+  }
+
+  createPaymentDetailsTable(): Row[] {
+    return [
+      new Row('Дата', formatDateTostring(this.DocDate)),
+      new Row('Номер договора', this.DocNumber),
+      this.createAmountTable(),
+      new Row('Счёт списания', this.payerAccount),
+      new Row('За что', this.ground),
+      this.createRequisitiesTable(),
+      this.createPeriodicityTable(),
+    ].filter(({ Body }) => Body);
+  }
+
+  createAmountTable(denyText = ''): Row {
+    const rows = [new Row('Тип автоплатежа', (this.amountType && RegularPaymentTypeDescription[this.amountType]) || denyText)];
+    if (this.amount) {
+      const money: DetailBody = { amount: this.amount, currencyISO: this.CorrAccCurrIso };
+      rows.push(new Row(this.tableAmountLabel, money, DetailTypes.Money));
+    }
+    if (this.percent) rows.push(new Row('Ставка процента', `${this.percent} %`));
+    return this.removeEmptyRows(rows, 'Сумма');
+  }
+
+  createRequisitiesTable(denyText = ''): Row {
+    const values: [string, string | undefined][] = [
+      ['Наименование', this.receiver],
+      ['ИНН', this.receiverInn],
+      ['КПП', this.receiverKpp],
+      ['Расчётный счёт', this.receiverAccount],
+      ['БИК Банка', this.receiverBankBik],
+      ['Название банка', this.receiverBankName],
+      ['Корр. счёт банка', this.receiverBankCorrAccount],
+    ];
+    return this.removeEmptyRows(
+      values.map(([title, value]) => new Row(title, value || denyText)),
+      'Реквизиты получателя',
+    );
+  }
+
+  createPeriodicityTable(denyText = ''): Row {
+    const rows = [new Row('Периодичность', this.payPeriod || denyText)];
+    if (this.periodWeek) rows.push(new Row('Дата платежа', DayOfWeekDescription[this.periodWeek] ?? denyText));
+    if (this.periodMonth) rows.push(new Row('Дата платежа', this.periodMonth));
+    if (this.payTime) rows.push(new Row('Время перевода', this.payTime));
+    return this.removeEmptyRows(rows, 'Периодичность');
+  }
+
+  removeEmptyRows(rows: Row[], name: string): Row {
+    const filled = rows.filter(({ Body }) => Body);
+    return filled.length ? new Row(name, filled, DetailTypes.Table) : new Row(name, '');
+  }
+
+  getPeriodicity(value?: string): Periodicity | undefined {
+    return Object.values(Periodicity).find((known) => known === value);
+  }
+}
+
+/** The claim that ends a contract. */
+export class DocumentRegularPaymentCloseContractModel extends DocumentBaseModel {
+  /** Of the contract, whatever the field is called. */
+  contragentId?: number | string;
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.regular_payment_off);
+    this.Title = 'Заявление на отключение регулярного платежа';
+    this.IsOrder = true;
+  }
+
+  override fromDto(dto: RegularPaymentOffDto): void {
+    super.fromDto(dto);
+    this.contragentId = dto.contragentId;
+  }
+
+  override toDto(noDocType?: boolean): RegularPaymentOffDto {
+    return { ...super.toDto(noDocType), contragentId: this.contragentId };
+  }
+}
+
+export interface RegularPaymentOffDto extends RegularPaymentDto {
+  contragentId?: number | string;
+}

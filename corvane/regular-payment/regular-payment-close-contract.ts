@@ -1,0 +1,50 @@
+import { Injectable, Optional } from '@angular/core';
+import { Observable, of } from 'rxjs';
+
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { HistoryService } from 'corvane/history/history.service';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { DocumentRegularPaymentCloseContractModel } from './document-regular-payment.model';
+
+/** The claim that ends a contract has nothing to fill in. */
+export class RegularPaymentCloseContractViewModel extends DocumentCreateFormViewModel<DocumentRegularPaymentCloseContractModel> {
+  private _contractId?: number | string;
+
+  constructor() {
+    super(DocumentTypes.regular_payment_off, DocumentModules.rozuvoz, () => new DocumentRegularPaymentCloseContractModel());
+  }
+
+  override initialize(contractId?: number | string): void {
+    super.initialize();
+    this._contractId = contractId;
+  }
+
+  override updateModel(model: DocumentRegularPaymentCloseContractModel): void {
+    model.contragentId = this._contractId;
+  }
+}
+
+@Injectable()
+export class RegularPaymentsCloseContractFormManagerService extends DocumentFormManagerService<RegularPaymentCloseContractViewModel> {
+  override UseDeleteOnCancel = true;
+
+  constructor(
+    @Optional() signingFormManager: SigningFormManagerBaseService | null,
+    documentService: DocumentService,
+    confirmationManager: ConfirmationManagerBaseService,
+    historyService: HistoryService,
+  ) {
+    super(signingFormManager, documentService, confirmationManager, historyService);
+  }
+
+  override intializeModel<T extends RegularPaymentCloseContractViewModel>(model: T, { contractId }: DocumentFormConfig): Observable<T> {
+    model.initialize(contractId as number | string);
+    return of(model);
+  }
+}

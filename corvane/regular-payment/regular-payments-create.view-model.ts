@@ -1,0 +1,392 @@
+import { takeUntil } from 'rxjs';
+
+import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { SelectBankModel } from 'corvane/contragent/select-bank.model';
+import {
+  checkResidentAccForRegularPayments,
+  checkRubAccCurrencyForRegularPayments,
+  isBudgetAccountNumber,
+} from 'corvane/core/forms/validation/account.validators';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { AccountNumberAutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/account-number-autocomplete-input-form-control.view-model';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
+import { getInnControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { DocumentRegularPaymentModel } from './document-regular-payment.model';
+import {
+  DayOfWeekDescription,
+  hasAmount,
+  hasPercent,
+  Periodicity,
+  PeriodicityDay,
+  RegularPaymentType,
+  RegularPaymentTypeDescription,
+} from './regular-payment.enums';
+
+type PayeeField = 'CorrFullName' | 'Inn' | 'Kpp' | 'BankBik' | 'AccNumber' | 'TreasuryAccount';
+export type RegularPaymentField =
+  | PayeeField
+  | 'AccId'
+  | 'AmountType'
+  | 'Amount'
+  | 'Percent'
+  | 'Description'
+  | 'NdsTypeId'
+  | 'PayPeriod'
+  | 'PeriodWeek'
+  | 'PeriodMonth'
+  | 'PayTime';
+
+export interface RegularPaymentFormData {
+  banks?: BankRuModel[];
+  contragents?: ContragentModel[];
+  ndsType?: DictionaryNdsTypeModel[];
+  /** The bank's own BICs: between its clients money travels longer into the evening. */
+  ownBiks?: string[];
+}
+
+const purposeLength = 210;
+const { RUB, RUR } = { RUB: '810', RUR: '643' };
+const digits = { inputMode: 'numeric' as const, regexpReplaceMask: RegexpReplaceMasks.onlyDigits };
+
+/** The claim for a payment that the bank then makes by itself, again and again. */
+export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<DocumentRegularPaymentModel, RegularPaymentField> {
+  /** There is no account to pay from: nothing can be filled in. */
+  showAccountWarningMessage = false;
+  /** Whose correspondent or treasury account the form shows. */
+  selectedBank = '';
+
+  private _products: SelectProductFormControlItemViewModel[] = [];
+  private _banks: BankRuModel[] = [];
+  private _contragents: ContragentModel[] = [];
+  private _contragent?: ContragentModel;
+  private _ndsTypes: DictionaryNdsTypeModel[] = [];
+  private _ownBiks: string[] = [];
+  /** What the form itself has written into the purpose. */
+  private _descriptionNds = '';
+  private readonly _accountWithBik = new ChangeBikAccountService();
+
+  constructor() {
+    super(DocumentTypes.regular_payment_on, DocumentModules.rozuvoz, () => new DocumentRegularPaymentModel());
+    this.NeedButtons = [
+      new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1),
+      new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 2),
+    ];
+    this.ButtonModels = this.NeedButtons;
+  }
+
+  get hasAmount(): boolean {
+    return hasAmount(this.getFormValue('AmountType'));
+  }
+
+  get hasPercent(): boolean {
+    return hasPercent(this.getFormValue('AmountType'));
+  }
+
+  get period(): Periodicity {
+    return this.getFormValue('PayPeriod');
+  }
+
+  override initialize(products?: ProductBaseModel[] | null, data: RegularPaymentFormData = {}): void {
+    this.showAccountWarningMessage = !products?.length;
+    this._products = SelectProductFormControlItemViewModel.prepareBaseData(products ?? []);
+    this._banks = data.banks ?? [];
+    this._ownBiks = data.ownBiks ?? [];
+    this._contragents = (data.contragents ?? []).filter(canBePaid);
+    this._ndsTypes = data.ndsType ?? [];
+    super.initialize();
+    this._accountWithBik.setControls(this.getControl('AccNumber'), this.getControl('BankBik'), this._banks);
+    if (this.showAccountWarningMessage) return this.setFormReadonly(true);
+    if (this._products.length === 1) this.setFormValue('AccId', this._products[0], true, false);
+    this._watch();
+    this._followAmountType();
+    this._followPeriod();
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [
+      new SelectProductFormControlViewModel('AccId', null, this._products, {
+        label: 'Счёт списания',
+        placeholder: 'Введите счет или название счета',
+        required: true,
+      }),
+      new AutocompleteInputFormControlViewModel('CorrFullName', null, this._getContragentItems(), {
+        label: 'Получатель',
+        placeholder: 'Название, ФИО или ИНН',
+        required: true,
+        allowInput: true,
+        showDescription: false,
+        resultValue: 'object',
+        showTextInsteadRawValue: true,
+        setSelectedItemWhenUnfocused: false,
+        filterFn: contragetAutocompleteFilterFn,
+      }),
+      new TextFormControlViewModel('Inn', '', getInnControlOptions({ ...digits, required: true })),
+      new TextFormControlViewModel('Kpp', '', {
+        label: 'КПП',
+        maxLength: 9,
+        hint: 'КПП состоит из 9 знаков. Если у получателя нет КПП, укажите 0',
+      }),
+      this.сorrAccountControl,
+      new AutocompleteInputFormControlViewModel('BankBik', '', this._getBanks(), {
+        label: 'БИК банка получателя',
+        required: true,
+        allowInput: true,
+        ...digits,
+        minLength: 9,
+        maxLength: 9,
+        customValidators: ValidationService.checkBik(this._banks.map(({ Bik }) => Bik)),
+      }),
+      new SelectFormControlViewModel('TreasuryAccount', null, [], { label: 'Корр. счёт', readonly: true }),
+      new SelectFormControlViewModel('AmountType', RegularPaymentType.FIXED_SUM, toItems(RegularPaymentTypeDescription, Number), {
+        label: 'Сколько платить',
+        required: true,
+      }),
+      new AmountFormControlViewModel('Amount', null, { label: 'Сумма перевода', required: true, minValue: 0.01, currency: 'RUB' }),
+      new TextFormControlViewModel('Percent', '', {
+        label: 'Процент',
+        ...digits,
+        maxLength: 3,
+        regexp: /^([1-9]\d?|100)$/,
+        hint: 'От 1 до 100',
+      }),
+      new TextAreaFormControlViewModel('Description', '', {
+        label: 'Назначение платежа',
+        required: true,
+        maxLength: purposeLength,
+        maxRows: 8,
+      }),
+      new SelectFormControlViewModel('NdsTypeId', null, this._getNdsItems(), {
+        label: 'НДС',
+        placeholder: 'Выберите вид НДС',
+        required: true,
+      }),
+      new SelectFormControlViewModel('PayPeriod', Periodicity.MONTHLY, toValues(Object.values(Periodicity)), {
+        label: 'Периодичность',
+        required: true,
+      }),
+      new SelectFormControlViewModel('PeriodWeek', null, toItems(DayOfWeekDescription, Number), { label: 'День недели' }),
+      new SelectFormControlViewModel('PeriodMonth', null, this.generateDaysOfMonth(), { label: 'День месяца' }),
+      new TextFormControlViewModel('PayTime', '', { label: 'Время перевода', required: true, placeholder: '09:00', maxLength: 5 }),
+    ];
+  }
+
+  /** Ruble accounts of residents, outside the treasury. Without counterparties there is nothing to suggest. */
+  get сorrAccountControl(): FormControlViewModel {
+    return new AccountNumberAutocompleteInputFormControlViewModel('AccNumber', '', [], {
+      label: 'Номер счёта',
+      hint: 'Номер счёта должен состоять из 20 цифр',
+      required: true,
+      allowInput: true,
+      inputMode: 'numeric',
+      accbik: this._accountWithBik,
+      customValidators: [checkRubAccCurrencyForRegularPayments(), checkResidentAccForRegularPayments, isBudgetAccountNumber],
+    });
+  }
+
+  /** A payment that is there already says whom and for what: only how often is left to the user. */
+  setPaymentData(order: DocumentPaymentOrderModel, noValidation = false): void {
+    if (this.showAccountWarningMessage) return;
+    const put = (name: RegularPaymentField, value: unknown) => this.setFormValue(name, value, true, !noValidation);
+    const { Inn, Fullname = '', Kpp } = order.Contragent;
+    const known = this._contragents.find((contragent) => contragent.Inn === Inn);
+    put('AccId', this._products.find(({ Id }) => String(Id) === String(order.AccId)) ?? null);
+    put('Amount', order.Amount || null);
+    put('CorrFullName', new SelectItemModel(known?.Id, Fullname));
+    put('Inn', Inn ?? '');
+    put('Kpp', Kpp || '0');
+    put('BankBik', order.CorrDirection.CorrBankBik ?? '');
+    put('AccNumber', order.CorrDirection.CorrAccNumber ?? '');
+    put('Description', this.createDescription(order.Description ?? '', order.NdsTypeId));
+    this.setFormValue('NdsTypeId', this._findNds(order.NdsTypeId)?.Id ?? null, false, false);
+    this.setContragentReadonly(true);
+  }
+
+  setContragentReadonly(readonly = true): void {
+    for (const name of ['AccId', 'CorrFullName', 'Inn', 'Kpp', 'BankBik', 'AccNumber'] as const)
+      this.getControl(name)?.setReadonly(readonly);
+  }
+
+  setContragent(contragent: ContragentModel): void {
+    this._contragent = contragent;
+    this.setFormValue('Inn', contragent.Inn ?? '', true, false);
+    this.setFormValue('Kpp', contragent.Kpp || '0', true, false);
+    this.setFormValue('AccNumber', '', true, false);
+    const accounts = contragent.Accounts;
+    const items = accounts.map(({ CorrAccNumber, BankName }) => new SelectItemModel(CorrAccNumber, CorrAccNumber ?? '', BankName));
+    this.getControl<AutocompleteInputFormControlViewModel>('AccNumber')?.setItems(items);
+    const biks = new Set(accounts.map(({ CorrBankBik }) => CorrBankBik));
+    if (accounts.length === 1) this.setFormValue('AccNumber', accounts[0].CorrAccNumber);
+    if (biks.size === 1) this.setFormValue('BankBik', accounts[0].CorrBankBik);
+  }
+
+  /** The treasury has several accounts of that kind, and other banks one. */
+  updateTreasuryAccountControl(bank?: BankRuModel): void {
+    this.selectedBank = bank?.Name ?? '';
+    const numbers = bank?.CorrAccount ? [bank.CorrAccount] : (bank?.TreasuryAccounts ?? []).map(({ number }) => number);
+    const control = this.getControl<SelectFormControlViewModel>('TreasuryAccount');
+    control?.setItems(toValues(numbers));
+    control?.setValue(numbers[0] ?? null, true, false);
+    control?.setReadonly(numbers.length < 2);
+  }
+
+  /** Other banks close earlier. */
+  changeTransferTimeOptions(isExternalTransfer = true): void {
+    const [end, last] = isExternalTransfer ? ['16:30', '16:([0-2]\\d|30)'] : ['17:00', '16:[0-5]\\d|17:00'];
+    const hint = `Укажите в формате: 09:00. Допустимое время перевода с 9:00 до ${end}. Указывается местное время списания денежных средств со счета`; // data
+    this.getControl('PayTime')?.replaceOptions({ regexp: `^(09:[0-5]\\d|1[0-5]:[0-5]\\d|${last})$`, hint }, { emitEvent: false });
+  }
+
+  createDescription(description: string, ndsTypeId?: DictionaryNdsTypeModel['Id']): string {
+    if (!description) return description;
+    const nds = getNdsText(this._findNds(ndsTypeId));
+    if (!nds) return this._ndsTypes.map(getNdsText).reduce((text, known) => (known ? text.replace(known, '') : text), description);
+    this._descriptionNds = ` ${nds}`;
+    return description.includes(nds) ? description : `${description} ${nds}`;
+  }
+
+  updateDescriptionNds(ndsTypeId?: DictionaryNdsTypeModel['Id']): void {
+    const nds = getNdsText(this._findNds(ndsTypeId));
+    const part = nds && ` ${nds}`;
+    if (part === this._descriptionNds) return;
+    this.setFormValue('Description', replacePart(this.getFormValue('Description') ?? '', this._descriptionNds, part, atEnd), true, false);
+    this._descriptionNds = part;
+  }
+
+  generateDaysOfMonth(): SelectItemModel[] {
+    const days = Array.from({ length: 31 }, (_, index) => String(index + 1));
+    return toValues([...Object.values(PeriodicityDay), ...days]);
+  }
+
+  override updateModel(claim: DocumentRegularPaymentModel): void {
+    super.updateModel(claim);
+    const read = (name: RegularPaymentField) => this.getFormValue(name) || undefined;
+    const bank = this._findBank(read('BankBik'));
+    claim.payerAccount = read('AccId')?.Number;
+    claim.receiver = read('CorrFullName')?.Name;
+    claim.receiverInn = read('Inn');
+    claim.receiverKpp = read('Kpp');
+    claim.receiverBankBik = read('BankBik');
+    claim.receiverBankName = bank?.Name;
+    claim.receiverAccount = read('AccNumber');
+    claim.receiverBankCorrAccount = read('TreasuryAccount');
+    claim.amountType = read('AmountType');
+    claim.amount = this.hasAmount ? read('Amount') : undefined;
+    claim.percent = this.hasPercent ? parseNumber(read('Percent')) : undefined;
+    claim.ground = read('Description');
+    claim.ndsTypeId = read('NdsTypeId');
+    claim.payPeriod = this.period;
+    claim.periodWeek = this.period === Periodicity.WEEKLY ? read('PeriodWeek') : undefined;
+    claim.periodMonth = this.period === Periodicity.MONTHLY ? read('PeriodMonth') : undefined;
+    claim.payTime = read('PayTime');
+  }
+
+  private _watch(): void {
+    const follow = (name: RegularPaymentField, react: (value: FormValue) => void) =>
+      this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(react);
+    follow('CorrFullName', (item: SelectItemModel | null) => {
+      const chosen: unknown = item?.RelatedData;
+      if (chosen instanceof ContragentModel && chosen !== this._contragent) this.setContragent(chosen);
+    });
+    follow('BankBik', (bik: string) => {
+      this.updateTreasuryAccountControl(this._findBank(bik));
+      this.changeTransferTimeOptions(!this._ownBiks.includes(bik));
+      this._refillAccNumberByBik(bik);
+    });
+    follow('AccNumber', (account: string) => this._refillBikByAccNumber(account));
+    follow('NdsTypeId', (id: DictionaryNdsTypeModel['Id']) => this.updateDescriptionNds(id));
+    follow('AmountType', () => this._followAmountType());
+    follow('PayPeriod', () => this._followPeriod());
+    this.changeTransferTimeOptions();
+  }
+
+  private _refillAccNumberByBik(bik: string): void {
+    const [only, ...others] = this._contragent?.Accounts.filter(({ CorrBankBik }) => CorrBankBik === bik) ?? [];
+    if (only && !others.length && !this.getFormValue('AccNumber')) this.setFormValue('AccNumber', only.CorrAccNumber);
+  }
+
+  private _refillBikByAccNumber(accNumber: string): void {
+    const bik = this._contragent?.Accounts.find(({ CorrAccNumber }) => CorrAccNumber === accNumber)?.CorrBankBik;
+    if (bik && bik !== this.getFormValue('BankBik')) this.setFormValue('BankBik', bik);
+  }
+
+  private _followAmountType(): void {
+    const isSum = this.getFormValue('AmountType') === RegularPaymentType.FIXED_SUM;
+    this._need('Amount', this.hasAmount, { label: isSum ? 'Сумма перевода' : 'Остаток, который сохранится на счёте' });
+    this._need('Percent', this.hasPercent);
+  }
+
+  private _followPeriod(): void {
+    this._need('PeriodWeek', this.period === Periodicity.WEEKLY);
+    this._need('PeriodMonth', this.period === Periodicity.MONTHLY);
+  }
+
+  /** What nobody sees must not keep the claim back. */
+  private _need(name: RegularPaymentField, isNeeded: boolean, options = {}): void {
+    const control = this.ControlsMap[name];
+    control.replaceOptions({ ...options, required: isNeeded }, { emitEvent: false });
+    control.setDisabled(!isNeeded, { emitEvent: false });
+  }
+
+  private _findBank(bik?: string): BankRuModel | undefined {
+    return this._banks.find(({ Bik }) => Bik === bik);
+  }
+
+  private _findNds(id?: DictionaryNdsTypeModel['Id'] | null): DictionaryNdsTypeModel | undefined {
+    return this._ndsTypes.find(({ Id }) => String(Id) === String(id));
+  }
+
+  private _getContragentItems(): SelectItemModel[] {
+    return this._contragents.map((contragent) => contragentSelectItemFactory(contragent, 'Контрагенты'));
+  }
+
+  private _getBanks(): SelectItemModel[] {
+    return this._banks.map((bank) => SelectBankModel.fromBank(bank));
+  }
+
+  private _getNdsItems(): SelectItemModel[] {
+    return this._ndsTypes.map(({ Id, Caption }) => new SelectItemModel(Id, Caption ?? ''));
+  }
+}
+
+/** The bank pays nobody abroad, and nobody in another currency, by itself. */
+function canBePaid({ Accounts }: ContragentModel): boolean {
+  return Accounts.every(
+    ({ CorrAccNumber = '' }) => [RUB, RUR].includes(CorrAccNumber.slice(5, 8)) && !/^(40807|40820|03|401)/.test(CorrAccNumber),
+  );
+}
+
+/** The sum of each payment may be another one: the purpose names the rate alone. */
+function getNdsText(type?: DictionaryNdsTypeModel): string {
+  return type?.NdsTemplate?.replace(/\s*[-–—]?\s*\{NDS\}.*$/, '') ?? '';
+}
+
+function toValues(texts: string[]): SelectItemModel[] {
+  return texts.map((text) => new SelectItemModel(text, text));
+}
+
+function toItems(names: Record<number, string>, parse: (key: string) => number): SelectItemModel[] {
+  return Object.entries(names).map(([key, name]) => new SelectItemModel(parse(key), name));
+}

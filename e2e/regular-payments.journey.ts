@@ -1,0 +1,44 @@
+import { contractsOf } from '../bank/regular-payments/contract-book';
+import { expect, test } from './fixtures';
+import { press, signBySms } from './payment-steps';
+import { signIn } from './sign-in';
+
+test('a regular payment begins with one signed claim, pays, and ends with another', async ({ page, bank, request }) => {
+  const pick = async (field: string, item: string) => {
+    await page.getByRole('combobox', { name: field }).click();
+    await page.getByRole('dialog').getByText(item, { exact: true }).click();
+  };
+  await signIn(page);
+  await page.goto('/cabinet/regular-payments');
+  await expect(page.getByText('У вас пока нет регулярных платежей')).toBeVisible();
+  await press(page, 'Создать регулярный платеж');
+  await page.getByRole('combobox', { name: 'Счёт списания' }).click();
+  await page.getByRole('dialog').getByRole('option', { name: 'Основной' }).click();
+  await page.getByRole('combobox', { name: 'Получатель' }).fill('ООО');
+  await page.getByRole('option').first().click();
+  await page.getByRole('combobox', { name: 'Номер счёта' }).click();
+  await page.getByRole('option').first().click();
+  await page.getByLabel('Сумма перевода').fill('1200');
+  await page.getByLabel('Назначение платежа').fill('Аренда');
+  await pick('НДС', 'Без НДС');
+  await pick('Периодичность', 'Ежедневно');
+  await page.getByLabel('Время перевода').fill('10:00');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await press(page, 'Посмотреть заявку');
+  await expect(page.getByText('В размере фиксированной суммы')).toBeVisible();
+
+  const [contract] = contractsOf(bank);
+  contract.nextRun = new Date().toISOString();
+  await request.post('/sandbox/run-regular-payments');
+  await page.goto('/cabinet/regular-payments');
+  await page.getByRole('button', { name: contract.claim.receiver }).click();
+  await press(page, 'История операций');
+  await expect(page.locator('regular-payment-contract-history').getByText('1 200,00')).toBeVisible();
+  await page.goBack();
+  await press(page, 'Отключить');
+  await page.getByRole('dialog').getByRole('button', { name: 'Отключить' }).click();
+  await signBySms(page, bank);
+  await expect(page.getByText('Заявление на отключение регулярного платежа')).toBeVisible();
+  expect(contractsOf(bank)).toEqual([]);
+});

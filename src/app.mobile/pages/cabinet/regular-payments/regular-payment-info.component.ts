@@ -1,0 +1,132 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Subscription, switchMap } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { DocumentRegularPaymentModel } from 'corvane/regular-payment/document-regular-payment.model';
+import {
+  RegularPaymentCloseContractViewModel,
+  RegularPaymentsCloseContractFormManagerService,
+} from 'corvane/regular-payment/regular-payment-close-contract';
+import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+
+const list = '/cabinet/regular-payments';
+
+/** A contract for a regular payment, and its end. */
+@Component({
+  selector: 'regular-payment-info',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    OfferPurchaseDetailMobileComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Регулярный платеж" />
+      <page-content>
+        <kw-load-state [loading]="!model" [failed]="!!failure" [failedText]="failure" (retry)="load()">
+          <app-container-with-shadow>
+            <kw-offer-purchase-detail [model]="model?.detailsTable" />
+          </app-container-with-shadow>
+          <div class="actions">
+            <app-custom-button (click)="toHistory()">{{ 'История операций' | translate }}</app-custom-button>
+            <app-custom-button type="secondary" [loading]="isClosing" (click)="askToClose()">{{
+              'Отключить' | translate
+            }}</app-custom-button>
+          </div>
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    .actions {
+      display: grid;
+      gap: var(--space-3);
+      margin-top: var(--space-6);
+    }
+  `,
+})
+export class RegularPaymentInfoComponent {
+  model?: DocumentRegularPaymentModel;
+  failure = '';
+  isClosing = false;
+
+  private readonly _id: string;
+  private _loading?: Subscription;
+
+  constructor(
+    { snapshot }: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _service: RegularPaymentsService,
+    private readonly _formManager: RegularPaymentsCloseContractFormManagerService,
+    private readonly _modals: IModalService,
+    private readonly _ending: DocumentEndingService,
+  ) {
+    this._id = snapshot.params['id'];
+  }
+
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this._loading?.unsubscribe();
+  }
+
+  load(): void {
+    this.failure = '';
+    this._loading = this._service.getContract(this._id).subscribe({
+      next: (contract) => (this.model = contract),
+      error: (failure) => (this.failure = ErrorModel.safeCast(failure).ErrorText || 'Не удалось получить данные договора'),
+    });
+  }
+
+  toHistory(): void {
+    void this._router.navigate([list, this._id, 'history']);
+  }
+
+  askToClose(): void {
+    const close = Object.assign(new ActionButton('Отключить'), { onClick: () => this._close() });
+    this._modals.showConfirm(
+      'Отключить регулярный платеж?',
+      close,
+      new ActionButton('Отмена'),
+      'Банк больше не будет платить по этому договору',
+    );
+  }
+
+  /** The bank ends a contract by a signed claim. */
+  private _close(): void {
+    if (this.isClosing) return;
+    this.isClosing = true;
+    const { regPayId, Id } = this.model!;
+    this._formManager
+      .initialize(new RegularPaymentCloseContractViewModel(), { contractId: regPayId ?? Id })
+      .pipe(
+        switchMap((form) =>
+          this._formManager
+            .applyAction(form, DocumentActions.save_and_sign)
+            .pipe(switchMap(() => this._ending.show(form.toIdentity(), this._formManager.outcome))),
+        ),
+        finalize(() => (this.isClosing = false)),
+      )
+      .subscribe({
+        next: () => void this._router.navigateByUrl(list, { replaceUrl: true }),
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+}

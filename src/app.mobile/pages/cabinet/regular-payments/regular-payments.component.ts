@@ -1,0 +1,90 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { forkJoin, Subscription } from 'rxjs';
+
+import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
+import { formatDateString } from 'corvane/core/utils/date-format.utils';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { DocumentRegularPaymentModel } from 'corvane/regular-payment/document-regular-payment.model';
+import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { pageAddresses } from '../page-addresses';
+
+const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NUMBER];
+
+/** The contracts under which the bank pays by itself. */
+@Component({
+  selector: 'regular-payments',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './regular-payments.component.html',
+  styleUrl: './regular-payments.component.scss',
+})
+export class RegularPaymentsComponent {
+  contracts: DocumentRegularPaymentModel[] = [];
+  isLoading = true;
+  hasFailed = false;
+  /** The bank makes regular payments for residents alone. */
+  isResident = false;
+
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _service: RegularPaymentsService,
+    private readonly _accounts: AccountService,
+  ) {}
+
+  ionViewWillEnter(): void {
+    this.loadContracts();
+  }
+
+  ionViewWillLeave(): void {
+    this._reading?.unsubscribe();
+  }
+
+  loadContracts(): void {
+    this.hasFailed = false;
+    this._reading?.unsubscribe();
+    this._reading = forkJoin([this._service.getContracts(), this._accounts.getAccounts()]).subscribe({
+      next: ([contracts, accounts]) => {
+        this.contracts = this.sortContracts(contracts);
+        this.isResident = accounts.some(({ Number }) => !notResidents.some((prefix) => Number?.startsWith(prefix)));
+        this.isLoading = false;
+      },
+      error: () => (this.hasFailed = true),
+    });
+  }
+
+  /** The newest first; those of one day by their numbers. */
+  sortContracts(contracts: DocumentRegularPaymentModel[]): DocumentRegularPaymentModel[] {
+    const time = ({ DocDate }: DocumentRegularPaymentModel) => DocDate?.getTime() ?? 0;
+    return contracts.sort(
+      (one, other) => time(other) - time(one) || parseInt(other.DocNumber ?? '', 10) - parseInt(one.DocNumber ?? '', 10),
+    );
+  }
+
+  toRegularPaymentCreatePage(): void {
+    if (this.isResident) void this._router.navigateByUrl(pageAddresses.regularPayment);
+  }
+
+  toContractInfo({ Id }: DocumentRegularPaymentModel): void {
+    void this._router.navigate(['/cabinet/regular-payments', Id]);
+  }
+
+  protected toDay(date?: Date): string {
+    return formatDateString(date, false, true);
+  }
+}
