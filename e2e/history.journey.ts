@@ -67,8 +67,12 @@ test('money that arrives stands on top, can be looked at and paid back', async (
   await tab(page, 'Входящие').click();
   await row(page, 'Сосны').click();
   await expect(page.getByRole('paragraph').filter({ hasText: 'За берёзы' })).toBeVisible();
-  await press(page, 'Создать ответный платёж');
-  await expect(page.locator('payment-order-rur input').filter({ visible: true }).first()).toBeVisible();
+  const [printed] = await Promise.all([page.waitForEvent('download'), press(page, 'Печать')]);
+  expect(printed.suggestedFilename()).toMatch(/\.pdf$/);
+  await expect(async () => {
+    await press(page, 'Создать ответный платёж');
+    await expect(page.locator('payment-order-rur input').filter({ visible: true }).first()).toBeVisible({ timeout: 3000 });
+  }).toPass();
   await expect
     .poll(() => page.locator('input:visible').evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value.replace(/\s/g, ''))))
     .toContain('4321,00');
@@ -127,4 +131,37 @@ test('a history that can not be read says so and is read again', async ({ page, 
   bank.faults = [];
   await press(page, 'Повторить');
   await expect(rows(page).first()).toBeVisible();
+});
+
+test('a statement is ordered over the history, and money is counted above it', async ({ page }) => {
+  await openHistory(page);
+  await expect(page.getByRole('button', { name: /Поступления/ })).toContainText('₽');
+  await press(page, 'Выписка');
+  await page.locator('format-tiles').getByText('XLSX').click();
+  const [statement] = await Promise.all([page.waitForEvent('download'), press(page, 'Получить')]);
+  expect(statement.suggestedFilename()).toMatch(/\.xlsx$/);
+});
+
+test('the history of a counterparty holds its operations alone, and signs them', async ({ page, bank }) => {
+  const [{ body }] = unsigned(bank).filter((document) => !document.body['gisGmpStatus']);
+  const ofPayee = () => unsigned(bank).filter((document) => document.body['corrInn'] === body['corrInn']);
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await press(page, 'Контрагенты');
+  await page.getByPlaceholder(/Поиск по наименованию/).fill(String(body['corrInn']));
+  await page.getByText(`ИНН ${body['corrInn']}`).click();
+  await page.getByRole('button', { name: 'История операций' }).click();
+
+  const list = page.locator('history-list');
+  await list.getByText('На подпись', { exact: true }).first().click();
+  await expect(list.locator('history-item-document-factory')).toHaveCount(ofPayee().length);
+  await list.getByRole('checkbox', { name: 'Выбрать все операции' }).check({ force: true });
+  await list.getByRole('button', { name: 'Подписать и отправить' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByText('SMS-подпись').click();
+  await expect.poll(() => bank.messages.length).toBeGreaterThan(0);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await press(page, 'Подтвердить');
+  await expect.poll(() => ofPayee().length).toBe(0);
+  await expect(list.getByText('Нет результатов, попадающих под настройки фильтра')).toBeVisible();
 });

@@ -58,9 +58,12 @@ function findDocuments(bank: Bank, company: Company, login: string, type?: strin
 
 /** The lines that no document of the company has ordered. */
 function findLines(bank: Bank, company: Company): ListRecord[] {
+  // A faster payment that has come in has a document of its own.
+  const fasterPayments = documentsOf(bank).of(company.id, DocumentTypes.incoming_sbp_transfers_b2b);
+  const told = new Set(fasterPayments.map(({ body }) => body['ledgerKey']));
   return ledgerOf(bank)
     .postings({ companyId: company.id })
-    .filter(({ cents, documentId, kind }) => cents > 0 || !documentId || kind !== '01')
+    .filter(({ cents, documentId, key, kind }) => (cents > 0 ? !told.has(key) : !documentId || kind !== '01'))
     .map(describeLine);
 }
 

@@ -4,7 +4,7 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { Constants } from 'corvane/core/utils/constants';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import type { StatementDto } from 'corvane/history/data/statement.dto';
+import type { DayBalanceDto, StatementDto } from 'corvane/history/data/statement.dto';
 import type { SingleLineDto, StatementLineDto } from 'corvane/history/data/transaction.dto';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
@@ -20,7 +20,7 @@ const charge = '17';
  */
 export function createStatement(
   ledger: Ledger,
-  { currency = '', id, number }: Entry<AccountDto>,
+  { currency = '', id, number }: Pick<Entry<AccountDto>, 'currency' | 'id' | 'number'>,
   [from, to]: [string, string],
   ownDocuments: Set<string>,
 ): StatementDto {
@@ -44,7 +44,15 @@ export function createStatement(
     lines_count_credit: received.length,
     lines_count_debet: spent.length,
     lines: lines.map((line) => toLine(line, ownDocuments)),
+    balances: getBalances(opening, lines),
   };
+}
+
+/** The postings come in the order in which they were made. */
+function getBalances(opening: number, lines: Posting[]): DayBalanceDto[] {
+  let balance = opening;
+  const days = new Map(lines.map(({ bookedAt, cents }) => [dayjs(bookedAt).format('YYYY-MM-DD'), (balance += cents)]));
+  return [...days].map(([date, cents]) => ({ date, balance: toText(cents) }));
 }
 
 function toLine(

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { defaultIfEmpty, EMPTY, map, Observable, of, switchMap } from 'rxjs';
+import { defaultIfEmpty, EMPTY, map, Observable, of, Subscriber, switchMap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -14,20 +14,26 @@ import { DocumentService } from 'corvane/document/document.service';
 import type { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { StatementRequestModel } from './data/statement-request.model';
 import type { StatementModel } from './data/statement.model';
 import type { SingleLineDto } from './data/transaction.dto';
 import { TransactionModel } from './data/transaction.model';
 import { HistoryService } from './history.service';
+import type { HistoryPrintModel, PrintStatementResult } from './statements/history-print.model';
+import { PrintMods, PrintStatementsTypeEnum, PrintTypes, SignFormats } from './statements/print-types';
+import { createCardStatementUrls, createStatementUrl } from './statements/statement-addresses';
+import type { StatementSettingDto } from './statements/statement-setting.dto';
 
-/** What the bank says of its statements, such as how many days one may hold. */
-export interface StatementSettingDto {
-  name: string;
-  value: string[];
-}
+export type { StatementSettingDto } from './statements/statement-setting.dto';
+
+const noStatement = 'За указанный период сформировать выписку невозможно. Возможно, выбранный счет еще не был открыт.';
 
 /** The history of a company: it also knows the lines of its statements one by one. The cabinet's `HistoryService` is this one. */
 @Injectable({ providedIn: 'root' })
 export class HistoryCorporateService extends HistoryService {
+  /** Stands for the common text where a bank knows more. */
+  protected _possibleStatementErrorText?: string;
+
   constructor(
     request: AuthorizedRequestService,
     documents: DocumentService,
@@ -78,6 +84,62 @@ export class HistoryCorporateService extends HistoryService {
     const read = () =>
       this._request.getLocked(this._endPoints.GetStatementSetup).pipe(map(({ Data }) => unwrapResponse<StatementSettingDto>(Data)));
     return super.getStatementSetup().pipe(switchMap((isLimited) => (isLimited ? read() : of([]))));
+  }
+
+  /**
+   * Where the file lies that the user wants; whoever asks downloads it. The heads of the statements are read first, for every
+   * kind of file: an account that wasn't open yet has none.
+   */
+  printStatements(model: HistoryPrintModel): Observable<PrintStatementResult> {
+    return new Observable((subscriber) =>
+      this.handlerStatementsForProducts(subscriber, model)
+        .pipe(map((ids) => ({ url: this._createUrl(model, ids) })))
+        .subscribe(subscriber),
+    );
+  }
+
+  /** The ids of the statements. Without any the caller's own stream ends with the reason, and this one without a value. */
+  handlerStatementsForProducts(
+    subscriber: Subscriber<PrintStatementResult>,
+    { DateRange, Products }: HistoryPrintModel,
+  ): Observable<string[]> {
+    return this.getStatementsForProducts(Products, DateRange, false, false, { only_stmnt: 1 }).pipe(
+      switchMap((statements) => {
+        if (statements.length) return of(statements.map(({ Id }) => Id));
+        this.throwStatementDoesNotExist(subscriber);
+        return EMPTY;
+      }),
+    );
+  }
+
+  throwStatementDoesNotExist(subscriber: Subscriber<PrintStatementResult>): void {
+    subscriber.next({ error: this._possibleStatementErrorText || noStatement });
+    subscriber.complete();
+  }
+
+  createUrlForPrintStatements(ids: string[], type: PrintTypes, mode: PrintMods, isSigned = false, signFormat?: SignFormats): string {
+    return createStatementUrl(ids, type, mode, isSigned, signFormat);
+  }
+
+  createUrlForPrintStatementsOneC(productIds: string[], period: DateRangeModel, type: PrintTypes): string {
+    const { GetStatementsOnline1C, GetStatementsOnline1CV2 } = this._endPoints;
+    const request = new StatementRequestModel({ AccountId: productIds, DateRange: period });
+    if (type === PrintTypes.OneCV2) return GetStatementsOnline1CV2 + request.getUrlParams();
+    return type === PrintTypes.OneC || type === PrintTypes.OneCV1 ? GetStatementsOnline1C + request.getUrlParams(true) : '';
+  }
+
+  getStatementOneCV({ DateRange, Products }: HistoryPrintModel, endPoint: string): string {
+    return endPoint + new StatementRequestModel({ AccountId: Products.map(({ Id }) => Id), DateRange }).getUrlParams(true);
+  }
+
+  getStatementForCard(model: HistoryPrintModel): string[] {
+    return createCardStatementUrls(model);
+  }
+
+  private _createUrl(model: HistoryPrintModel, ids: string[]): string | string[] {
+    if (model.Type !== PrintStatementsTypeEnum.AccNumbers) return this.getStatementForCard(model);
+    if (model.PrintType === PrintTypes.OneC) return this.getStatementOneCV(model, this._endPoints.GetStatementsOnline1C);
+    return this.createUrlForPrintStatements(ids, model.PrintType, model.PrintMode, model.Sign, model.SignFormat);
   }
 
   private _readLine<T>(lineId: DocumentId): Observable<T> {

@@ -9,6 +9,7 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { Timer } from './data/timer';
 import { HistoryService } from './history.service';
 
 describe('the watch over a document', () => {
@@ -50,5 +51,24 @@ describe('the watch over a document', () => {
     changed.subscribe({ next: ({ Status }) => events.push(Status.Status ?? Status.SignStatus), complete: () => events.push('end') });
     await vi.advanceTimersByTimeAsync(600_000);
     expect([asked, events]).toEqual([reads, expected]);
+  });
+
+  it('counts on from the end of the work before, as often as it was told to', async () => {
+    const ticks: number[] = [];
+    const events = new Timer<string>()
+      .setWorker((next, _stop, result) => {
+        ticks.push(Date.now());
+        result.next('tick');
+        setTimeout(next, 500);
+      })
+      .start({ interval: 1000, times: 2 });
+    const heard: string[] = [];
+    const start = Date.now();
+    events.subscribe({ next: (event) => heard.push(event!), complete: () => heard.push('end') });
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect([ticks.map((tick) => tick - start), heard]).toEqual([
+      [1000, 2500],
+      ['tick', 'tick', 'end'],
+    ]);
   });
 });

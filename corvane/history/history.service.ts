@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
-import { Injectable } from '@angular/core';
-import { catchError, concatMap, forkJoin, from, map, Observable, of, reduce, throwError } from 'rxjs';
+import { Injectable, isDevMode } from '@angular/core';
+import { catchError, concatMap, forkJoin, from, map, Observable, of, reduce, tap, throwError } from 'rxjs';
 
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
@@ -19,6 +19,7 @@ import { StatementRequestModel } from './data/statement-request.model';
 import type { StatementDto } from './data/statement.dto';
 import { StatementModel } from './data/statement.model';
 import { HistoryModuleOptions } from './options/history-module.options';
+import { joinCompanyKeys, nameCompanies } from './statements/name-companies';
 
 export interface OperationsOptions {
   /** The chosen accounts; without them no statements are read. */
@@ -28,6 +29,8 @@ export interface OperationsOptions {
   /** Statements that can't be read count as empty. */
   catchErrors?: boolean;
   productAll: ProductBaseModel[];
+  /** The statements also say what was left on each day. */
+  getBalancesByDay?: boolean;
   refresh?: boolean;
 }
 
@@ -43,27 +46,36 @@ const savedFilterName = 'historyList';
 /** The company's documents and what happened on its accounts, and the news that they have changed. */
 @Injectable({ providedIn: 'root' })
 export class HistoryService extends DocumentPages {
-  /** Documents and statements of a period as one list. */
+  /** Documents and statements of a period as one list. `refresh` reads the documents anew, that of the options also the statements. */
   getDocumentWithStatements(options: OperationsOptions, refresh = false): Observable<OperationListModel> {
     const { PeriodQueuing, PeriodSplit } = HistoryModuleOptions.Instance.Basic;
     if (PeriodSplit) {
       return PeriodQueuing ? this.getDocumentWithStatementsSplitPeriodQueuing(options) : this.getDocumentWithStatementsSplitPeriod(options);
     }
-    return this._readPiece(options, options.dateRange, refresh || options.refresh).pipe(map((piece) => toOperations(options, [piece])));
+    return this._readPiece(options, options.dateRange, options.refresh, refresh || options.refresh).pipe(
+      map((piece) => toOperations(options, [piece])),
+    );
   }
 
   /** All pieces of the period at once. */
   getDocumentWithStatementsSplitPeriod(options: OperationsOptions): Observable<OperationListModel> {
     const pieces = splitPeriod(options).map((range) => this._readPiece(options, range, options.refresh));
-    return forkJoin(pieces).pipe(map((read) => toOperations(options, read)));
+    return forkJoin(pieces).pipe(
+      map((read) => toOperations(options, read)),
+      tap(() => tellDeveloper('История прочитана')), // data
+    );
   }
 
   /** One piece after another: longer, but never more than one question at a time. */
   getDocumentWithStatementsSplitPeriodQueuing(options: OperationsOptions): Observable<OperationListModel> {
     return from(splitPeriod(options)).pipe(
-      concatMap((range) => this._readPiece(options, range)),
+      concatMap((range, index) => {
+        tellDeveloper(`История, часть ${index + 1}`);
+        return this._readPiece(options, range);
+      }),
       reduce<Piece, Piece[]>((read, piece) => [...read, piece], []),
       map((read) => toOperations(options, read)),
+      tap(() => tellDeveloper('История прочитана')), // data
     );
   }
 
@@ -74,18 +86,21 @@ export class HistoryService extends DocumentPages {
     catchErrors = false,
     refresh = false,
     params?: { only_stmnt?: number },
+    _reserved?: undefined,
+    getBalancesByDay = false,
   ): Observable<StatementModel[]> {
     if (!products.length) return of([]);
     const request = new StatementRequestModel({
       AccountId: products.map(({ Id }) => Id),
       DateRange: dateRange,
       OnlyStmnt: params?.only_stmnt,
+      WithBalances: getBalancesByDay,
     });
-    const key = documentKey(`STATEMENTS_${request.getToken()}_${params?.only_stmnt ?? ''}`);
+    const key = documentKey(`STATEMENTS_${request.getToken()}_${params?.only_stmnt ?? ''}_${getBalancesByDay}`);
     if (refresh) this._data.resetCache(key);
     const read = () =>
       this._request
-        .getLocked(this._endPoints.GetStatements, { params: request.getParamsCorporate() })
+        .getLocked(this._endPoints.GetStatements, { params: request.getParamsCorporate(), ...nameCompanies(joinCompanyKeys(products)) })
         .pipe(map(({ Data }) => unwrapResponse<StatementDto>(Data)));
     return this._data.runCached(key, read).pipe(
       map((records) =>
@@ -141,16 +156,28 @@ export class HistoryService extends DocumentPages {
       .pipe(map((response) => readAnswer<{ filterStatusVelmora?: unknown } | null>(response)?.filterStatusVelmora));
   }
 
-  private _readPiece({ account, catchErrors, docIdentity }: OperationsOptions, range: DateRangeModel, refresh = false): Observable<Piece> {
+  private _readPiece(
+    { account, catchErrors, docIdentity, getBalancesByDay }: OperationsOptions,
+    range: DateRangeModel,
+    refresh = false,
+    refreshDocuments = refresh,
+  ): Observable<Piece> {
+    const products = assertArray(account);
     return forkJoin({
-      statements: this.getStatementsForProducts(assertArray(account), range, catchErrors, refresh),
-      lists: this.getDocumentListForIdenties(assertArray(docIdentity), range, false, refresh),
+      statements: this.getStatementsForProducts(products, range, catchErrors, refresh, undefined, undefined, getBalancesByDay),
+      lists: this.getDocumentListForIdenties(assertArray(docIdentity), range, false, refreshDocuments),
     });
   }
 }
 
 function splitPeriod({ dateRange }: OperationsOptions): DateRangeModel[] {
-  return dateRange.splitDateRange(HistoryModuleOptions.Instance.Basic.PeriodOfDays);
+  const pieces = dateRange.splitDateRange(HistoryModuleOptions.Instance.Basic.PeriodOfDays);
+  tellDeveloper(`История в частях: ${pieces.length}`);
+  return pieces;
+}
+
+function tellDeveloper(text: string): void {
+  if (isDevMode()) console.debug(text);
 }
 
 function toOperations({ account, dateRange, productAll }: OperationsOptions, pieces: Piece[]): OperationListModel {

@@ -16,6 +16,11 @@ const paths = {
   getStatements: 'statement/list',
   getPlatPorStatementById: 'statement/line',
   getStatementSetup: 'statement/setup',
+  statementsPrint: 'statement/print/',
+  statementsExport: 'statement/export/',
+  getStatementsOnline1C: 'statement/1c',
+  getStatementsOnline1CV2: 'statement/1c/v2',
+  getStatementsForCards: 'statement/card',
   sendStatementToEmail: 'statement/email',
   sendQrCodeToEmail: 'sbp/qrc/email',
   sendPaymentLinkToEmail: 'sbp/payment_link/email',
@@ -82,6 +87,21 @@ export class StatementHistoryEndPoints {
   get GetStatementSetup(): string {
     return this._path('getStatementSetup');
   }
+  get GetStatementsOnline1C(): string {
+    return this._path('getStatementsOnline1C');
+  }
+  get GetStatementsOnline1CV2(): string {
+    return this._path('getStatementsOnline1CV2');
+  }
+  get GetStatementsForCards(): string {
+    return this._path('getStatementsForCards');
+  }
+  get GetStatementsAsDoc(): string {
+    return `${this._path('statementsPrint')}docx`;
+  }
+  get GetStatementsAsPdf(): string {
+    return `${this._path('statementsPrint')}pdf`;
+  }
   get SendStatementToEmail(): string {
     return this._path('sendStatementToEmail');
   }
@@ -96,6 +116,11 @@ export class StatementHistoryEndPoints {
   }
   get GetSendOnEmails(): string {
     return this._path('getSendOnEmails');
+  }
+
+  /** Where the files of statements lie, each by its format: those to read and those for other programs. */
+  StatementsPrint(isForPrograms: boolean, _isSigned: boolean): string {
+    return this._path(isForPrograms ? 'statementsExport' : 'statementsPrint');
   }
 
   setOptions(options?: StatementHistoryEndPointsArgs): void {

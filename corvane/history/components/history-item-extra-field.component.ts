@@ -6,6 +6,7 @@ import { AccessControlService } from 'corvane/access-control/access-control.serv
 import type { LoadExtraOptions } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
+import { RkoService } from 'corvane/rko/rko.service';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 
 const unknown = 'Нет данных';
@@ -17,7 +18,7 @@ const unknown = 'Нет данных';
   imports: [LoaderComponent, TranslatePipe],
   template: `
     @if (value === undefined) {
-      <loader typeSize="small" typeBg="transparent" [loading]="true" />
+      <loader typeSize="small" typeBg="transparent" typeDisplay="inline" [loading]="true" />
     } @else {
       {{ value | translate }}
     }
@@ -32,6 +33,7 @@ export class HistoryItemExtraFieldCorporateComponent implements OnChanges, OnDes
   constructor(
     private readonly _products: ProductService,
     private readonly _access: AccessControlService,
+    private readonly _packages: RkoService,
   ) {}
 
   ngOnChanges(): void {
@@ -47,9 +49,10 @@ export class HistoryItemExtraFieldCorporateComponent implements OnChanges, OnDes
     this._search?.unsubscribe();
   }
 
-  private _find({ accCurrencyById, accNumberById, mapTypesSignes }: LoadExtraOptions): Observable<string | undefined> {
+  private _find({ accCurrencyById, accNumberById, mapTypesSignes, rkoNameByPackageId }: LoadExtraOptions): Observable<string | undefined> {
     if (accNumberById) return this._findAccount(accNumberById).pipe(map((account) => account?.Number));
     if (accCurrencyById) return this._findAccount(accCurrencyById).pipe(map((account) => account?.Currency));
+    if (rkoNameByPackageId) return this._packages.getPackageById(rkoNameByPackageId).pipe(map(({ Name }) => Name));
     if (mapTypesSignes) return this._findSignType(mapTypesSignes);
     return of(undefined);
   }

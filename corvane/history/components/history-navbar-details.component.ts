@@ -15,7 +15,6 @@ import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pi
   imports: [BalanceFormatDirective, CurrencySignDirective, LocalizeOnlyTextPipe, StatusComponent, TranslatePipe],
   template: `
     @if (model) {
-      <h2>{{ model.Description | translate }}</h2>
       @if (model.MoneyAmount; as money) {
         <div class="sum">
           <span [balanceFormat]="money.Amount"></span>&nbsp;<span [currencySign]="money.Currency || model.accCurrIso"></span>
@@ -32,6 +31,7 @@ import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pi
           {{ model.SignStatusCaption | translate }}
         }
       </div>
+      <p>{{ model.Description | translate }}</p>
     }
   `,
   styles: `
@@ -48,6 +48,10 @@ import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pi
     .muted {
       font: var(--font-small);
       color: var(--text-muted);
+    }
+
+    p {
+      margin-top: var(--space-2);
     }
 
     .statuses {

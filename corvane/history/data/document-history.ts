@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, EMPTY, exhaustMap, filter, first, map, Observable, Subject, take, tap, throwError, timer } from 'rxjs';
+import { catchError, concat, defer, EMPTY, filter, first, map, Observable, Subject, tap, throwError } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -20,6 +20,7 @@ import { HistoryModuleOptions } from 'corvane/history/options/history-module.opt
 import { ProductService } from 'corvane/products/core/product.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import type { HistoryListModel } from './history-list.model';
+import { Timer } from './timer';
 
 export interface StatusWatch {
   docIdentity: DocumentReference;
@@ -29,8 +30,8 @@ export interface StatusWatch {
   endSignStatus?: DocumentSignStatuses[];
 }
 
-/** How often, in milliseconds, and how many times a document is looked at that somebody waits for. */
-const watch = { interval: 10_000, times: 30 };
+/** How many times a document is looked at that somebody waits for. */
+const mostLooks = 30;
 
 /** The bank is not done with a document in one of these. */
 const underWay = [
@@ -107,12 +108,25 @@ export abstract class DocumentHistory extends HistoryBaseService {
       former ??= Status;
       return Status !== former || !Status || !underWay.includes(Status);
     };
+    const look = () =>
+      this.getDocument(docIdentity, false).pipe(
+        catchError(skipLostAnswer),
+        filter((document) => document !== undefined && isChanged(document)),
+      );
+    const watch = new Timer<DocumentBaseModel>().setWorker((next, stop, found) => {
+      const tell = (document?: DocumentBaseModel) => {
+        stop();
+        found.next(document);
+      };
+      look().subscribe({ next: tell, error: (failure) => found.error(failure), complete: next });
+    });
     return runNow(
-      timer(0, watch.interval).pipe(
-        take(watch.times),
-        exhaustMap(() => this.getDocument(docIdentity, false).pipe(catchError(skipLostAnswer))),
+      concat(
+        look(),
+        defer(() => watch.start({ times: mostLooks - 1 })),
+      ).pipe(
         filter((document) => document !== undefined),
-        first(isChanged),
+        first(),
         tap(() => {
           this.toDocumentListChange(docIdentity.DocType);
           if (checkBalance) this._data.dataChange([ProductService.PRODUCT_LIST_KEY, ProductService.ACCOUNT_LIST_KEY]);
@@ -123,8 +137,8 @@ export abstract class DocumentHistory extends HistoryBaseService {
     );
   }
 
-  deleteDocument(id: DocumentId): Observable<void> {
-    return this._documents.deleteDocumentById(id).pipe(tap(() => this.toDocumentListChange()));
+  deleteDocument(id: DocumentId, clientId?: string): Observable<void> {
+    return this._documents.deleteDocumentById(id, clientId).pipe(tap(() => this.toDocumentListChange()));
   }
 
   deleteDocuments(ids: DocumentId[]): Observable<void> {

@@ -14,6 +14,7 @@ export function concatStatement(known: StatementModel[], next: StatementModel[])
     former.CreditTurnover += statement.CreditTurnover;
     former.DebetTurnover += statement.DebetTurnover;
     former.ClosingBalance = statement.ClosingBalance;
+    former.Balances = [...former.Balances, ...statement.Balances];
   }
   return known;
 }

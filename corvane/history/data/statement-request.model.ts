@@ -8,6 +8,8 @@ interface StatementRequestArgs {
   DateRange?: DateRangeModel;
   /** 1: the turnovers and balances without the lines. */
   OnlyStmnt?: number;
+  /** Also what was left at the end of each day. */
+  WithBalances?: boolean;
 }
 
 export interface StatementListParams {
@@ -17,6 +19,7 @@ export interface StatementListParams {
   begin_date: string;
   end_date: string;
   only_stmnt?: number;
+  balances_by_day?: number;
 }
 
 /** The statement of one or several accounts for a period. */
@@ -25,6 +28,7 @@ export class StatementRequestModel {
   readonly AccountNumber?: string;
   readonly DateRange?: DateRangeModel;
   readonly OnlyStmnt?: number;
+  readonly WithBalances?: boolean;
 
   constructor(params: StatementRequestArgs) {
     Object.assign(this, params);
@@ -47,6 +51,7 @@ export class StatementRequestModel {
       begin_date: formatDateOnlyString(this.DateRange?.From),
       end_date: formatDateOnlyString(this.DateRange?.To),
       ...(this.OnlyStmnt === undefined ? {} : { only_stmnt: this.OnlyStmnt }),
+      ...(this.WithBalances && { balances_by_day: 1 }),
     };
   }
 

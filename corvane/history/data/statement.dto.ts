@@ -17,4 +17,12 @@ export interface StatementDto {
   lines_count_debet: number;
   /** Left out when only the head was asked for. */
   lines?: StatementLineDto[];
+  /** What was left at the end of each day on which something happened, when that was asked for. */
+  balances?: DayBalanceDto[];
+}
+
+export interface DayBalanceDto {
+  /** "YYYY-MM-DD" */
+  date: string;
+  balance: string;
 }

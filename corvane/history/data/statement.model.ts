@@ -1,9 +1,16 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { parseDateOnlyString } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import type { StatementDto } from './statement.dto';
 import { TransactionModel } from './transaction.model';
+
+/** What was left on an account at the end of a day. */
+export interface DayBalance {
+  Date: Date | null;
+  Amount: number;
+}
 
 /** What happened on one account in a period. */
 export class StatementModel {
@@ -15,6 +22,8 @@ export class StatementModel {
   ClosingBalance = 0;
   CreditTurnover = 0;
   DebetTurnover = 0;
+  /** Only days on which something happened, and only when somebody has asked for them. */
+  Balances: DayBalance[] = [];
 
   constructor(
     public DateRange: DateRangeModel,
@@ -29,6 +38,10 @@ export class StatementModel {
     this.ClosingBalance = parseNumber(dto.head_closing_balance);
     this.CreditTurnover = parseNumber(dto.head_credit_turnover);
     this.DebetTurnover = parseNumber(dto.head_debet_turnover);
+    this.Balances = assertArray(dto.balances).map(({ balance, date }) => ({
+      Date: parseDateOnlyString(date),
+      Amount: parseNumber(balance),
+    }));
     this.Transactions = assertArray(dto.lines).map((line) => {
       const transaction = new TransactionModel(this.Product);
       transaction.fromLine(line);

@@ -25,6 +25,7 @@ type StatusCode = keyof typeof statusNames;
 const ofPayments: StatusCode[] = ['new_not_signed', 'new_signed', 'send', 'in_progress', 'end', 'decline', 'revoked'];
 const ofTransfers: StatusCode[] = ['new_not_signed', 'send', 'in_progress', 'end', 'decline'];
 const ofRequests: StatusCode[] = ['new_not_signed', 'new_signed', 'send', 'awaiting_payment', 'to_accept', 'end', 'decline'];
+const ofRegistries: StatusCode[] = ['new_not_signed', 'new_signed', 'send', 'in_progress', 'end', 'decline'];
 
 /** The statuses that documents of a type go through once they have left their author. */
 const outgoing: Partial<Record<string, StatusCode[]>> = {
@@ -80,4 +81,42 @@ export const getDealChoices = () => [
   item(DealRates.fromOnline, 'По онлайн-курсу'),
 ];
 
-export const getRangeChoices = () => [item('month', 'Месяц'), item('three-month', 'Три месяца'), item('six-month', 'Полгода')];
+/** What the bank's currency control gets. */
+const currencyControlTypes = [
+  DocumentTypes.dealpass_contr_181,
+  DocumentTypes.dealpass_cred_181,
+  DocumentTypes.dealpass_change_181,
+  DocumentTypes.dealpass_renew_181,
+  DocumentTypes.dealpass_close_181,
+  DocumentTypes.inq_curr_181,
+  DocumentTypes.inq_conf_181,
+  DocumentTypes.inq_statement_181,
+  DocumentTypes.request_fill_spd,
+];
+
+/** Only types that the app can name. */
+export const getCurrencyControlChoices = () => [
+  item(undefined, 'Все документы'),
+  ...currencyControlTypes.flatMap((type) => {
+    const title = getDocumentKind(type)?.title;
+    return title ? item(type, title) : [];
+  }),
+];
+
+export const getSalaryRegistryChoices = () => [
+  item(undefined, 'Все реестры'),
+  item(DocumentTypes.salary_reg_trans_money, 'Зачисление зарплаты'),
+  item(DocumentTypes.salary_reg_trans_money_order, 'Зачисление по платёжному поручению'),
+  item(DocumentTypes.salary_employee_card_req, 'Выпуск зарплатных карт'),
+  item(DocumentTypes.salary_reg_dismissal, 'Увольнение сотрудников'),
+];
+
+/** Where a registry has come from, by the codes of the salary project. */
+export const getSalarySourceChoices = () => [
+  item(undefined, 'Все источники'),
+  item('xml', 'Файл 1С'),
+  item('dos', 'Текстовый файл'),
+  item('direct', 'Создан в приложении'),
+];
+
+export const getSalaryStatusChoices = () => [item(undefined, 'Все статусы'), ...ofRegistries.map((code) => item(code, statusNames[code]))];

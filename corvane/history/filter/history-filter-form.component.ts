@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { Defaults } from 'corvane/form-controls/components/date-range/defaults';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -15,7 +14,7 @@ import { HistoryFilterFormBaseComponent } from './history-filter-form-base.compo
   template: `
     @if (model.Initialized) {
       @let fields = model.ControlsMap;
-      <date-range-picker-control showAllMonths [model]="fields.DateRange" [form]="model.Form" />
+      <date-range-picker-control [model]="fields.DateRange" [form]="model.Form" />
       @if (hasClaims) {
         <select-control [model]="fields.SelectClaimsType" [form]="model.Form" />
       }
@@ -33,8 +32,6 @@ import { HistoryFilterFormBaseComponent } from './history-filter-form-base.compo
   `,
 })
 export class HistoryFilterFormComponent extends HistoryFilterFormBaseComponent {
-  readonly Defaults = [Defaults.month, Defaults.quarter, Defaults.half_year];
-
   protected get hasClaims(): boolean {
     return (this.model.getControl<SelectFormControlViewModel>('SelectClaimsType')?.ListItems.length ?? 0) > 1;
   }

@@ -7,6 +7,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { Constants } from 'corvane/core/utils/constants';
 import { stopPropagation } from 'corvane/core/utils/dom.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { Defaults, PeriodPreset } from 'corvane/form-controls/components/date-range/defaults';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -15,6 +16,7 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import type { StatementDepthConditionsModel } from 'corvane/history/statements/statement-depth-conditions.model';
 import type { DealRates } from 'corvane/history/view-models/deal-rates.enum';
 import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
 import type { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
@@ -36,13 +38,17 @@ const selects = [
   'SelectPositive',
   'SelectStatusOperation',
   'CurrCodes',
+  'CurrenyControlDocType',
   'DealType',
 ] as const;
+/** The list of registries asks the server by itself. */
+const salarySelects = ['SalaryRegistryType', 'SalarySourceType', 'SalaryStatusType'] as const;
 const texts = ['Search', 'SearchDocNumber'] as const;
 const amounts = ['AmountFrom', 'AmountTo'] as const;
 
 export type HistoryFilterField =
   | (typeof selects)[number]
+  | (typeof salarySelects)[number]
   | (typeof texts)[number]
   | (typeof amounts)[number]
   | 'StatusType'
@@ -180,11 +186,17 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
       select('SelectStatusOperation', choices.getOperationStatusChoices(), 'Статус операции'),
       select('CurrCodes', choices.getCurrencyChoices(), 'Валюта'),
       select('DealType', choices.getDealChoices(), 'Курс'),
+      select('CurrenyControlDocType', choices.getCurrencyControlChoices(), 'Вид документа'),
+      select('SalaryRegistryType', choices.getSalaryRegistryChoices(), 'Вид реестра'),
+      select('SalarySourceType', choices.getSalarySourceChoices(), 'Источник'),
+      select('SalaryStatusType', choices.getSalaryStatusChoices(), 'Статус'),
       new SelectFormControlViewModel('Status', [], [], { required: false, multi: true, label: 'Статус' }),
       new DateRangeFormControlViewModel('DateRange', this.Options.dateRange ?? DateRangeModel.getCurrentMonth(), {
         required: false,
         label: 'Период',
         maxDate: new Date(),
+        modalMode: true,
+        preDefinedRanges: getPeriodPresets(),
       }),
       ...this._createAmounts(),
       new TextFormControlViewModel('Search', '', { required: false, label: 'Контрагент или ИНН', maxLength: 100 }),
@@ -230,7 +242,10 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     Object.assign(model, {
       StatusType: this.status,
       statusTypes: this.getFormValue('Status') ?? [],
-      DocType: chosen('SelectType') ?? chosen('SelectClaimsType'),
+      DocType: chosen('SelectType') ?? chosen('SelectClaimsType') ?? chosen('CurrenyControlDocType'),
+      SalaryRegistryType: chosen('SalaryRegistryType'),
+      SalarySourceType: chosen('SalarySourceType'),
+      SalaryStatusType: chosen('SalaryStatusType'),
       DateRange: this.getFormValue('DateRange') ?? undefined,
       AmountFrom: amount('AmountFrom'),
       AmountTo: amount('AmountTo'),
@@ -255,6 +270,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     const { useFirstValueAsDefault: useFirst } = HistoryModuleOptions.Instance.historyFilterOptions;
     this._choose('SelectType', model.DocType);
     this._choose('SelectClaimsType', model.DocType);
+    this._choose('CurrenyControlDocType', model.DocType);
     this._choose('SelectDocumentStatus', model.DocStatus);
     this._choose('CurrCodes', model.CurrCode);
     this._choose('DealType', model.DealName);
@@ -280,7 +296,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     }
     for (const name of [...amounts, ...texts]) this.setFormValue(name, name.startsWith('Search') ? '' : null, false, false);
     this.setFormValue('IgnoreAmounts', false, false, false);
-    for (const name of selects) this._choose(name, undefined, false);
+    for (const name of [...selects, ...salarySelects]) this._choose(name, undefined, false);
     this.setFormValue('Status', [], false, false);
     this._previousRange = this.Options.dateRange ?? DateRangeModel.getCurrentMonth();
     this.setFormValue('DateRange', this._previousRange, false, false);
@@ -324,6 +340,12 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     if (this._followsProducts) this.getControl('DateRange')?.setOptions({ minDate: this.products.firstDay }, { emitEvent: false });
   }
 
+  /** Offers no period that is too long for the bank. */
+  limitPeriod({ filterDateRanges, MaxDepth }: StatementDepthConditionsModel): void {
+    const options = { maxPeriodLength: MaxDepth, preDefinedRanges: getPeriodPresets().filter(filterDateRanges) };
+    this.getControl('DateRange')?.setOptions(options, { emitEvent: false });
+  }
+
   /** The amounts are in the currency of the chosen accounts, as long as they have one in common. */
   checkProctsCurrencyForAmount(products = this.products.chosen): void {
     const currencies = new Set(products.map(({ Currency }) => Currency));
@@ -345,7 +367,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     this.getControl<SelectFormControlViewModel>(name)?.setItems(items);
   }
 
-  private _choose(name: (typeof selects)[number], value: unknown, change = true): void {
+  private _choose(name: (typeof selects)[number] | (typeof salarySelects)[number], value: unknown, change = true): void {
     const items = this.getControl<SelectFormControlViewModel>(name)?.ListItems ?? [];
     this.setFormValue(name, items.find(({ Value }) => Value === value) ?? items[0], change, false);
   }
@@ -365,4 +387,9 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
       this.getControl(name)?.setReadonly(isAny);
     }
   }
+}
+
+/** Each counts from the present day. */
+function getPeriodPresets(): PeriodPreset[] {
+  return [Defaults.month, Defaults.quarter, Defaults.half_year];
 }

@@ -1,10 +1,12 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
 import type { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import type { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { getFadeInAnimation } from 'corvane/shared/animations/animations';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
@@ -20,6 +22,7 @@ import { HistoryItemSignaturesComponent } from './history-item-signatures.compon
   selector: 'history-item-view',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    CheckboxFormControlMobileComponent,
     ContainerWithShadowComponent,
     DetailsActionMobileComponent,
     HistoryItemDetailTableComponent,
@@ -30,6 +33,7 @@ import { HistoryItemSignaturesComponent } from './history-item-signatures.compon
     StatusComponent,
     TranslatePipe,
   ],
+  animations: [getFadeInAnimation()],
   templateUrl: './history-item-view.component.html',
   styleUrl: './history-item-view.component.scss',
 })

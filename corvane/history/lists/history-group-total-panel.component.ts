@@ -1,45 +1,64 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
 
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import type { HistoryGroupTotalViewModel } from 'corvane/history/groups/history-group-total.view-model';
 import type { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 
 /** How many documents are chosen, and the way to send them all to the bank. */
 @Component({
   selector: 'history-group-total-panel',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [TranslatePipe],
+  imports: [CustomButtonComponent, TranslatePipe],
   template: `
     @if (model && model.CountLength > 0) {
       <button type="button" class="total-panel__reset" (click)="onResetSelected.emit()">
         {{ 'Выбрано документов:' | translate }} {{ model.CountLength }}
       </button>
       @for (action of actions; track action.Value) {
-        <button type="button" class="total-panel__action {{ action.Value }}" (click)="toAction(action.Value!, $event)">
+        <app-custom-button class="total-panel__action {{ action.Value }}" [loading]="isActing" (click)="toAction(action.Value!, $event)">
           {{ action.Title | translate }}
-        </button>
+        </app-custom-button>
       }
     }
   `,
   styles: `
     :host {
+      position: sticky;
+      bottom: 0;
       display: flex;
       gap: var(--space-4);
+      align-items: center;
       justify-content: space-between;
+      padding: var(--space-3) var(--space-4);
+      margin-top: var(--space-3);
+      background: var(--surface);
+      border-radius: var(--radius-l);
+      box-shadow: var(--shadow-2);
     }
 
-    button {
+    :host(.is-empty) {
+      display: none;
+    }
+
+    .total-panel__reset {
       min-height: var(--touch-target);
+      font: var(--font-small);
       color: var(--link);
+      text-align: start;
     }
   `,
+  host: { '[class.is-empty]': '!model?.CountLength' },
 })
 export class HistoryGroupTotalPanelComponent {
   @Input() model?: HistoryGroupTotalViewModel | null;
   /** The choice has come to its end. */
   @Output() readonly onResetSelected = new EventEmitter<void>();
+
+  protected isActing = false;
 
   constructor(private readonly _documents: ITemplateRouteResolver) {}
 
@@ -50,6 +69,10 @@ export class HistoryGroupTotalPanelComponent {
   toAction(action: string, event: Event): void {
     event.stopPropagation();
     if (action !== DocumentActions.sign_and_send || !this.model) return;
-    this._documents.signAndSend(this.model.getIdentities()).subscribe((outcome) => outcome !== 'cancelled' && this.onResetSelected.emit());
+    this.isActing = true;
+    this._documents
+      .signAndSend(this.model.getIdentities())
+      .pipe(finalize(() => (this.isActing = false)))
+      .subscribe((outcome) => outcome !== 'cancelled' && this.onResetSelected.emit());
   }
 }

@@ -32,11 +32,27 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
     }
   `,
   styles: `
+    h2::first-letter {
+      text-transform: uppercase;
+    }
+
     h2 {
       padding: var(--space-4) 0 var(--space-2);
       font: var(--font-small);
       font-weight: 600;
       color: var(--text-muted);
+    }
+
+    app-container-with-shadow {
+      padding-block: var(--space-1);
+    }
+
+    app-container-with-shadow > * {
+      display: block;
+    }
+
+    app-container-with-shadow > * + * {
+      border-top: 1px solid var(--border);
     }
   `,
 })

@@ -1,5 +1,5 @@
 import { Directive, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
-import { catchError, debounceTime, EMPTY, finalize, map, merge, Observable, of, Subject, switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, debounceTime, EMPTY, finalize, forkJoin, map, merge, Observable, of, Subject, switchMap, takeUntil, tap } from 'rxjs';
 
 import { RefreshComponentsList } from 'corvane/core/application/refresh-components-list';
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
@@ -10,9 +10,15 @@ import { OperationListModel } from 'corvane/history/data/operation-list.model';
 import { TransactionGroupViewModel } from 'corvane/history/groups/transaction-group.view-model';
 import { HistoryService } from 'corvane/history/history.service';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import {
+  PrintStatementsSettingsKeysEnum,
+  StatementDepthConditionsModel,
+} from 'corvane/history/statements/statement-depth-conditions.model';
+import type { StatementSettingDto } from 'corvane/history/statements/statement-setting.dto';
 import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { HistoryListViewModel } from 'corvane/history/view-models/history-list.view-model';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 
@@ -32,6 +38,8 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
   @Output() readonly routerAction = new EventEmitter<string>();
 
   readonly ListModel = this.createListModel();
+  /** The bank's limit for statements holds for the period of the list. */
+  UseStatementSetup = true;
   Loading = true;
   hasFailed = false;
   /** The filter is another one than after a reset. */
@@ -77,6 +85,7 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
       .pipe(debounceTime(changePause), takeUntil(this._destroyed))
       .subscribe(() => this._loads.next(true));
     this._unregister = this.registrateRefreshing();
+    if (this.UseStatementSetup && !this.options.statementDisable) this._limitPeriod();
     this.init();
   }
 
@@ -160,19 +169,49 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
     });
   }
 
+  /** The filter with which the user has left the list, if anybody keeps it. */
+  protected readFilterState(): Observable<HistoryFilterModel | undefined> {
+    return of(undefined);
+  }
+
+  /** What the filter offers to choose from. */
+  protected isOffered({ ProductType }: ProductBaseModel): boolean {
+    return ProductType === ProductTypes.Account || ProductType === ProductTypes.Deposit;
+  }
+
   protected createListModel(): HistoryListViewModel {
     return new HistoryListViewModel();
+  }
+
+  /** Nobody chooses a period that the bank refuses. */
+  private _limitPeriod(): void {
+    this.historyService
+      .getStatementSetup()
+      .pipe(
+        catchError(() => of(undefined)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe((settings) => {
+        const known = Array.isArray(settings) ? (settings as StatementSettingDto[]) : [];
+        const limit = StatementDepthConditionsModel.find(known, PrintStatementsSettingsKeysEnum.AccNumbers);
+        this.ListModel.FilterModel.limitPeriod(limit);
+      });
   }
 
   private _load(isQuiet: boolean): Observable<unknown> {
     this.Loading = !isQuiet;
     this.hasFailed = false;
     const { FilterModel } = this.ListModel;
-    return this.productService.getList({ catchErrors: false }).pipe(
-      switchMap(({ AllProducts }) => {
-        const isShown = ({ ProductType }: { ProductType: ProductTypes }) =>
-          [ProductTypes.Account, ProductTypes.Deposit].includes(ProductType);
-        if (!FilterModel.products.all.length) FilterModel.setProducts(AllProducts.filter(isShown));
+    const isFirst = !FilterModel.products.all.length;
+    const { srcAccNumber } = this.options;
+    return forkJoin({
+      products: this.productService.getList({ catchErrors: false }),
+      // Without it the list starts as it would have the first time.
+      state: isFirst ? this.readFilterState().pipe(catchError(() => of(undefined))) : of(undefined),
+    }).pipe(
+      switchMap(({ products: { AllProducts }, state }) => {
+        if (isFirst) FilterModel.setProducts(AllProducts.filter(this.isOffered), srcAccNumber ? [srcAccNumber] : state?.AccIds);
+        if (state) FilterModel.fromModel(state);
         return this.read(FilterModel.FilterModel);
       }),
       tap((operations) => this.show(operations)),

@@ -35,7 +35,7 @@ describe('a history', () => {
   const createHistory = () => {
     TestBed.configureTestingModule({
       providers: [
-        { provide: HistoryService, useValue: { onDocumentListChange: () => changes } },
+        { provide: HistoryService, useValue: { onDocumentListChange: () => changes, getStatementSetup: () => of([]) } },
         { provide: ProductService, useValue: { onProductChange: () => new Subject(), getList: () => of({ AllProducts: [] }) } },
         RefreshEventService,
       ],

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { HistoryFilterBarComponent } from 'corvane/history/filter/history-filter-bar.component';
+import { HistoryFilterFormComponent } from 'corvane/history/filter/history-filter-form.component';
 import { HistoryFilterTabsFormComponent } from 'corvane/history/filter/history-filter-tabs-form.component';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { HistoryGroupTotalPanelComponent } from './history-group-total-panel.component';
@@ -15,14 +16,18 @@ import { HistoryListContentComponent } from './history-list-content.component';
   imports: [
     CheckboxFormControlMobileComponent,
     HistoryFilterBarComponent,
+    HistoryFilterFormComponent,
     HistoryFilterTabsFormComponent,
     HistoryGroupTotalPanelComponent,
     HistoryListContentComponent,
   ],
   template: `
-    <history-filter-tabs-form [model]="ListModel.FilterModel" />
+    <history-filter-tabs-form [model]="ListModel.FilterModel" [inverse]="inverse" />
+    @if (options.showFilter) {
+      <history-filter-form [model]="ListModel.FilterModel" />
+    }
     <history-filter-bar [model]="ListModel.FilterBarModel" />
-    @if (options.hasCheckBox && !Loading && ListModel.TransactionGroups.length) {
+    @if (IsShowAllSelect) {
       <checkbox-control [model]="ListModel.FilterModel.ControlsMap.AllSelected" [form]="ListModel.FilterModel.Form" />
     }
     <history-list-content
@@ -37,8 +42,29 @@ import { HistoryListContentComponent } from './history-list-content.component';
     />
     <history-group-total-panel [model]="ListModel.TotalGroupModel" (onResetSelected)="ListModel.changeAllSelected(false)" />
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    history-filter-form {
+      margin-top: var(--space-3);
+    }
+  `,
 })
 export class HistoryListComponent extends HistoryListBaseComponent {
+  /** The tabs stand on a dark surface. */
+  @Input({ transform: booleanAttribute }) inverse = false;
+
+  /** What the list is to show, in place of all that has happened. */
+  @Input() set settings(settings: HistoryListSettings) {
+    this.changeOption(settings);
+  }
+
+  protected get IsShowAllSelect(): boolean {
+    return this.ListModel.canSelect && !this.Loading && this.ListModel.TransactionGroups.length > 0;
+  }
+
   override getHistoryDefaultOptions(): HistoryListSettings {
     return { ...super.getHistoryDefaultOptions(), docParams: getAvailableDocIdenties() };
   }

@@ -24,6 +24,7 @@ const defaultActions: ActionTable = {
   create_without_doc: { title: 'Повторить', order: 5 },
   create_opposite: { title: 'Создать ответный платёж', order: 5 },
   create_template: { title: 'Создать шаблон', order: 6 },
+  create_template_without_doc: { title: 'Создать шаблон', order: 6 },
   print: { title: 'Печать', order: 7 },
   show_receipt: { title: 'Квитанция', order: 8 },
   delete_sign: { title: 'Снять подпись', order: 9 },
@@ -42,6 +43,10 @@ export class HistoryListOptions {
   private _hideHistoryGroupTotalAmount = false;
 
   get DocumentActions(): ActionTable {
+    return this._documentActions;
+  }
+  /** The same for documents that wait for the user's approval. */
+  get ApproveActions(): ActionTable {
     return this._documentActions;
   }
   /** The same for claims. */

@@ -33,6 +33,10 @@ export interface HistoryFilterModel {
   StatusOperation?: string;
   TgtAccNumber?: string;
   CorrType?: ContragentTypes;
+  /** Of the registries of the salary project. */
+  SalaryRegistryType?: string;
+  SalarySourceType?: 'xml' | 'dos' | 'direct';
+  SalaryStatusType?: string;
   IsViewed?: boolean;
   /** The period is another one than after the last reset. */
   IsChangeDate?: boolean;

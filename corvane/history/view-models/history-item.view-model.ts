@@ -242,8 +242,9 @@ export class HistoryItemViewModel {
   }
 
   protected createActions(): HistoryItemActionViewModel[] {
-    const { DocumentActions, OrderActions } = HistoryModuleOptions.Instance.HistoryList;
-    return HistoryItemActionViewModel.prepareData(this.Model?.Actions, this.Model?.IsOrder ? OrderActions : DocumentActions);
+    const { ApproveActions, DocumentActions, OrderActions } = HistoryModuleOptions.Instance.HistoryList;
+    const ofPayments = this.ForApproval ? ApproveActions : DocumentActions;
+    return HistoryItemActionViewModel.prepareData(this.Model?.Actions, this.Model?.IsOrder ? OrderActions : ofPayments);
   }
 
   private _describeLine(): HistoryItemDetailRowViewModel[] {

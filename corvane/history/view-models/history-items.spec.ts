@@ -68,11 +68,52 @@ describe('an operation', () => {
     expect(show(document).filterItem(filter)).toBe(passes);
   });
 
-  it('can be answered or repeated without a document, unless the bank took the money itself', () => {
-    const actions = (line: Partial<StatementLineDto>) => show(null, fromStatement(line)).Actions.map(({ Action }) => Action);
-    expect(actions({ line_operation_kind: '01' })).toEqual(['create_opposite']);
-    expect(actions({ line_operation_kind: '01', line_is_debet: 1 })).toEqual(['create_without_doc']);
-    expect(actions({ line_operation_kind: '17', line_is_debet: 1 })).toEqual([]);
+  it.each<[string, Partial<StatementLineDto>, string[]]>([
+    ['a receipt', { line_operation_kind: '01' }, ['create_opposite', 'print']],
+    ['a payment', { line_operation_kind: '01', line_is_debet: 1 }, ['create_without_doc', 'create_template_without_doc', 'print']],
+    ['what the bank took itself', { line_operation_kind: '17', line_is_debet: 1 }, ['print']],
+    ['a line without a printed form', { line_operation_kind: '03' }, ['create_opposite']],
+    ['a line of an unknown kind', {}, ['print']],
+  ])('offers what can be done without a document: %s', (_, line, expected) => {
+    expect(show(null, fromStatement(line)).Actions.map(({ Action }) => Action)).toEqual(expected);
+  });
+
+  it.each([
+    ['На подпись', 'doc_platpor', ['sign_on_client', 'update']],
+    ['Исполнен', 'doc_platpor', ['create_template']],
+    ['Отказ банка', 'doc_platpor', ['sign_on_client', 'update', 'create_template', 'set_as_viewed']],
+    ['Отказ банка', 'doc_platpor_curr', []],
+    ['Отправлен', 'doc_platpor', []],
+  ])('offers first what its status calls for: %s of %s', (statusCaption, type, expected) => {
+    const item = show(payment({ statusCaption, actions: ['create_template', 'update', 'sign_on_client'] }, type));
+    expect(item.createMainActions().map(({ Action }) => Action)).toEqual(expected);
+  });
+
+  it('names its account', () => {
+    const item = show(null, fromStatement({ line_is_debet: 1 }));
+    item.Product = Object.assign(new AccountModel(), account, { Title: 'Основной' });
+    expect([item.getFromAccountString(), item.getFromAccountStringShort()]).toEqual(['Со счёта Основной *1001', 'Со счёта *1001']);
+  });
+});
+
+describe('the check for operations that look alike', () => {
+  it('names the documents, and the lines, that share a number, a sum and an account', () => {
+    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+    const order = (id: string, docNumber: string, amount = '1500.50') => payment({ id, docNumber, amount, accNumber: account.Number });
+    const line = (id: string, more: Partial<StatementLineDto>) =>
+      fromStatement({ id, doc_number: '15', acc_number: account.Number, corr_acc_number: '40702', line_is_debet: 1, ...more });
+    TransactionItemModel.checkDouble(
+      [order('1', '15'), order('2', '16'), order('3', '15', '1500.5')],
+      [
+        line('4', {}),
+        line('5', { line_is_debet: 0 }),
+        line('6', {}),
+        line('7', { corr_acc_number: '' }),
+        line('8', { corr_acc_number: '' }),
+      ],
+    );
+    expect(warn.mock.calls).toEqual([['Equal hashes: 1, 3'], ['Equal hashes: 4, 6']]);
+    warn.mockRestore();
   });
 });
 

@@ -6,7 +6,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import type { StatementModel } from 'corvane/history/data/statement.model';
-import { getClaimChoices, getDocumentStatusChoices } from 'corvane/history/filter/filter-choices';
+import { getClaimChoices, getDocumentStatusChoices, getOperationStatusChoices } from 'corvane/history/filter/filter-choices';
 import { HistoryFilterFormViewModel } from 'corvane/history/filter/history-filter-form.view-model';
 import { HistoryListFilterBarViewModel } from 'corvane/history/filter/history-list-filter-bar.view-model';
 import { HistoryGroupTotalViewModel } from 'corvane/history/groups/history-group-total.view-model';
@@ -17,9 +17,12 @@ import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import type { HistoryFilterModel } from './history-filter.model';
 import type { HistoryItemViewModel } from './history-item.view-model';
 import type { HistoryListSettings } from './history-list-options';
+import type { HistoryTab } from './history-tabs';
 
 /** How long a changed filter is shown as being applied. */
 const filteringTime = 1000;
+
+const selectableTabs: HistoryTab[] = ['not_signed', 'to_send', 'docvisa'];
 
 /** Kinds of claims whose documents carry titles of their own. */
 const claimNames: Partial<Record<string, string>> = {
@@ -76,11 +79,19 @@ export class HistoryListViewModel {
     return this._items.length > 0 && !this._items.some(isShown);
   }
 
+  get canSelect(): boolean {
+    return Boolean(this._options.hasCheckBox) && selectableTabs.includes(this._filterModel.status);
+  }
+
   /** What a list without days shows. */
   get FlatTransactions(): HistoryItemViewModel[] {
-    const { numberEntries } = this._options;
-    const items = this.TransactionGroups.flatMap(({ Items }) => Items);
-    return numberEntries ? items.slice(0, numberEntries) : items;
+    const { numberEntries = Infinity } = this._options;
+    let shown: HistoryItemViewModel[] = [];
+    for (const { Items } of this.TransactionGroups) {
+      if (shown.length >= numberEntries) break;
+      shown = [...shown, ...Items].slice(-numberEntries);
+    }
+    return shown;
   }
 
   initialize(options: HistoryListSettings, followsProducts = false): void {
@@ -148,10 +159,16 @@ export class HistoryListViewModel {
     this.TransactionGroups = this._allGroups.filter(({ Visible }) => Visible);
     TransactionGroupViewModel.recalculateAmountsAndBalances(this.TransactionGroups, this._startAmounts, tab);
     this._filterModel.checkSigned(this._items);
+    this.setVisibilityCheckbox();
     this._offerWhatIsThere();
     if (tab === 'docvisa') this.visa.calculateViziredSelectItems(this._items);
     this._openFirstGroups();
     this.OnFilteringComplit.next();
+  }
+
+  /** Documents are chosen where there is something to do with several of them. */
+  setVisibilityCheckbox(): void {
+    for (const item of this._items) item.IsShowSelectCheckbox = this.canSelect && item.Checkbox !== undefined;
   }
 
   onChangeCategory(): void {
@@ -242,6 +259,8 @@ function isShown({ Filtered, Visible }: HistoryItemViewModel): boolean {
   return Filtered && Visible;
 }
 
-function hasOperationStatus({ Status }: HistoryItemViewModel, wanted?: string): boolean {
-  return !wanted || (Status !== undefined && (operationStatuses[wanted]?.includes(Status) ?? false));
+/** Some banks tell a status by its caption alone. */
+function hasOperationStatus({ Status, StatusCaption }: HistoryItemViewModel, wanted?: string): boolean {
+  if (!wanted || (Status !== undefined && operationStatuses[wanted]?.includes(Status))) return true;
+  return getOperationStatusChoices().some(({ Name, Value }) => Value === wanted && Name === StatusCaption);
 }

@@ -34,6 +34,7 @@ export class TransactionItemModel {
     transactions: TransactionModel[],
     allProducts: ProductBaseModel[],
   ): TransactionItemModel[] {
+    TransactionItemModel.checkDouble(documents, transactions);
     const lines = pair(documents, transactions, TransactionItemModel.documentHash, TransactionItemModel.transactionHash);
     return createItems(documents, transactions, lines, allProducts);
   }

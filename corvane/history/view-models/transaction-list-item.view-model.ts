@@ -1,14 +1,35 @@
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import type { HistoryFilterModel } from './history-filter.model';
 import { HistoryItemActionViewModel } from './history-item-action.view-model';
+import { HistoryItemDetailRowViewModel } from './history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from './history-item-detail-types';
 import { HistoryItemViewModel } from './history-item.view-model';
 import type { HistoryListSettings } from './history-list-options';
 import type { TransactionItemModel } from './transaction-item.model';
 
-/** Statements code their lines: a payment order, a claim for payment, the bank's own charge. */
+/** Statements code their lines: a payment order, a claim for payment, one that has no printed form, the bank's own charge. */
 const repeatable = ['01', '02'];
+const unprinted = '03';
 const charge = '17';
+
+const captions: Partial<Record<ProductTypes, [to: string, from: string]>> = {
+  [ProductTypes.Account]: ['На счёт', 'Со счёта'],
+  [ProductTypes.Deposit]: ['На счёт', 'Со счёта'],
+  [ProductTypes.Credit]: ['На кредит', 'С кредита'],
+};
+
+/** What the server calls a payment that the bank has refused. */
+const refusedCaption = 'Отказ банка'; // data
+const mainActions: Partial<Record<string, string[]>> = {
+  'На подпись': ['sign_on_client', 'update'],
+  'Новый, Подписан': ['create', 'request_cancel'], // data
+  'В обработке': ['create', 'request_cancel'],
+  Исполнен: ['create', 'create_template', 'create_opposite'],
+  Отклонен: ['create', 'create_template', 'create_opposite'],
+};
 
 /** An operation of one of the company's products. */
 export class TransactionListItemViewModel extends HistoryItemViewModel {
@@ -24,11 +45,20 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
     return this.getFromAccountStringShort();
   }
 
+  /** The same with the account's name and, for some transfers between own accounts, the other one. */
+  getFromAccountString(): string {
+    const short = this.getFromAccountStringShort();
+    if (!this.Product || !short) return '';
+    const [caption, number] = short.split(' *');
+    const other = (this.Model as { ShowProductCorrInfo?: boolean } | undefined)?.ShowProductCorrInfo ? this.ProductCorr : undefined;
+    const suffix = other && this.Product.ProductType !== ProductTypes.Credit ? ` на счёт ${describeProduct(other)}` : ''; // data
+    return `${caption} ${this.Product.Title || this.Product.Info} *${number}${suffix}`;
+  }
+
+  /** Nothing for what is no account. */
   getFromAccountStringShort(): string {
-    if (!this.Product) return '';
-    const isIncoming = (this.Amount ?? 0) > 0;
-    const [to, from] = this.Product.ProductType === ProductTypes.Credit ? ['На кредит', 'С кредита'] : ['На счёт', 'Со счёта'];
-    return `${isIncoming ? to : from} *${this.Product.Number.slice(-4)}`;
+    const caption = this.Product && captions[this.Product.ProductType];
+    return caption ? `${caption[(this.Amount ?? 0) > 0 ? 0 : 1]} *${this.Product!.Number.slice(-4)}` : '';
   }
 
   /** A claim concerns every product. */
@@ -37,15 +67,63 @@ export class TransactionListItemViewModel extends HistoryItemViewModel {
     return Boolean(this.Model?.IsOrder) || super.filterAccId(accIds) || (line !== undefined && Boolean(accIds?.includes(line.Id)));
   }
 
-  /** A line without a document can be answered by a payment, or paid once more. */
+  /** What the screens offer first, by the status in the server's words. */
+  createMainActions(): HistoryItemActionViewModel[] {
+    if (!this.Actions.length) return [];
+    const caption = this.Model?.Status.StatusCaption || this.StatusCaption;
+    if (caption !== refusedCaption)
+      return (mainActions[caption] ?? []).flatMap((name) => this.Actions.find(({ Value }) => Value === name) ?? []);
+    if (this.DocType !== DocumentTypes.doc_platpor) return [];
+    if (!this.Actions.some(({ Value }) => Value === 'set_as_viewed'))
+      this.Actions.push(new HistoryItemActionViewModel('set_as_viewed', { title: 'Удалить из раздела', order: 9, enabled: true }));
+    return this.Actions;
+  }
+
+  getSwiftDetails(): HistoryItemDetailRowViewModel[] {
+    const rows = [
+      { title: 'Номер счета', body: this.Model?.AccNumber, type: HistoryItemDetailTypes.AccountNumber },
+      { title: 'Действие', body: this.Model?.DocInfo },
+    ];
+    return this.Model?.createDetailsTable(rows.map((row) => new HistoryItemDetailRowViewModel(row))) ?? [];
+  }
+
+  getBankruptTypeName({ bankruptPaymentType = '' }: { bankruptPaymentType?: string }): string {
+    return { reestr: 'Реестровый', other: 'Иной' }[bankruptPaymentType] ?? 'Текущий';
+  }
+
+  getOnlineStatementTable(): HistoryItemDetailRowViewModel[] {
+    const rows = [
+      { title: 'Номер документа', body: this.DocNumber },
+      { title: 'ИНН', body: this.ContragentInn },
+      { title: 'Расчётный счёт', body: this.CorrAccNumber, type: HistoryItemDetailTypes.AccountNumber },
+    ];
+    const body = rows.filter((row) => row.body).map((row) => new HistoryItemDetailRowViewModel(row));
+    return [
+      new HistoryItemDetailRowViewModel({ title: 'За что', body: this.Description }),
+      new HistoryItemDetailRowViewModel({ title: 'Реквизиты', body, type: HistoryItemDetailTypes.Table }),
+    ];
+  }
+
+  /** A line without a document can be printed, answered by a payment, or paid once more. */
   protected override createActions(): HistoryItemActionViewModel[] {
     if (this.Model || !this.Transaction) return super.createActions();
-    const { AddCreateActionForSpecificLineKind: onlySome, DocumentActions } = HistoryModuleOptions.Instance.HistoryList;
-    const { LineOperationKind: kind = '' } = this.Transaction;
-    const isRuble = ['RUB', 'RUR'].includes(this.accCurrIso ?? '');
-    const isRepeatable = kind !== '' && kind !== charge && (!onlySome || repeatable.includes(kind));
-    const isReceipt = (this.Amount ?? 0) > 0;
-    const actions = isReceipt ? (kind ? ['create_opposite'] : []) : isRepeatable ? ['create_without_doc'] : [];
-    return HistoryItemActionViewModel.prepareData(isRuble ? actions : [], DocumentActions);
+    return HistoryItemActionViewModel.prepareData(this._getLineActions(), HistoryModuleOptions.Instance.HistoryList.DocumentActions);
   }
+
+  private _getLineActions(): string[] {
+    const kind = this.Transaction?.LineOperationKind;
+    if (!kind) return ['print'];
+    const print = kind === unprinted ? [] : ['print'];
+    // Only rubles can be paid from a line.
+    if (!['RUB', 'RUR'].includes(this.accCurrIso ?? '')) return print;
+    if ((this.Amount ?? 0) > 0) return ['create_opposite', ...print];
+    if (kind === charge) return print;
+    const onlySome = HistoryModuleOptions.Instance.HistoryList.AddCreateActionForSpecificLineKind;
+    const isRepeatable = !onlySome || repeatable.includes(kind);
+    return [...(isRepeatable ? ['create_without_doc'] : []), 'create_template_without_doc', ...print];
+  }
+}
+
+function describeProduct({ Info, Number, Title }: ProductBaseModel): string {
+  return `${Title || Info} *${Number.slice(-4)}`;
 }

@@ -29,6 +29,15 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
     }
   `,
   styles: `
+    :host {
+      display: grid;
+      gap: var(--space-3);
+    }
+
+    h2 {
+      font: var(--font-title);
+    }
+
     button {
       width: 100%;
       min-height: var(--touch-target);

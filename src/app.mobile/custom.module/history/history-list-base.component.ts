@@ -1,5 +1,5 @@
 import { Directive } from '@angular/core';
-import { catchError, map, merge, Observable, of, takeUntil } from 'rxjs';
+import { map, merge, Observable, of, takeUntil } from 'rxjs';
 
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
@@ -7,6 +7,7 @@ import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -21,6 +22,10 @@ import type { HistoryFilterModel } from 'corvane/history/view-models/history-fil
 import { hasAmountBetween } from 'corvane/history/view-models/history-item-filter';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { HistoryListViewModel } from 'corvane/history/view-models/history-list.view-model';
+import type { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import type { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { getAdditionalV1, getCountAdditional, isNumberSearch } from './filter-expressions';
@@ -38,14 +43,15 @@ type FilterState = Pick<
   'AmountFrom' | 'AmountTo' | 'DateRange' | 'DocType' | 'Search' | 'SearchDocNumber' | 'StatusType'
 > & { Products?: string[] };
 
+/** Accounts for the exchange of money alone. */
+const conversion = String(AccountTypes.CONVERSION);
+
 const { Payments, SbpB2b } = HistoryDocumentsGroups;
 const fasterPayments = [DocumentTypes.outgoing_sbp_transfers_b2b, DocumentTypes.incoming_sbp_transfers_b2b];
 
 /** A history that the server can filter and cut into pages, and whose filter can outlive the page. */
 @Directive()
 export abstract class HistoryListBaseComponent extends LibraryListComponent {
-  /** Whether statements limit the period. */
-  UseStatementSetup = true;
   /** The filter stands on the server. */
   isSaveFiltersOnBack = false;
   readonly pageFilter = { size: 20, number: 0, total: 0 };
@@ -62,7 +68,6 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
   override ngOnInit(): void {
     super.ngOnInit();
     const { FilterModel, destroy$ } = this.ListModel;
-    this._restoreFilter().subscribe((state) => state && FilterModel.fromModel(state));
     merge(FilterModel.OnChangeFilter, FilterModel.OnChangeDates)
       .pipe(takeUntil(destroy$))
       .subscribe(() => {
@@ -119,15 +124,44 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
     sessionStorage.setItem(this._stateName, JSON.stringify(state));
   }
 
-  getFilterState(): FilterState | undefined {
+  getFilterState(): HistoryFilterModel | undefined {
     const saved = this.options.saveState && sessionStorage.getItem(this._stateName);
     if (!saved) return undefined;
-    const state = JSON.parse(saved) as FilterState;
-    return { ...state, DateRange: new DateRangeModel({ from: state.DateRange?.From, to: state.DateRange?.To }) };
+    const { Products, ...state } = JSON.parse(saved) as FilterState;
+    return { ...state, AccIds: Products, DateRange: new DateRangeModel({ from: state.DateRange?.From, to: state.DateRange?.To }) };
   }
 
   protected override createListModel(): HistoryListViewModel {
     return this.getHistoryDefaultOptions().withPageable ? new PageableHistoryListViewModel() : new HistoryListViewModel();
+  }
+
+  protected override readFilterState(): Observable<HistoryFilterModel | undefined> {
+    if (!this.isSaveFiltersOnBack) return of(this.getFilterState());
+    return this.historyService.getHistoryFilterValues().pipe(map((saved) => saved && readSavedFilter(saved)));
+  }
+
+  protected override isOffered({ ProductType, Type }: AccountModel): boolean {
+    return ProductType === ProductTypes.Account && Type !== conversion;
+  }
+
+  /** An executed document stands here as the line that it became, and not without it. */
+  protected override getDocumentsWithStatement({
+    Accounts = [],
+    AllProduct = [],
+    DateRange,
+  }: HistoryFilterModel): Observable<OperationListModel> {
+    const dateRange = DateRange ?? DateRangeModel.getCurrentMonth();
+    const { To } = dateRange;
+    const load = this.historyService.getDocumentWithStatements({
+      account: Accounts.filter(({ OpenDate }) => !OpenDate || !To || OpenDate <= To),
+      docIdentity: this.options.docParams ?? [],
+      dateRange,
+      productAll: AllProduct,
+      getBalancesByDay: true,
+    });
+    const isToBeShown = ({ Document, Transaction }: TransactionItemModel) =>
+      Boolean(Transaction) || Document?.Status.Status !== DocumentStatuses.end;
+    return load.pipe(map((operations) => Object.assign(operations, { Items: operations.Items.filter(isToBeShown) })));
   }
 
   protected override read(filter: HistoryFilterModel): Observable<OperationListModel> {
@@ -192,18 +226,10 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
         }),
       );
   }
-
-  /** A filter that can't be read leaves the list as it is. */
-  private _restoreFilter(): Observable<HistoryFilterModel | undefined> {
-    if (!this.isSaveFiltersOnBack) return of(this.getFilterState());
-    return this.historyService.getHistoryFilterValues().pipe(
-      map((saved) => saved && readSavedFilter(saved)),
-      catchError(() => of(undefined)),
-    );
-  }
 }
 
 export function readSavedFilter({
+  accNumber,
   amountBegin,
   amountEnd,
   dateBegin,
@@ -213,6 +239,7 @@ export function readSavedFilter({
   nameOrInn,
 }: HistoryFilterDto): HistoryFilterModel {
   return {
+    AccIds: accNumber?.split(';'),
     AmountFrom: parseNumber(amountBegin) || undefined,
     AmountTo: parseNumber(amountEnd) || undefined,
     DateRange: new DateRangeModel({ from: dateBegin, to: dateEnd }),

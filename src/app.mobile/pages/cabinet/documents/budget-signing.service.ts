@@ -138,11 +138,12 @@ export class BudgetSigningService {
     if (failed) this._modals.showWarning(`${failed} ${this._text('из')} ${total} ${this._text(texts[way].failed)}`);
   }
 
-  /** Nothing when the user neither agrees nor declines. */
+  /** Ends without a value when the question is closed before it has been answered. */
   private _ask(title: string, question: string): Observable<boolean> {
     return new Observable<boolean>((answer) => {
       const button = (caption: string, agrees: boolean) => Object.assign(new ActionButton(caption), { onClick: () => answer.next(agrees) });
-      this._modals.showConfirm(title, button('Да', true), button('Отмена', false), question);
+      const { onClose } = this._modals.showConfirm(title, button('Да', true), button('Отмена', false), question);
+      return onClose.subscribe(() => answer.complete());
     }).pipe(take(1));
   }
 

@@ -1,4 +1,4 @@
-import { firstValueFrom, Observable, of, throwError } from 'rxjs';
+import { firstValueFrom, NEVER, Observable, of, throwError } from 'rxjs';
 
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -61,6 +61,7 @@ describe('signing budget payments', () => {
     ['offers the others after a no', 'sign', [clean, ...differs], ['Отмена', 'Да'], [], ['clear', 'sign clean']],
     ['signs nothing after two', 'sign', [clean, ...differs], ['Отмена', 'Отмена'], [], []],
     ['has nothing to offer after a no', 'sign', differs, ['Отмена'], [], []],
+    ['ends when its question is closed without an answer', 'sign', [clean, ...differs], [''], [], []],
   ])('%s', async (_, way, items, answers, notAccepted, expected) => {
     const events: string[] = [];
     const sign = (name: string) => (documents: DocumentIdentity[]) => {
@@ -78,7 +79,8 @@ describe('signing budget payments', () => {
     const modals = {
       showConfirm: (_title: string, yes: ActionButton, no: ActionButton) => {
         const answer = answers.shift();
-        [yes, no].find(({ title }) => title === answer)!.onClick();
+        [yes, no].find(({ title }) => title === answer)?.onClick();
+        return { onClose: answer ? NEVER : of(undefined) };
       },
       showWarning: (text: string) => events.push(text),
     };

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { HistoryButtonStatementComponent } from 'src/app.mobile/custom.module/history/history-button-statement.component';
 import { ClaimsListComponent } from '../claims/claims-list.component';
 import { HistoryListComponent } from './history-list.component';
 
@@ -13,7 +14,14 @@ type Segment = 'operations' | 'claims';
 @Component({
   selector: 'document-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ClaimsListComponent, CustomIconComponent, HistoryListComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [
+    ClaimsListComponent,
+    CustomIconComponent,
+    HistoryButtonStatementComponent,
+    HistoryListComponent,
+    KwNavigateBarModule,
+    TranslatePipe,
+  ],
   templateUrl: './document-list.component.html',
   styleUrl: './document-list.component.scss',
 })

@@ -124,5 +124,7 @@ function describeAccounts({ AccNumber, Amount = 0, CorrAccNumber, Item, Transact
   const [own, other] = Item
     ? [AccNumber ?? Item.CardNumber, CorrAccNumber ?? Item.CardReceiverMask]
     : [Transaction?.OwnerAccountNumber, Transaction?.CounterpartAccountNumber];
-  return ` *${(own ?? '').slice(-4)} ${Amount > 0 ? '←' : '→'} *${(other ?? '').slice(-4)}`;
+  // A faster payment names no account of the other side.
+  if (!other) return own ? ` *${own.slice(-4)}` : '';
+  return ` *${(own ?? '').slice(-4)} ${Amount > 0 ? '←' : '→'} *${other.slice(-4)}`;
 }

@@ -17,6 +17,7 @@ import { VirtualScrollComponent, VirtualScrollPosition } from 'corvane/shared/co
 import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom-tabs.service';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { FinanceAnalyticsComponent } from '../statement/analytics/finance-analytics.component';
 import { BudgetSigningService, SigningWay } from './budget-signing.service';
 import { DocFilterComponent } from './doc-filter.component';
 import { DocFilter, isDocFilterEmpty, passesDocFilter } from './doc-filter.model';
@@ -46,6 +47,7 @@ const tapTime = 1000;
     CustomModalComponent,
     DateFormatPipe,
     DocFilterComponent,
+    FinanceAnalyticsComponent,
     HistoryItemComponent,
     LoadStateComponent,
     TranslatePipe,
@@ -57,8 +59,6 @@ const tapTime = 1000;
 })
 export class HistoryListComponent implements OnInit, OnDestroy {
   @Input() isMultiselection = false;
-  /** Only these operations concern the page. */
-  @Input() concerns: (item: Item) => boolean = () => true;
   @Output() readonly isMultiselectionChange = new EventEmitter<boolean>();
   @Output() readonly onFilterChange = new EventEmitter<void>();
 
@@ -74,6 +74,8 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   scrollTop?: VirtualScrollPosition;
 
   accounts: AccountModel[] = [];
+  /** Whose money the block above the list counts, and when. */
+  financeAnalytics: { accounts?: AccountModel[]; dateRange?: DateRangeModel } = {};
   historyDefaultPeriod = DateRangeModel.getLastMonth();
   /** None while the last month is on show. */
   selectedPeriod?: DateRangeModel;
@@ -264,10 +266,11 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     if (!isQuiet || this.hasFailed) {
       this.hasFailed = false;
       this.isDocsLoading = true;
+      this.financeAnalytics = {};
       this._fill([]);
     }
     return this._historyList.getHistoryList(filter?.period ?? this.historyDefaultPeriod, isQuiet).pipe(
-      map((items) => items.filter((item) => this.concerns(item) && (!filter || passesDocFilter(item, filter)))),
+      map((items) => (filter ? items.filter((item) => passesDocFilter(item, filter)) : items)),
       catchError(() => {
         // What is on show is still true of its moment.
         this._isStale = true;
@@ -286,6 +289,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     }
     this.isDocsLoading = false;
     this.accounts = this._historyList.accounts;
+    this.financeAnalytics = { accounts: this.accounts, dateRange: this.selectedPeriod ?? this.historyDefaultPeriod };
     this._fill(items);
   }
 

@@ -1,0 +1,24 @@
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import type { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
+import { CompanyAccountsFormViewModel } from './company-accounts-form.view-model';
+
+/** The account of a regular statement. One that is being changed keeps the account of the user's own company. */
+export class HistoryRegularStatementProductsFormViewModel extends CompanyAccountsFormViewModel {
+  private _isChange = false;
+
+  override initialize(initialProducts: ProductListItemViewModel[] = [], notVisiredGroupsCount = 0, isChange = false): void {
+    this._isChange = isChange;
+    super.initialize(initialProducts, notVisiredGroupsCount);
+  }
+
+  protected override createControl(name: string, index: number): SelectProductFormControlViewModel {
+    const isLocked = this._isChange && index < this.notVisiredGroupsCount;
+    return new SelectProductFormControlViewModel(name, null, [], {
+      label: 'Счет',
+      required: false,
+      requiredRight: true,
+      readonly: isLocked,
+      placeholder: isLocked ? '' : 'Выберите счет',
+    });
+  }
+}
