@@ -1,11 +1,142 @@
 import { Injectable } from '@angular/core';
-import { Observable, of } from 'rxjs';
+import { catchError, concat, defer, EMPTY, forkJoin, ignoreElements, map, Observable, of, switchMap, tap, throwError } from 'rxjs';
 
-/** The bank's deposit programmes. None can be opened yet, so nothing is offered to anybody. */
-@Injectable({ providedIn: 'root' })
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DepositFormManagerService } from './deposit-form-manager.service';
+import { DepositModuleOptions } from './deposit-module.options';
+import { DepositEndPoints } from './deposit.end-points';
+import { DepositRequestDto } from './opening/deposit-request.dto';
+import { DepositProgramGroup, DepositProgramGroups, groupDepositPrograms } from './programs/deposit-program-group';
+import { DepositProgramDto } from './programs/deposit-program.dto';
+import { readPersonalOffers } from './programs/personal-offers';
+
+const unavailable = 'Сервис временно недоступен';
+
+/** The deposits that the active company can open, and the claim to open one. */
+@Injectable()
 export class DepositsService {
-  /** The offers made to this company alone. */
-  getPersonalDeposit(): Observable<unknown[]> {
-    return of([]);
+  /** The bank takes no larger deposit from anybody. */
+  readonly MaxAmount = 500_000_000;
+
+  /** Offers are the company's own; an answer that came with a hole in it is not kept. */
+  private readonly _known = keepForCompany<{ groups?: DepositProgramGroups }>(() => ({}));
+  private readonly _writes = new NamedWrites();
+
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _formManager: DepositFormManagerService,
+    private readonly _modals: IModalService,
+  ) {}
+
+  /** The bank's public programmes; none when they can't be read. */
+  getDepositProgramList(): Observable<DepositProgramDto[]> {
+    return this._readPrograms().pipe(
+      catchError((error) => {
+        console.error('Не удалось получить список депозитных програм: ', error); // data
+        return of([]);
+      }),
+    );
   }
+
+  /** The offers made to this company alone, the newest first; none when they can't be read. */
+  getPersonalDeposit(): Observable<DepositProgramDto[]> {
+    return readPersonalOffers(this._request).pipe(catchError(() => of([])));
+  }
+
+  /** All that the company can open, its own offers first. Fails when either list can't be read: nobody could tell what is missing. */
+  getDepositProgramGroups(): Observable<DepositProgramGroups> {
+    return defer(() => {
+      const known = this._known.value;
+      if (known.groups) return of(known.groups);
+      return forkJoin([readPersonalOffers(this._request), this._readPrograms()]).pipe(
+        map((lists) => this._groupDepositPrograms(lists.flat())),
+        tap((groups) => (known.groups = groups)),
+      );
+    });
+  }
+
+  /** Several offers bear the same code: `key` tells which one is meant. */
+  getProgramByCode(code: string, key?: string): Observable<DepositProgramGroup | undefined> {
+    return this.getDepositProgramGroups().pipe(
+      map((groups) => (key ? groups.get(key) : [...groups.values()].find((group) => group.code === code))),
+    );
+  }
+
+  /**
+   * Makes the claim at the bank, has it signed and sends it, unless others have to sign first (`isPartialSign`). Yields what the
+   * form manager yields; after a failure, which the user has been told, nothing.
+   */
+  createDepositRequest(data: DepositRequestDto, isPartialSign = false): Observable<string> {
+    return this._createClaim(data).pipe(
+      switchMap((id) => this._sign(id, isPartialSign)),
+      // An offer can be taken once.
+      tap(() => (this._known.value = {})),
+      catchError((failure) => {
+        this._modals.showError(ErrorModel.safeCast(failure).ErrorText || unavailable);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private _readPrograms(): Observable<DepositProgramDto[]> {
+    return this._request.get(DepositEndPoints.GetDepositPrograms).pipe(map(({ Data }) => unwrapResponse<DepositProgramDto>(Data)));
+  }
+
+  private _groupDepositPrograms(programs: DepositProgramDto[]): DepositProgramGroups {
+    return groupDepositPrograms(programs, DepositModuleOptions.Instance.DisabledDepositCodes);
+  }
+
+  private _createClaim(data: DepositRequestDto): Observable<DocumentId> {
+    const claim = { ...data, docModule: DocumentModules.rozuvoz, docType: DocumentTypes.request_open_contr };
+    const url = DepositEndPoints.CreateDepositRequest;
+    // The same wish after a lost answer is the same claim.
+    return this._writes
+      .run(JSON.stringify(claim), (headers) => this._request.post(url, claim, { headers }))
+      .pipe(
+        catchError((error) => {
+          console.error('Не удалось создать заявку на депозит: ', error); // data
+          const { ErrorText, IsSilent, StatusCode = 500 } = ErrorModel.safeCast(error);
+          throw ErrorModel.create(StatusCode < 500 && !IsSilent && ErrorText ? ErrorText : unavailable);
+        }),
+        map(readCreatedId),
+      );
+  }
+
+  private _sign(id: DocumentId, isPartialSign: boolean): Observable<string> {
+    const form = new DocumentCreateFormViewModel(DocumentTypes.request_open_contr, DocumentModules.rozuvoz);
+    form.Id = id;
+    form.IsCreatedHere = true;
+    const action = isPartialSign ? DocumentAction.Sign_on_client : DocumentAction.Sign_and_send;
+    return this._formManager.applyAction(form, action, true).pipe(
+      // The next try makes a claim of its own.
+      catchError((failure) => {
+        const deletion = this._formManager.cancelDocCreating(form).pipe(
+          ignoreElements(),
+          catchError(() => EMPTY),
+        );
+        return concat(
+          deletion,
+          throwError(() => failure),
+        );
+      }),
+    );
+  }
+}
+
+/** A refusal may come without a reason, and an answer without the claim that it should name. */
+function readCreatedId({ Data }: ResponseModel): DocumentId {
+  const { errorCode, errorText, id } = (Data ?? {}) as { errorCode?: unknown; errorText?: string; id?: DocumentId };
+  if (errorCode || !id) throw ErrorModel.create(errorText || unavailable);
+  return id;
 }

@@ -12,8 +12,11 @@ import { DocumentModuleOptions } from 'corvane/document/models/document-module.o
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { QrPaymentOptions } from 'corvane/payment-order/qr/qr-payment.options';
+import { DepositModuleOptions } from 'corvane/products/deposits/deposit-module.options';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
+import { SbpB2bOptions } from 'corvane/sbp-b2b/options/sbp-b2b.options';
 import { SigningModuleOptions } from 'corvane/signing/signing-module.options';
+import { StatementModuleOptions } from 'corvane/statement/options/statement-module.options';
 import { EntitledPersonsModuleOptions } from 'corvane/user/entitled-persons/entitled-persons-module.options';
 import { bank } from './bank';
 import { applyOptions, OptionSet } from './options-table';
@@ -25,6 +28,7 @@ const classes = {
   businessSecurity: BusinessSecurityModuleOptions,
   contragents: ContragentModuleOptions,
   custom: CustomSrcOptions,
+  deposits: DepositModuleOptions,
   dictionaries: DictionaryModuleOptions,
   documents: DocumentModuleOptions,
   entitledPersons: EntitledPersonsModuleOptions,
@@ -32,8 +36,10 @@ const classes = {
   paymentOrderForm: PaymentOrderFormOptions,
   products: ProductModuleOptions,
   qrPayments: QrPaymentOptions,
+  fasterPayments: SbpB2bOptions,
   scrolling: SharedModuleOptions,
   signing: SigningModuleOptions,
+  statements: StatementModuleOptions,
 };
 
 export type CabinetOptions = OptionSet<typeof classes>;

@@ -8,6 +8,8 @@ export const velmoraCabinetOptions: CabinetOptions = {
     images: { marker: { image: { open: markerImages.green, close: markerImages.gray } } },
   },
   businessSecurity: { enableCheckContragent: true },
+  custom: { properties: { inviteLinkUrl: 'https://business.velmora.example/invite?code=' } },
+  fasterPayments: { enabled: true },
   paymentOrderForm: { ownBiks: ['044525998', '044030998', '049205998'] },
   products: velmoraProductOptions,
 };

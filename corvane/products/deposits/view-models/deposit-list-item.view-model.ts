@@ -1,6 +1,7 @@
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
+import { DepositProgressBarViewModel } from './deposit-progress-bar.view-model';
 
 /** A deposit as an entry of a list. */
 export class DepositListItemViewModel extends ProductListItemViewModel<DepositModel> {
@@ -14,6 +15,7 @@ export class DepositListItemViewModel extends ProductListItemViewModel<DepositMo
   CloseDate?: Date;
   DepositIsMove: boolean;
   DepositIsRemove: boolean;
+  DepositProgressBar: DepositProgressBarViewModel;
   RawEndDateTitle: string;
   CloseDateString: string;
 
@@ -29,6 +31,7 @@ export class DepositListItemViewModel extends ProductListItemViewModel<DepositMo
     this.CloseDate = deposit.CloseDate;
     this.DepositIsMove = deposit.DepositIsMove;
     this.DepositIsRemove = deposit.DepositIsRemove;
+    this.DepositProgressBar = new DepositProgressBarViewModel(deposit);
     this.RawEndDateTitle = formatDateTostring(this.RawEndDate);
     this.CloseDateString = formatDateTostring(deposit.CloseDate);
   }

@@ -1,0 +1,140 @@
+import dayjs, { Dayjs } from 'dayjs';
+
+import type { DepositDto } from 'corvane/products/core/models/product.dto';
+import { personalDepositCodes } from 'corvane/products/deposits/enums/personal-deposit-codes';
+import { DepositCode } from 'corvane/products/deposits/enums/deposit-code.enum';
+import type { DepositTermRateDto } from 'corvane/products/deposits/models/deposit-term-rate';
+import type { DepositProgramDto } from 'corvane/products/deposits/programs/deposit-program.dto';
+import { getInterest, getTerminationPeriods, TerminationPeriod } from 'corvane/products/deposits/programs/early-termination';
+import { productBook } from '../features/products';
+import type { Bank } from '../frame/bank';
+import type { Company } from '../frame/people';
+import { ledgerOf, Party, toCents } from '../ledger/ledger';
+import { income } from '../payments/income';
+import { createProduct, Entry, getNextId } from '../products/books';
+import { programs } from './programs';
+
+export type Deposit = Entry<DepositDto>;
+
+/** The kind of account in which companies hold deposits. */
+const accountKind = '42104';
+/** So long a new deposit waits for its money. */
+const daysToFund = 3;
+
+/** Deposits begin and end with the day in Moscow. */
+export function getToday(): Dayjs {
+  return dayjs(new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Moscow' }));
+}
+
+const toDay = (date: Dayjs) => date.format('YYYY-MM-DD');
+
+/** Opens it without money: that comes from an account, now or later. */
+export function openDeposit(bank: Bank, company: Company, program: DepositProgramDto, amount: number, endDate: string): Deposit {
+  const book = productBook(bank, company);
+  const begin = toDay(getToday());
+  const deposit: Deposit = {
+    ...createProduct(company, getNextId(book), program.caption, program.currIsoCode, 0, accountKind),
+    depositName: program.caption,
+    productCode: getProductCode(program),
+    interestRate: program.percentValue,
+    depositAccPercentActual: program.percentValue,
+    openDate: begin,
+    closeDate: endDate,
+    depositBeginDate: begin,
+    depositEndDate: endDate,
+    originalAmount: amount.toFixed(2),
+    interestAmountFact: '0.00',
+    depositIsMove: program.move,
+    depositIsRemove: program.remove,
+    replenishmentDaysCount: program.move ? 30 : undefined,
+    isEarlyTermination: program.opportEarlyTerminate,
+    rateEarlyTermination: program.earlyTermPercentValue,
+  };
+  book.deposits.push(deposit);
+  return deposit;
+}
+
+/** What the deposit earns when it is closed early. */
+export function getTermRates(deposit: Deposit): DepositTermRateDto[] {
+  const opened = dayjs(deposit.openDate);
+  return getPeriods(deposit).map(({ firstDay, income: amount, lastDay, rate }) => ({
+    dateEnd: opened.add(lastDay, 'day').format('DD.MM.YYYY'),
+    dayStart: firstDay,
+    dayEnd: lastDay,
+    rate,
+    amount,
+  }));
+}
+
+/** Pays the deposit out with what it has earned until today; early, that is less. The deposit is then no more. */
+export function closeDeposit(bank: Bank, company: Company, deposit: Deposit, to: string | Party, key: string, documentId?: string): void {
+  const ledger = ledgerOf(bank);
+  const days = getToday().diff(deposit.openDate, 'day');
+  const period = getPeriods(deposit).find(({ firstDay, lastDay }) => firstDay <= days && days <= lastDay);
+  const isOver = toDay(getToday()) >= (deposit.closeDate ?? '');
+  const rate = isOver ? Number(deposit.interestRate) : (period?.rate ?? Number(deposit.rateEarlyTermination ?? 0));
+  const interest = toCents(getInterest(deposit.cents / 100, rate, days));
+  const common = { to, documentId, kind: '17' };
+  const { cents, number } = deposit;
+  if (cents) ledger.transfer({ ...common, key, from: number, cents, purpose: `Возврат депозита ${number}` });
+  if (interest)
+    ledger.transfer({ ...common, key: `${key}-interest`, from: income, cents: interest, purpose: `Проценты по депозиту ${number}` });
+  const book = productBook(bank, company);
+  book.deposits = book.deposits.filter((one) => one !== deposit);
+}
+
+/** Where each deposit goes at its end, by its id. */
+export const returnsOf = (bank: Bank) => bank.keep('deposit-returns', () => new Map<string, string | Party>()).value;
+
+/** The deposits whose term is over are paid out; those that never got their money end without it. */
+export function endDeposits(bank: Bank): void {
+  const today = toDay(getToday());
+  for (const company of bank.companies) {
+    const { accounts, deposits } = productBook(bank, company);
+    for (const deposit of deposits) {
+      const isForgotten = !deposit.cents && getToday().diff(deposit.openDate, 'day') > daysToFund;
+      if (!isForgotten && (deposit.closeDate ?? today) > today) continue;
+      const first = accounts.find(({ currency }) => currency === deposit.currency)?.number;
+      const to = returnsOf(bank).get(deposit.id) ?? first;
+      if (to) closeDeposit(bank, company, deposit, to, `deposit-end-${deposit.id}`);
+    }
+  }
+}
+
+/** How two of the demo's deposits came to what they are. */
+export function recallDeposits(bank: Bank): void {
+  for (const company of bank.companies) {
+    for (const { cents, number, openDate, originalAmount } of productBook(bank, company).deposits) {
+      const opened = dayjs(openDate);
+      const first = toCents(originalAmount);
+      const other = { name: company.fullName, inn: company.inn, account: `40702810${'0'.repeat(11)}7` };
+      const recall = (key: string, month: number, from: Party, amount: number, purpose: string) =>
+        ledgerOf(bank).recall({ key: `${number}-${key}`, from, to: number, cents: amount, purpose }, opened.add(month, 'month').toDate());
+      recall('opening', 0, other, first, 'Размещение депозита');
+      const later = cents - first;
+      if (!later) continue;
+      const interest = Math.round(first / 100);
+      recall('interest-1', 1, income, interest, 'Проценты по депозиту');
+      recall('interest-2', 2, income, interest, 'Проценты по депозиту');
+      recall('top-up', 2, other, later - 2 * interest, 'Пополнение депозита');
+    }
+  }
+}
+
+function getPeriods({ closeDate, cents, interestRate, openDate, productCode }: Deposit): TerminationPeriod[] {
+  const program = programs.find(({ code, earlyTermSrokVal }) => code === productCode && earlyTermSrokVal);
+  if (!program) return [];
+  const toNumbers = (steps = '') => steps.split(';').map(Number);
+  return getTerminationPeriods(dayjs(closeDate).diff(openDate, 'day'), Number(interestRate), cents / 100, {
+    termSteps: toNumbers(program.earlyTermSrokVal),
+    rateSteps: toNumbers(program.earlyTermPrcVal),
+    rateMethod: program.earlyTermPrcMeth,
+    termMethod: program.earlyTermSrokMeth,
+  });
+}
+
+function getProductCode({ code, move, remove }: DepositProgramDto): string {
+  if (code !== DepositCode.PersonalOffer) return code;
+  const [plain, growing, giving] = personalDepositCodes;
+  return move ? growing : remove ? giving : plain;
+}

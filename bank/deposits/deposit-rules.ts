@@ -1,0 +1,151 @@
+import dayjs from 'dayjs';
+
+import { validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import { isSet } from 'corvane/products/core/models/product.dto';
+import type { AccountDto } from 'corvane/products/core/models/product.dto';
+import type { DepositRequestDto, ReturnAccountDto } from 'corvane/products/deposits/opening/deposit-request.dto';
+import { DepositProgramDto, PersonalDepositDto, toProgram } from 'corvane/products/deposits/programs/deposit-program.dto';
+import { russianBanks } from '../contragents/bank-directory';
+import { writeCalendar } from '../contragents/holidays';
+import { documentsOf } from '../documents/engine';
+import { productBook } from '../features/products';
+import type { Bank } from '../frame/bank';
+import { refuse } from '../frame/feature';
+import type { Company } from '../frame/people';
+import { Party, toCents } from '../ledger/ledger';
+import type { Entry } from '../products/books';
+import { Deposit, getToday } from './deposit-book';
+import { offersOf, programs } from './programs';
+
+const wrongField = 4002;
+
+/** The offers that the company has not taken yet. */
+export function listOffers(bank: Bank, { id: companyId }: Company): PersonalDepositDto[] {
+  const taken = documentsOf(bank)
+    .of(companyId, DocumentTypes.request_open_contr)
+    .filter(({ status }) => status === DocumentStatuses.end)
+    .map(({ body }) => body['offerRef']);
+  return offersOf(companyId).filter(({ offerRef }) => !taken.includes(offerRef));
+}
+
+/** The programme or the offer that the claim names. */
+export function findProgram(bank: Bank, company: Company, { offerRef, progContrId }: DepositRequestDto): DepositProgramDto {
+  const offers = listOffers(bank, company).map(toProgram);
+  const found = offerRef
+    ? offers.find(({ id }) => String(id) === String(offerRef))
+    : programs.find(({ active, id }) => active && String(id) === String(progContrId));
+  return found ?? refuse(400, wrongField, 'Такого депозита банк не предлагает');
+}
+
+export function checkOpening(bank: Bank, company: Company, claim: DepositRequestDto): void {
+  const { maxAmount, minAmount, ...program } = findProgram(bank, company, claim);
+  const term = dayjs(claim.endDate).diff(getToday(), 'day');
+  const cents = toCents(claim.amount);
+  const payer = claim.accId === undefined ? undefined : findAccount(bank, company, claim.accId);
+  const faults: [boolean, string][] = [
+    [program.currIsoCode !== 'RUB', 'Депозит в валюте открывают в отделении банка'],
+    [!(cents >= toCents(minAmount) && cents <= toCents(maxAmount)), 'Сумма депозита не соответствует его условиям'],
+    [!(term >= program.validDayFrom && term <= program.validDayTo), 'Срок депозита не соответствует его условиям'],
+    // The term of an offer is the bank's own.
+    [!claim.offerRef && !isBankingDay(claim.endDate), 'В день возврата депозита банк не работает'],
+    [payer !== undefined && !isSettlement(payer), 'С этого счёта депозит открыть нельзя'],
+  ];
+  refuseFirst(faults);
+  findReturn(bank, company, claim, 'RUB');
+}
+
+export function checkClosing({ isEarlyTermination, openDate, terminationDaysCount }: Deposit): void {
+  const allowedFrom = dayjs(openDate).add(Number(terminationDaysCount ?? 0), 'day');
+  refuseFirst([
+    [!isSet(isEarlyTermination), 'Этот депозит нельзя закрыть досрочно'],
+    [getToday().isBefore(allowedFrom), `Депозит можно закрыть с ${allowedFrom.format('DD.MM.YYYY')}`],
+  ]);
+}
+
+export function checkWithdrawal({ cents, depositIsRemove }: Deposit, amount: unknown): void {
+  const wanted = toCents(amount as string);
+  refuseFirst([
+    [!isSet(depositIsRemove), 'С этого депозита нельзя снять часть денег'],
+    [!(wanted > 0), 'Укажите сумму'],
+    [wanted >= cents, 'На депозите должны остаться деньги'],
+  ]);
+}
+
+/** The deposits to which the company can transfer money now. */
+export function listTopUps(bank: Bank, company: Company): Deposit[] {
+  return productBook(bank, company).deposits.filter((deposit) => deposit.currency === 'RUB' && !findTopUpFault(deposit));
+}
+
+/** Refuses a payment to a deposit that takes none; every other account takes it. */
+export function checkTopUp(bank: Bank, number?: string): void {
+  const deposit = bank.companies.flatMap((company) => productBook(bank, company).deposits).find((one) => one.number === number);
+  const fault = deposit && findTopUpFault(deposit);
+  if (fault) refuse(400, wrongField, fault);
+}
+
+function findTopUpFault({ cents, closeDate, depositIsMove, replenishmentDaysCount }: Deposit): string | undefined {
+  // A new deposit waits for its first money.
+  if (!cents) return undefined;
+  if (!isSet(depositIsMove)) return 'Этот депозит нельзя пополнить';
+  const last = dayjs(closeDate).subtract(Number(replenishmentDaysCount ?? 0), 'day');
+  return getToday().isAfter(last) ? `Депозит можно было пополнить до ${last.format('DD.MM.YYYY')}` : undefined;
+}
+
+export function findDeposit(bank: Bank, company: Company, number: unknown): Deposit {
+  const found = productBook(bank, company).deposits.find((deposit) => deposit.number === number);
+  return found ?? refuse(404, 4040, 'Депозит не найден');
+}
+
+export function findAccount(bank: Bank, company: Company, id: unknown): Entry<AccountDto> {
+  const found = productBook(bank, company).accounts.find((account) => account.id === String(id));
+  return found ?? refuse(403, 4031, 'Это не ваш счёт');
+}
+
+/** Where the claim wants the money: an account here by its number, or one at another bank in full. */
+export function findReturn(bank: Bank, company: Company, claim: ReturnAccountDto, currency?: string): string | Party {
+  const { endAccId, endAccNumber = '', endBankBik } = claim;
+  if (endAccId) {
+    const account = findAccount(bank, company, endAccId);
+    refuseFirst([
+      [account.currency !== currency, 'Валюта счёта возврата не совпадает с валютой депозита'],
+      [account.status !== ProductStatusType.NEW, 'Счёт возврата закрыт или заблокирован'],
+    ]);
+    return account.number;
+  }
+  const other = russianBanks.find(({ bik }) => bik === endBankBik);
+  refuseFirst([
+    [currency !== 'RUB', 'Депозит в валюте возвращается только на счёт в нашем банке'],
+    [!other, 'Банк с таким БИК не найден'],
+    [!validateRsCheckSum(endAccNumber, endBankBik ?? '', other?.typeCode), 'Счёт возврата не соответствует БИК банка'],
+  ]);
+  const { corrAccount, name, place } = other!;
+  return {
+    name: company.fullName,
+    inn: company.inn,
+    kpp: company.kpp,
+    account: endAccNumber,
+    bic: endBankBik,
+    bankName: name,
+    bankPlace: place,
+    correspondentAccount: corrAccount,
+  };
+}
+
+function isSettlement({ currency, status, type }: Entry<AccountDto>): boolean {
+  return currency === 'RUB' && status === ProductStatusType.NEW && String(type) === String(AccountTypes.PAYMENT);
+}
+
+function isBankingDay(date: string): boolean {
+  const { nonWorkingDates = [], workingDates = [] } = writeCalendar();
+  const isWeekend = [0, 6].includes(dayjs(date).day());
+  return workingDates.includes(date) || !(isWeekend || nonWorkingDates.includes(date));
+}
+
+function refuseFirst(faults: [boolean, string][]): void {
+  const fault = faults.find(([isWrong]) => isWrong);
+  if (fault) refuse(400, wrongField, fault[1]);
+}

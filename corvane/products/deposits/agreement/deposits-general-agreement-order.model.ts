@@ -1,0 +1,24 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+
+/** The request for a general agreement, under which a company places deposits without a contract for each. */
+export class DepositsGeneralAgreementOrderModel extends DocumentBaseModel {
+  AppType?: string;
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.gen_agreements_dep_request);
+    this.IsOrder = true;
+    this.Title = 'Заявка на генеральное соглашение о депозитах';
+    this.offActions = ['copy', 'update'];
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    this.AppType = (dto as { appType?: string }).appType;
+  }
+
+  override toDto(): object {
+    return { ...super.toDto(), appType: this.AppType };
+  }
+}

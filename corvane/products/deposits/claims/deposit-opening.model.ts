@@ -1,0 +1,53 @@
+import { toDetailRows } from 'corvane/claims/views/claim-row';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { countDays } from '../count-days';
+import { DepositClaimModel } from './deposit-claim.model';
+
+export interface DepositOpeningDto {
+  amount?: number | string;
+  progContrId?: number | string;
+  offerRef?: number | string;
+  progCurrency?: string;
+  progValidDay?: number | string;
+}
+
+/** The claim to open a deposit. */
+export class DepositOpeningModel extends DepositClaimModel {
+  Amount = 0;
+  /** The programme, or the personal offer. */
+  ProgContrId = '';
+  /** Its letter code. */
+  ProgCurrency = '';
+  /** In days. */
+  ProgValidDay = 0;
+
+  constructor() {
+    super(DocumentTypes.request_open_contr, 'Заявление на открытие депозита');
+  }
+
+  /** By this name whoever signs the claim sees it. */
+  get CurrCodeIso(): string {
+    return this.ProgCurrency;
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const { amount, offerRef, progContrId, progCurrency, progValidDay } = dto as DepositOpeningDto;
+    this.Amount = parseNumber(amount);
+    this.ProgContrId = String(progContrId ?? offerRef ?? '');
+    this.ProgCurrency = progCurrency ?? '';
+    this.ProgValidDay = parseNumber(progValidDay);
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(
+      toDetailRows([
+        ['Срок депозита', countDays(this.ProgValidDay)],
+        ['Счет списания', this.AccNumber || undefined],
+        ['Счет перечисления по окончанию срока', this.EndAccNumber || undefined],
+      ]),
+    );
+  }
+}

@@ -1,0 +1,69 @@
+import { map, Observable, takeUntil } from 'rxjs';
+
+import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { ReturnAccount, ReturnAccountField } from '../opening/return-account';
+import { DepositReturnModel } from './deposit-return.model';
+
+export type DepositReturnField = ReturnAccountField | 'amount';
+
+/** A claim about a deposit that is there: the account that shall get its money. */
+export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<DepositReturnModel, DepositReturnField> {
+  readonly returnAccount: ReturnAccount;
+
+  constructor(
+    docType: DocumentTypes,
+    accounts$: Observable<AccountModel[]>,
+    protected readonly _deposit: DepositModel,
+    banks: BankRuModel[] = [],
+  ) {
+    super(docType, DocumentModules.rozuvoz, () => new DepositReturnModel(docType));
+    this.returnAccount = new ReturnAccount(this, banks);
+    this.returnAccount.canChoose = isRuble(_deposit.Currency);
+    this.initialize();
+    this.returnAccount.start();
+    accounts$
+      .pipe(
+        map((accounts) => accounts.filter((account) => this._canReceive(account))),
+        takeUntil(this.takeUntil$),
+      )
+      .subscribe((accounts) => this.returnAccount.setAccounts(SelectProductFormControlItemViewModel.prepareBaseData(accounts)));
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return this.returnAccount.getControls();
+  }
+
+  /** The one thing that the page does. */
+  setSubmitButton(title: string): void {
+    this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, title, 0)];
+  }
+
+  override updateModel(claim: DepositReturnModel): void {
+    const account = this.getFormValue('transferAccount');
+    const { endAccId, endAccNumber, endBankBik } = this.returnAccount.toDto();
+    claim.AccNumber = this._deposit.Number;
+    claim.CurrCodeIso = this._deposit.Currency;
+    claim.EndAccId = endAccId;
+    claim.EndAccNumber = this.returnAccount.isOwnAccount ? account?.Number : (endAccNumber ?? '');
+    claim.EndBankBik = endBankBik;
+  }
+
+  private _canReceive({ Currency, IsBlocked, IsClosed, Type }: AccountModel): boolean {
+    const isSame = Currency === this._deposit.Currency || (isRuble(Currency) && isRuble(this._deposit.Currency));
+    return isSame && String(Type) === String(AccountTypes.PAYMENT) && !IsBlocked && !IsClosed;
+  }
+}
+
+function isRuble(currency: string): boolean {
+  return currency === 'RUB' || currency === 'RUR';
+}

@@ -1,0 +1,59 @@
+import { toDetailRows } from 'corvane/claims/views/claim-row';
+import { amountToPrintable } from 'corvane/core/utils/amount.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { DepositClaimModel } from './deposit-claim.model';
+import { DepositReturnDto } from './deposit-return.dto';
+
+const titles: Partial<Record<DocumentTypes, string>> = {
+  [DocumentTypes.early_deposit_return]: 'Заявление о досрочном возврате депозита',
+  [DocumentTypes.partial_deposit_return]: 'Заявление о частичном возврате депозита',
+  [DocumentTypes.change_details_return_deposit]: 'Заявление на изменение реквизитов для возврата депозита',
+};
+
+/** A claim about a deposit that is there: to close it, to take a part of it, or to have it returned elsewhere. */
+export class DepositReturnModel extends DepositClaimModel {
+  /** A part of the deposit. */
+  Amount?: number;
+  CurrCodeIso?: string;
+  /** An own account also goes by its id, one at another bank by the BIC. */
+  EndAccId?: DocumentId;
+  EndBankBik?: string;
+
+  constructor(type: DocumentTypes) {
+    super(type, titles[type] ?? '');
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const { amount, currCodeIso, endAccId, endBankBik } = dto as DepositReturnDto;
+    this.CurrCodeIso = currCodeIso;
+    this.Amount = amount === undefined ? undefined : parseNumber(amount);
+    this.EndAccId = endAccId;
+    this.EndBankBik = endBankBik;
+  }
+
+  override toDto(): object {
+    const claim: DepositReturnDto = {
+      accNumber: this.AccNumber,
+      amount: this.Amount,
+      currCodeIso: this.CurrCodeIso,
+      endAccId: this.EndAccId,
+      endAccNumber: this.EndAccNumber,
+      endBankBik: this.EndBankBik,
+    };
+    return { ...super.toDto(), ...claim };
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(
+      toDetailRows([
+        ['Депозитный счёт', this.AccNumber || undefined],
+        ['Сумма', this.Amount === undefined ? undefined : amountToPrintable(this.Amount, this.CurrCodeIso)],
+        ['Счёт зачисления', this.EndAccNumber || undefined],
+      ]),
+    );
+  }
+}

@@ -1,0 +1,122 @@
+import { firstValueFrom, of, throwError, toArray } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { endCompany } from 'corvane/core/storage/company-holder';
+import { DepositFormManagerService } from './deposit-form-manager.service';
+import { DepositsService } from './deposits.service';
+import { DepositCode } from './enums/deposit-code.enum';
+import { PercentPaymentType } from './enums/percent-payment-type.enum';
+import { PersonalDepositDto } from './programs/deposit-program.dto';
+import { createProgram } from './programs/program.testing';
+
+const offer = (offerRef: string, date: string, more: Partial<PersonalDepositDto> = {}): PersonalDepositDto => ({
+  offerRef,
+  date,
+  code: DepositCode.PersonalOffer,
+  caption: `Предложение ${offerRef}`,
+  period: 90,
+  amount: 1000,
+  currency: '810',
+  currencyIso: 'RUB',
+  payPeriod: PercentPaymentType.End,
+  rate: 16,
+  isMove: 1,
+  isRemove: 2,
+  isTerminate: 0,
+  ...more,
+});
+
+describe('the deposits that a company can open', () => {
+  const unavailable = 'Сервис временно недоступен';
+  let programs: unknown;
+  let offers: unknown;
+  let requests = 0;
+  let created: () => ReturnType<AuthorizedRequestService['post']>;
+  let signing: () => ReturnType<DepositFormManagerService['applyAction']>;
+  let told: unknown[];
+  let actions: unknown[];
+  let deposits: DepositsService;
+
+  const answer = (data: unknown) => {
+    requests++;
+    return data instanceof Error ? throwError(() => data) : of({ Data: data });
+  };
+
+  beforeEach(() => {
+    requests = 0;
+    told = [];
+    actions = [];
+    programs = [createProgram(), createProgram({ id: 2, validDayFrom: 5 }), createProgram({ id: 3, parentId: 3, active: false })];
+    offers = [offer('1', '2026-01-01'), offer('2', '2026-02-01')];
+    created = () => of({ Data: { id: '77' } });
+    signing = () => of('sign_and_send');
+    const request = {
+      get: () => answer(programs),
+      getLocked: () => answer(offers),
+      post: () => created(),
+    } as Partial<AuthorizedRequestService> as AuthorizedRequestService;
+    const manager = {
+      applyAction: ({ Id }, action) => {
+        actions.push([action, Id]);
+        return signing();
+      },
+      cancelDocCreating: (form) => {
+        actions.push(['delete', form?.Id]);
+        return of(undefined);
+      },
+    } as Partial<DepositFormManagerService> as DepositFormManagerService;
+    const modals = { showError: (error) => told.push(error) } as Partial<IModalService> as IModalService;
+    deposits = new DepositsService(request, manager, modals);
+  });
+
+  const getNames = async () => [...(await firstValueFrom(deposits.getDepositProgramGroups())).values()].map(({ name }) => name);
+
+  it('begin with the company’s own offers, the newest first, and are read once', async () => {
+    const names = ['Предложение 2', 'Предложение 1', 'Депозит "Онлайн"'];
+    expect([await getNames(), await getNames(), requests]).toEqual([names, names, 2]);
+    expect(await firstValueFrom(deposits.getPersonalDeposit())).toMatchObject([
+      { id: '2', parentId: 2, minAmount: '1000', move: true, remove: false, earlyTermPercentValue: undefined },
+      { id: '1' },
+    ]);
+  });
+
+  it('are never known by half, nor to another company', async () => {
+    offers = new Error();
+    await expect(getNames()).rejects.toBeInstanceOf(Error);
+    expect(await firstValueFrom(deposits.getPersonalDeposit())).toEqual([]);
+    offers = [];
+    expect(await getNames()).toHaveLength(1);
+    offers = [offer('3', '2026-03-01')];
+    endCompany();
+    expect(await getNames()).toHaveLength(2);
+  });
+
+  it.each([
+    ['a refusal with a reason', { errorCode: 1, errorText: 'Нет денег' }, 'Нет денег'],
+    ['a refusal without one', { errorCode: 1 }, unavailable],
+    ['an answer without a claim', {}, unavailable],
+    ['a lost connection', undefined, unavailable],
+  ])('%s signs nothing and is told once', async (_, data, text) => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    created = () => (data ? of({ Data: data }) : throwError(() => new Error('offline')));
+    expect(await firstValueFrom(deposits.createDepositRequest({ amount: 1, endDate: '' }).pipe(toArray()))).toEqual([]);
+    expect([told, actions]).toEqual([[text], []]);
+  });
+
+  it('are opened by a claim that is signed and sent, or only signed; one that could not be signed goes', async () => {
+    const open = (isPartial?: boolean) =>
+      firstValueFrom(deposits.createDepositRequest({ amount: 1, endDate: '' }, isPartial).pipe(toArray()));
+    expect(await open()).toEqual(['sign_and_send']);
+    await open(true);
+    signing = () => throwError(() => new Error());
+    expect(await open()).toEqual([]);
+    expect(actions).toEqual([
+      ['sign_and_send', '77'],
+      ['sign_on_client', '77'],
+      ['sign_and_send', '77'],
+      ['delete', '77'],
+    ]);
+    expect(told).toEqual([unavailable]);
+  });
+});

@@ -1,0 +1,102 @@
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { DepositDto } from 'corvane/products/core/models/product.dto';
+import { DepositCreateSuccessViewModel } from '../claims/deposit-create-success.view-model';
+import { DepositOperationTypes } from '../models/deposit-operation.dto';
+import { getTerminationPeriods, RateStepMethod, TermStepMethod } from '../programs/early-termination';
+import { DepositProgressBarViewModel } from '../view-models/deposit-progress-bar.view-model';
+import { DepositDetailsCustomViewModel } from './deposit-details-custom.view-model';
+import { DepositOperationCorporateViewModel, DepositOperationsGroupScheduleCorporateViewModel } from './deposit-operations.view-models';
+import { getDepositRights } from './deposit-rights';
+
+const { ENROLLMENT, UNKNOWN, WITHDRAWAL } = DepositOperationTypes;
+
+describe('a deposit', () => {
+  const deposit = (dto: DepositDto) =>
+    new DepositModel({ id: '1', currency: 'RUB', balance: '100', openDate: '2024-01-31', closeDate: '2024-03-01', ...dto });
+
+  it.each<[DepositDto, string[]]>([
+    [{ terminationDaysCount: 30 }, ['Нет']],
+    [{ isEarlyTermination: true, rateEarlyTermination: 0.5, terminationDaysCount: 30 }, ['Да', '0.5%', '01.03.2024']],
+    [{ rateEarlyTermination: 0, depositIsMove: true, replenishmentDaysCount: 1 }, ['Нет', '29.02.2024']],
+    [{ depositIsMove: true, replenishmentDaysCount: 0 }, ['Нет']],
+  ])('of %o says of its early end %o', (dto, values) => {
+    expect(new DepositDetailsCustomViewModel(deposit(dto)).getEarlyTerminationData().map(({ value }) => value)).toEqual(values);
+  });
+
+  it('shows its numbers as texts, and leaves the product of the list alone', () => {
+    const product = deposit({ interestRate: 7.5, amountDepositOnEnd: '1234567.891' });
+    const details = new DepositDetailsCustomViewModel(product);
+    expect([details.FormattedInterestRate, details.AmountDepositOnEnd, details.OpenDate]).toEqual([
+      '7,50%',
+      '1 234 567,89',
+      '31 января 2024',
+    ]);
+    expect(product.AmountDepositOnEnd).toBe(1234567.891);
+  });
+
+  it('may be topped up and closed early only within its days', () => {
+    const rights = (dto: DepositDto, day: string) => getDepositRights(deposit(dto), new Date(`${day}T12:00:00`));
+    const dto = { depositIsMove: true, replenishmentDaysCount: 10, isEarlyTermination: true, terminationDaysCount: 5 };
+    expect(rights(dto, '2024-02-04')).toEqual({ canTopUp: true, canWithdraw: false, canClose: false });
+    expect(rights(dto, '2024-02-21')).toEqual({ canTopUp: false, canWithdraw: false, canClose: true });
+    expect(rights({ balance: '0' }, '2024-02-21').canTopUp).toBe(true);
+  });
+
+  it('knows how far it is', () => {
+    vi.useFakeTimers({ now: new Date(2024, 1, 15, 12), toFake: ['Date'] });
+    const { EndPeriod, ProcDays } = new DepositProgressBarViewModel(deposit({}));
+    vi.useRealTimers();
+    expect([EndPeriod.Time, ProcDays]).toEqual(['15 дней', 50]);
+  });
+
+  it('is announced with the accounts that the claim names', () => {
+    const claim = { Amount: 5, ProgCurrency: 'RUB', ProgValidDay: 21, AccNumber: '', EndAccNumber: '40702' };
+    const { details } = new DepositCreateSuccessViewModel(claim, { Caption: 'Онлайн' });
+    expect(details.map(({ Body }) => Body)).toEqual(['Онлайн', { amount: 5, currencyISO: 'RUB' }, '21 день', '40702']);
+  });
+});
+
+describe('what a deposit earns when it is closed early', () => {
+  const schedule = { termSteps: [1, 31, 91], rateSteps: [1, 50, 80], rateMethod: RateStepMethod.Share };
+
+  it.each([
+    [{}, 100, ['1-30 0.1', '31-90 5', '91-99 8']],
+    [{}, 91, ['1-30 0.1', '31-90 5']],
+    [{ rateMethod: RateStepMethod.Annual }, 60, ['1-30 1', '31-59 50']],
+    [{ termSteps: [0, 50], termMethod: TermStepMethod.Share }, 200, ['1-99 0.1', '100-199 5']],
+  ])('with %o in %d days', (more, term, expected) => {
+    const periods = getTerminationPeriods(term, 10, 36_500, { ...schedule, ...more });
+    expect(periods.map(({ firstDay, lastDay, rate }) => `${firstDay}-${lastDay} ${rate}`)).toEqual(expected);
+  });
+
+  it('is the simple interest until the last day of the period', () => {
+    expect(getTerminationPeriods(100, 10, 36_500, schedule).map(({ income }) => income)).toEqual([3, 450, 792]);
+  });
+});
+
+describe('a month of a deposit', () => {
+  const operation = (amount: number | string, type = ENROLLMENT) =>
+    new DepositOperationCorporateViewModel({ date: '2026-03-04', type, amount });
+
+  it('adds up what has moved to what was there', () => {
+    const month = new DepositOperationsGroupScheduleCorporateViewModel(2, [operation(10.1), operation('20.2'), operation('')]);
+    expect([month.Amount, month.MonthFullName, month.Year]).toEqual([30.3, 'Март', 2026]);
+    month.setBaseAmount('100');
+    expect(month.Amount).toBe(30.3);
+    month.setBaseAmount(100);
+    expect(month.Amount).toBe(130.3);
+  });
+
+  it('counts what it doesn’t know as spent, and draws no bar too small to see', () => {
+    const unknown = operation(100, UNKNOWN);
+    expect(unknown).toMatchObject({ Type: undefined, IsIncome: false, Amount: -100 });
+    const month = new DepositOperationsGroupScheduleCorporateViewModel(0, [operation(20), operation(500, WITHDRAWAL)]);
+    month.setBaseAmount(333.3);
+    month.setHeightCriterion(1000);
+    expect([month.BaseAmountPercentHeight, ...month.SubgroupsByType.map(({ PercentHeight }) => PercentHeight)]).toEqual([
+      '33%',
+      '5%',
+      '50%',
+    ]);
+  });
+});

@@ -1,0 +1,110 @@
+import { takeUntil } from 'rxjs';
+
+import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { checkBik } from 'corvane/core/forms/validation/account.validators';
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { Masks, RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
+import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { ReturnAccountDto } from './deposit-request.dto';
+
+export type ReturnAccountField = 'transferAccount' | 'EndBankBik' | 'EndAccNumber';
+
+type FormWithReturnAccount = Pick<
+  FormBaseViewModel<unknown, ReturnAccountField>,
+  'ControlsMap' | 'Form' | 'getControl' | 'getFormValue' | 'takeUntil$'
+>;
+
+/** Where a deposit's money goes: an account of the company here, or one at another bank. Forms take its controls as their own. */
+export class ReturnAccount {
+  /** One item for each bank. */
+  readonly DefaultBikItems: SelectItemModel[];
+
+  /** The user's choice between the two. */
+  readonly Kind = new RadioButtonFormControlViewModel('returnAccountKind', true, [
+    new RadioButtonItemViewModel('Счет Велмора', true),
+    new RadioButtonItemViewModel('Счет другого банка', false),
+  ]);
+
+  /** Another bank is no way for money in a foreign currency. */
+  canChoose = true;
+
+  private _isOwnAccount = true;
+  private readonly _accountWithBik = new ChangeBikAccountService();
+
+  constructor(
+    private readonly _form: FormWithReturnAccount,
+    private readonly _banks: BankRuModel[] = [],
+  ) {
+    this.DefaultBikItems = _banks.map(({ Bik, Name }) => new SelectItemModel(Bik, Bik, Name));
+  }
+
+  get isOwnAccount(): boolean {
+    return this._isOwnAccount;
+  }
+  set isOwnAccount(isOwnAccount: boolean) {
+    this._isOwnAccount = isOwnAccount;
+    this._require();
+  }
+
+  getControls(): FormControlViewModel[] {
+    return [
+      new SelectProductFormControlViewModel('transferAccount', null, [], { label: 'Счёт зачисления', required: true }),
+      new AutocompleteInputFormControlViewModel('EndBankBik', '', this.DefaultBikItems, {
+        label: 'БИК банка',
+        hint: 'БИК состоит из 9 цифр',
+        allowInput: true,
+        inputMode: 'numeric',
+        minLength: 9,
+        maxLength: 9,
+        regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
+        accbik: this._accountWithBik,
+        // Without the directory any nine digits pass: the bank looks at them again.
+        customValidators: this._banks.length ? checkBik(this._banks.map(({ Bik }) => Bik)) : null,
+      }),
+      new TextFormControlViewModel('EndAccNumber', '', {
+        label: 'Номер счёта',
+        hint: 'Номер счёта состоит из 20 цифр',
+        inputMode: 'numeric',
+        kwMask: { mask: Masks.parsedAccNumber, unMask: true },
+        regexp: Regexps.parsedAccNumber,
+        accbik: this._accountWithBik,
+      }),
+    ];
+  }
+
+  /** Once the form has made its controls. */
+  start(): void {
+    const { EndAccNumber, EndBankBik } = this._form.ControlsMap;
+    this._accountWithBik.setControls(EndAccNumber, EndBankBik, this._banks);
+    this.Kind.ValueChanges.pipe(takeUntil(this._form.takeUntil$)).subscribe((isOwnAccount) => (this.isOwnAccount = isOwnAccount));
+    this._require();
+  }
+
+  setAccounts(accounts: SelectProductFormControlItemViewModel[]): void {
+    this._form.getControl<SelectProductFormControlViewModel>('transferAccount')?.setItems(accounts);
+  }
+
+  toDto(): ReturnAccountDto {
+    if (this.isOwnAccount) return { endAccId: this._form.getFormValue('transferAccount')?.Id };
+    return { endAccNumber: this._form.getFormValue('EndAccNumber'), endBankBik: this._form.getFormValue('EndBankBik') };
+  }
+
+  /** What isn't shown isn't asked for, and what stands there is no fault. */
+  private _require(): void {
+    const { EndAccNumber, EndBankBik, transferAccount } = this._form.ControlsMap;
+    for (const control of [transferAccount, EndBankBik, EndAccNumber]) {
+      const required = (control === transferAccount) === this.isOwnAccount;
+      control.replaceOptions({ required }, { emitEvent: false });
+      control.setDisabled(!required, { emitEvent: false });
+    }
+    this._form.Form.updateValueAndValidity();
+  }
+}

@@ -1,0 +1,20 @@
+import { dayDiff } from 'corvane/core/utils/calendar.utils';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { countDays } from '../count-days';
+
+/** How much of a deposit's term has passed, and how much is left. */
+export class DepositProgressBarViewModel {
+  /** In percent. */
+  readonly ProcDays: number = 0;
+  readonly EndPeriod: { Title: string; Time: string };
+
+  constructor({ CloseDate, DepositBeginDate, DepositEndDate, OpenDate }: Partial<DepositModel>) {
+    const begin = DepositBeginDate ?? OpenDate;
+    const end = DepositEndDate ?? CloseDate;
+    const left = end ? Math.max(0, dayDiff(end, new Date())) : 0;
+    this.EndPeriod = { Title: 'До конца срока', Time: countDays(left) };
+    if (!begin || !end) return;
+    const term = dayDiff(end, begin);
+    this.ProcDays = term > 0 ? Math.min(100, Math.max(0, Math.round(((term - left) / term) * 100))) : 100;
+  }
+}

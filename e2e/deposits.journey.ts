@@ -1,0 +1,170 @@
+import { Page } from '@playwright/test';
+
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { Bank } from '../bank/frame/bank';
+import { createAccountNumber } from '../bank/products/own-bank';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const bookOf = (bank: Bank) => productBook(bank, bank.company('1001')!);
+
+async function choose(page: Page, field: string, option: string): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  await page.getByRole('combobox', { name: field }).click();
+  await dialog.getByRole('option', { name: option }).first().click();
+  await expect(dialog).toBeHidden();
+}
+
+async function signByCode(page: Page, bank: Bank): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  const sent = bank.messages.length;
+  await dialog.getByText('SMS-подпись').click();
+  await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await press(page, 'Подтвердить');
+}
+
+test('a deposit is found by its terms, opened from an account, and stands among the products', async ({ page, bank }) => {
+  const [main] = bookOf(bank).accounts;
+  const before = main.cents;
+  await signIn(page);
+  bank.faults = [{ match: 'prog_contr_ul_velmora', times: 1, status: 500 }];
+  await page.goto('/cabinet/deposit/open');
+  await expect(page.getByText('Не удалось получить список депозитов')).toBeVisible();
+  await press(page, 'Повторить');
+
+  const groups = page.locator('deposit-program-group');
+  await expect(groups.first()).toHaveText(/«Для вас»\s*16,9\s%/);
+  await press(page, 'Фильтр');
+  await page.getByLabel('Срок депозита (в днях)').fill('60');
+  await press(page, 'Применить');
+  await expect(groups.first()).toHaveText(/«Онлайн»\s*до\s*15,1\s%/);
+  await groups.first().click();
+  await press(page, 'Создать заявку');
+
+  await page.getByLabel('Сумма депозита').fill('250000');
+  await page.getByLabel('Срок депозита в днях').fill('120');
+  await choose(page, 'Счёт списания', 'Основной');
+  await choose(page, 'Счёт зачисления', 'Налоги и взносы');
+  await expect(page.getByText(/15,800\s%/)).toBeVisible();
+  await press(page, 'Подписать и отправить');
+  await signByCode(page, bank);
+
+  await expect(page.getByText('Заявка успешно отправлена в Банк')).toBeVisible();
+  await expect(page.getByText(/250\s000,00/)).toBeVisible();
+  const [claim] = documentsOf(bank).of('1001', DocumentTypes.request_open_contr);
+  expect(claim).toMatchObject({ status: DocumentStatuses.end, body: { amount: 250_000, accNumber: main.number } });
+  expect(main.cents).toBe(before - 250_000_00);
+  expect(bookOf(bank).deposits.at(-1)).toMatchObject({ cents: 250_000_00, interestRate: '15.8' });
+
+  await press(page, 'Закрыть');
+  await expect(page).toHaveURL(/cabinet\/main/);
+  await page.getByText('Другие продукты').click();
+  await page.getByRole('button', { name: 'Показать все', exact: true }).first().click();
+  await page.getByRole('button', { name: 'Открыть: Депозит "Онлайн"' }).click();
+  await expect(page.getByText('До конца срока: 12')).toBeVisible();
+});
+
+test('a personal offer is taken as it is; who gives up the signature leaves no claim', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/deposit/open');
+  await page.getByText('«Партнёр»').click();
+  await press(page, 'Создать заявку');
+  await expect(page.getByLabel('Сумма депозита')).toHaveValue('1 500 000,00');
+  await expect(page.getByLabel('Сумма депозита')).not.toBeEditable();
+  await expect(page.getByLabel('Срок депозита в днях')).toHaveValue('92');
+
+  await choose(page, 'Счёт списания', 'Основной');
+  await page.getByText('Счет другого банка').click();
+  await page.getByLabel('БИК банка').fill('044525638');
+  await page.getByLabel('Номер счёта').fill('40702810000000004321');
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByText('Ошибка контрольной суммы расчётного счёта и БИКа').first()).toBeVisible();
+  await page.getByText('Счет Велмора').click();
+  await choose(page, 'Счёт зачисления', 'Основной');
+  await press(page, 'Подписать и отправить');
+  const claims = () => documentsOf(bank).of('1001', DocumentTypes.request_open_contr);
+  await expect(page.getByRole('dialog').getByText('SMS-подпись')).toBeVisible();
+  expect(claims()).toMatchObject([{ body: { offerRef: '9001' } }]);
+  await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
+  await expect.poll(() => claims().length).toBe(0);
+  await expect(page.getByText('Новый депозит')).toBeVisible();
+});
+
+test('a deposit tells its terms, takes a name, gives a part of its money and is closed early', async ({ page, bank }) => {
+  const [deposit] = bookOf(bank).deposits;
+  const [main, taxes] = bookOf(bank).accounts;
+  const claim = async (account: string, button: string, sent: string) => {
+    await choose(page, 'Счёт зачисления', account);
+    await press(page, button);
+    await signByCode(page, bank);
+    await expect(page.getByText(sent)).toBeVisible();
+    await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
+  };
+  await signIn(page);
+  await page.goto(`/cabinet/deposit/${deposit.id}`);
+  await press(page, 'О депозите');
+  await expect(page.getByText('Депозит можно расторгнуть с')).toBeVisible();
+  await press(page, 'Условия досрочного расторжения');
+  await expect(page.getByRole('cell', { name: '91-364' })).toBeVisible();
+  await page.goto(`/cabinet/deposit/${deposit.id}`);
+  await press(page, 'Название');
+  await page.getByLabel('Название депозита').fill('На новый цех');
+  await press(page, 'Сохранить');
+  await expect(page.getByRole('heading', { name: 'На новый цех' })).toBeVisible();
+
+  await press(page, 'Частичное снятие');
+  await page.getByLabel('Сумма', { exact: true }).fill('300000');
+  const before = main.cents;
+  await claim('Основной', 'Снять', 'Заявка на частичное снятие средств с депозита успешно отправлена в банк');
+  expect([main.cents - before, deposit.cents]).toEqual([300_000_00, 1_700_000_00]);
+  await expect(page.getByText(/1\s700\s000,00/)).toBeVisible();
+
+  await press(page, 'Закрыть депозит');
+  const held = taxes.cents;
+  await claim('Налоги и взносы', 'Закрыть депозит', 'Заявка на досрочное закрытие депозита успешно отправлена в банк');
+  await expect(page).toHaveURL(/cabinet\/main/);
+  expect(taxes.cents).toBeGreaterThan(held + 1_700_000_00);
+  expect(bookOf(bank).deposits).not.toContain(deposit);
+});
+
+test('a deposit is topped up from an account and is to return elsewhere', async ({ page, bank }) => {
+  const [deposit] = bookOf(bank).deposits;
+  await signIn(page);
+  await page.goto(`/cabinet/deposit/${deposit.id}`);
+  await press(page, 'Изменить счёт возврата');
+  await page.getByText('Счет другого банка').click();
+  await page.getByLabel('БИК банка').fill('044525638');
+  await page.getByLabel('Номер счёта').fill(createAccountNumber('40702', '810', '00000004321', '044525638'));
+  await press(page, 'Изменить');
+  await signByCode(page, bank);
+  await expect(page.getByText('Заявка на изменение реквизитов счёта перечисления депозита успешно отправлена в банк')).toBeVisible();
+  await press(page, 'Посмотреть заявку');
+  await expect(page.getByText('Счёт для возврата по окончанию срока')).toBeVisible();
+
+  await page.goto(`/cabinet/deposit/${deposit.id}`);
+  await press(page, 'Пополнить');
+  await expect(page.getByRole('combobox', { name: 'Счёт зачисления' })).toHaveText(/1020/);
+  await choose(page, 'Счёт списания', 'Основной');
+  await page.getByLabel('Сумма перевода').fill('50000');
+  await press(page, 'Подписать и отправить');
+  await signByCode(page, bank);
+  await expect.poll(() => deposit.cents).toBe(2_050_000_00);
+});
+
+test('a general agreement is asked for together with the declaration of the risks', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/deposit/open');
+  await press(page, 'Генеральное соглашение');
+  await page.getByRole('checkbox', { name: 'Компания знает о рисках' }).click();
+  await press(page, 'Подписать и отправить');
+  await signByCode(page, bank);
+  await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
+  await expect(page.getByText('Соглашение № 1')).toBeVisible();
+  const [request] = documentsOf(bank).of('1001', DocumentTypes.gen_agreements_dep_request);
+  expect(documentsOf(bank).of('1001', DocumentTypes.risk_decl)).toMatchObject([{ body: { parentId: request.id, appType: '1' } }]);
+});

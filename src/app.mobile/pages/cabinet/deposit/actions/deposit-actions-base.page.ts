@@ -1,0 +1,98 @@
+import { Directive, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { catchError, forkJoin, map, Observable, of, Subject, takeUntil } from 'rxjs';
+
+import { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { BankService } from 'corvane/contragent/bank.service';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
+import { DepositReturnFormViewModel } from 'corvane/products/deposits/claims/deposit-return-form.view-model';
+import { DepositFormManagerService } from 'corvane/products/deposits/deposit-form-manager.service';
+import { DepositDetailsViewModel } from 'corvane/products/deposits/details/deposit-details.view-model';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+
+/** A claim about a deposit that is there. Each page names its type of claim and its words. */
+@Directive()
+export abstract class DepositActionsBasePage extends DocumentFormPage<DepositReturnFormViewModel> implements OnInit, OnDestroy {
+  docType!: DocumentTypes;
+  headerText = '';
+  submitButtonText = '';
+  successMessage = '';
+  /** What the user should know before. */
+  note = '';
+  product?: DepositDetailsViewModel;
+
+  protected readonly destroy$ = new Subject<void>();
+  protected _banks: BankRuModel[] = [];
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    protected readonly _products: ProductService,
+    protected readonly _router: Router,
+    modals: IModalService,
+    private readonly _bankService: BankService,
+    formManager: DepositFormManagerService,
+    ending: DocumentEndingService,
+    routing: RoutingState,
+    goBack: GoBackService,
+  ) {
+    super(formManager, ending, modals, routing, goBack);
+  }
+
+  protected get _accounts$(): Observable<AccountModel[]> {
+    return this._products.getList().pipe(map(({ Accounts }) => Accounts));
+  }
+
+  ngOnInit(): void {
+    this.notices.sent = this.successMessage;
+    this.initialize();
+  }
+
+  override ngOnDestroy(): void {
+    this.destroy$.next();
+    this.destroy$.complete();
+    super.ngOnDestroy();
+  }
+
+  override initialize(): void {
+    this.failure = '';
+    forkJoin([
+      this._products.getProductById(this._route.snapshot.params['id'], ProductTypes.Deposit),
+      // Without the directory the bank itself looks at the BIC.
+      this._bankService.getBanksRu().pipe(catchError(() => of([]))),
+    ])
+      .pipe(takeUntil(this.destroy$))
+      .subscribe({
+        next: ([deposit, banks]) => {
+          this._banks = banks;
+          if (deposit instanceof DepositModel) this.initModel(new DepositDetailsViewModel(deposit));
+          else this.failure = 'Этого депозита у компании больше нет';
+        },
+        error: () => (this.failure = 'Не удалось открыть форму'),
+      });
+  }
+
+  initModel(product: DepositDetailsViewModel): void {
+    this.product = product;
+    this.Model = this.createForm();
+    this.Model.setSubmitButton(this.submitButtonText);
+  }
+
+  protected createForm(): DepositReturnFormViewModel {
+    return new DepositReturnFormViewModel(this.docType, this._accounts$, this.product!.Model, this._banks);
+  }
+
+  /** The bank may have carried it out at once, and then the deposit is another one, or none. */
+  protected override finish(model: DepositReturnFormViewModel, outcome: DocumentOutcome): void {
+    super.finish(model, outcome);
+    if (outcome === 'sent') this._products.updateAllKinds();
+  }
+}

@@ -1,0 +1,224 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { catchError, EMPTY, filter, finalize, forkJoin, map, Observable, of, startWith, Subscription, switchMap, take } from 'rxjs';
+
+import { BankService } from 'corvane/contragent/bank.service';
+import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
+import { RequiredComponent } from 'corvane/mobile/required/required.component';
+import { ProductService } from 'corvane/products/core/product.service';
+import { DepositCreateSuccessViewModel } from 'corvane/products/deposits/claims/deposit-create-success.view-model';
+import { DepositOpeningModel } from 'corvane/products/deposits/claims/deposit-opening.model';
+import { countDays } from 'corvane/products/deposits/count-days';
+import { DepositFormManagerService } from 'corvane/products/deposits/deposit-form-manager.service';
+import { DepositModuleOptions } from 'corvane/products/deposits/deposit-module.options';
+import { DepositService } from 'corvane/products/deposits/deposit.service';
+import { DepositsService } from 'corvane/products/deposits/deposits.service';
+import { ApplicationFormViewModel } from 'corvane/products/deposits/opening/application-form.view-model';
+import { DepositProgramGroup } from 'corvane/products/deposits/programs/deposit-program-group';
+import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { ReturnAccountComponent } from '../return-account.component';
+import { DepositGroupNamePipe, DepositRatePipe } from './deposit.pipes';
+import { TerminationTableComponent } from './termination-table.component';
+import { translateItems } from './translate-items';
+
+/** The region whose days of rest hold for all deposits. */
+const defaultArea = '1';
+
+/** The form for a new deposit, from what it has to know to the signed claim. */
+@Component({
+  selector: 'deposit-application-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    AsyncPipe,
+    CustomButtonComponent,
+    CustomSelectFormControlComponent,
+    DatePickerFormControlComponent,
+    DepositGroupNamePipe,
+    DepositRatePipe,
+    ExpandableBlockComponent,
+    KeyValueComponent,
+    KwFormGroupMobileComponent,
+    LoadStateComponent,
+    NotificationAlertComponent,
+    RequiredComponent,
+    ReturnAccountComponent,
+    SelectProductFormControlComponent,
+    SwitchToggleFormControlMobileComponent,
+    TerminationTableComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './application-form.component.html',
+  styles: `
+    h2,
+    h3 {
+      overflow-wrap: anywhere;
+    }
+
+    h3 {
+      font: var(--font-subtitle);
+    }
+
+    .note {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+
+    .submit {
+      display: block;
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class ApplicationFormComponent implements OnInit, OnDestroy {
+  /** The form can't go: something in it is wrong. */
+  @Output() readonly invalid = new EventEmitter<void>();
+
+  Model?: ApplicationFormViewModel;
+  group?: DepositProgramGroup;
+  failureText = '';
+  sending = false;
+  /** Others have to sign as well. */
+  isPartialSign = false;
+
+  protected readonly countDays = countDays;
+  protected readonly infoLess30 = 'Проценты банк выплатит вместе с депозитом в день возврата.';
+  protected readonly infoAbove30 = 'Проценты начисляются со следующего дня после размещения денег и выплачиваются выбранным способом.';
+  protected readonly infoAfterCheckTime = 'Банк спишет сумму депозита с этого счёта, когда примет заявку.';
+  protected readonly infoLater =
+    'Для активации депозита необходимо внести денежные средства в течение 3 дней с момента открытия, иначе депозит будет автоматически закрыт. При поступлении денежных средств не в дату подачи заявления срок депозита сдвигается.';
+
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _deposits: DepositsService,
+    private readonly _products: ProductService,
+    private readonly _router: Router,
+    private readonly _user: UserCorporateBaseService,
+    private readonly _banks: BankService,
+    private readonly _route: ActivatedRoute,
+    private readonly _deposit: DepositService,
+    private readonly _formManager: DepositFormManagerService,
+    private readonly _ending: DocumentEndingService,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  ngOnInit(): void {
+    this.read();
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+    this.Model?.unsubscribeFromChanges();
+    this.Model = undefined;
+  }
+
+  read(): void {
+    const { params, queryParams } = this._route.snapshot;
+    this.failureText = '';
+    this._reading?.unsubscribe();
+    this._reading = forkJoin({
+      group: this._deposits.getProgramByCode(params['code'], queryParams['group']),
+      accounts: this._products.getList().pipe(map(({ Accounts }) => Accounts)),
+      organization: this._user.getOrganization(),
+      employee: this._user.getEmployee(),
+      // The form can do without the directory: the bank looks at the BIC again.
+      banks: this._banks.getBanksRu().pipe(catchError(() => of([]))),
+    }).subscribe({
+      next: ({ accounts, banks, employee, group, organization }) => {
+        if (!group?.canBeOpenedHere) {
+          void this._router.navigate(['/cabinet/deposit/open'], { replaceUrl: true });
+          return;
+        }
+        this.group = group;
+        this.isPartialSign = employee.SignatureTypeName !== SignatureTypeEnum.Single;
+        this.Model = new ApplicationFormViewModel(group, of(accounts), of(organization), this._getCalendar(), banks, this._deposit);
+        translateItems(this.Model.ControlsMap.percentPaymentType, this._translate);
+      },
+      error: () => (this.failureText = 'Не удалось открыть форму'),
+    });
+  }
+
+  submit(): void {
+    const { group, Model: form } = this;
+    if (!form || !group || this.sending) return;
+    form.markAsTouched();
+    this.sending = true;
+    this._isValid(form)
+      .pipe(
+        switchMap((isValid) => {
+          const data = isValid ? form.getRequestData() : undefined;
+          if (!data) {
+            this.invalid.emit();
+            return EMPTY;
+          }
+          const { caption } = group.items.find(({ id }) => id === (data.progContrId ?? data.offerRef))!;
+          this._formManager.setApplyActionCallback((claim, _action, outcome) => this._finish(claim.toIdentity(), outcome, caption));
+          return this._deposits.createDepositRequest(data, this.isPartialSign);
+        }),
+        finalize(() => {
+          this.sending = false;
+          // The pages of other claims share the manager.
+          this._formManager.unsubscribeFromChanges();
+        }),
+      )
+      .subscribe();
+  }
+
+  /** Some banks agree on the rate with each sole proprietor. */
+  protected isRateShown(isIP: boolean | null): boolean {
+    return !isIP || DepositModuleOptions.Instance.ShowIpRate !== false;
+  }
+
+  /** The bank may still be thinking about the account. */
+  private _isValid({ Form }: ApplicationFormViewModel): Observable<boolean> {
+    return Form.statusChanges.pipe(
+      startWith(Form.status),
+      filter((status) => status !== 'PENDING'),
+      take(1),
+      map((status) => status === 'VALID'),
+    );
+  }
+
+  /** The form may be gone by now: who has left it is told, and stays where they are. */
+  private _finish(claim: DocumentIdentity, outcome: DocumentOutcome, caption: string): void {
+    if (outcome === 'sent') this._products.updateAllKinds();
+    if (!this.Model) {
+      NotificationsService.showMessage(describeOutcome(outcome, true));
+      return;
+    }
+    this._ending
+      .show(claim, outcome, undefined, (document) =>
+        outcome === 'sent' && document instanceof DepositOpeningModel
+          ? new DepositCreateSuccessViewModel(document, { Caption: caption })
+          : {},
+      )
+      .subscribe(() => void this._router.navigateByUrl('/cabinet/main'));
+  }
+
+  /** Without it the form knows weekends alone. */
+  private _getCalendar(): Observable<WorkingDayCalendar | undefined> {
+    return this._banks.getNonWorkingDays({ areaCode: defaultArea }).pipe(
+      map(([calendar]) => calendar),
+      catchError(() => EMPTY),
+    );
+  }
+}

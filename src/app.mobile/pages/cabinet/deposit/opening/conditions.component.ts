@@ -1,0 +1,88 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { DepositsService } from 'corvane/products/deposits/deposits.service';
+import { DepositCode } from 'corvane/products/deposits/enums/deposit-code.enum';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { DepositGroupPage } from './deposit-group.page';
+import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe } from './deposit.pipes';
+
+/** How much may be added to a deposit, where the bank limits it. */
+const topUpLimits: Partial<Record<string, string>> = {
+  [DepositCode.Replenishable]: 'Не более чем в три раза от суммы первоначального размещения',
+  [DepositCode.ManagedBalance]:
+    'Общая сумма всех пополнений не должна превышать первоначально размещенную сумму Депозита более чем в четыре раза',
+};
+
+/** On what terms the bank takes a deposit. */
+@Component({
+  selector: 'deposit-conditions',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    DepositGroupNamePipe,
+    DepositPercentPaymentTypesPipe,
+    DepositRatePipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    NotificationAlertComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './conditions.component.html',
+  styles: `
+    h2 {
+      margin-bottom: var(--space-2);
+      overflow-wrap: anywhere;
+    }
+
+    .apply {
+      display: block;
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class ConditionsComponent extends DepositGroupPage {
+  constructor(
+    deposits: DepositsService,
+    route: ActivatedRoute,
+    private readonly _router: Router,
+  ) {
+    super(deposits, route);
+  }
+
+  protected get term(): string {
+    const items = this.group?.items ?? [];
+    const [min, max] = [Math.min(...items.map((item) => item.validDayFrom)), Math.max(...items.map((item) => item.validDayTo))];
+    return min === max ? String(min) : `${min} – ${max}`;
+  }
+
+  protected get canMove(): boolean {
+    return this.group?.items.some(({ move }) => move) ?? false;
+  }
+
+  protected get canRemove(): boolean {
+    return this.group?.items.some(({ remove }) => remove) ?? false;
+  }
+
+  protected get canTerminate(): boolean {
+    return this.group?.items.some(({ opportEarlyTerminate }) => opportEarlyTerminate) ?? false;
+  }
+
+  protected get topUpLimit(): string | undefined {
+    return topUpLimits[this.group?.code ?? ''];
+  }
+
+  protected open(page: 'application' | 'info'): void {
+    void this._router.navigate([page], { relativeTo: this._route, queryParamsHandling: 'preserve' });
+  }
+}

@@ -1,0 +1,113 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { Router, RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { DepositsService } from 'corvane/products/deposits/deposits.service';
+import { DepositFilter, fitsFilter } from 'corvane/products/deposits/programs/deposit-filter';
+import { DepositProgramGroup, DepositProgramGroups } from 'corvane/products/deposits/programs/deposit-program-group';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DepositProgramGroupFilterComponent } from './deposit-program-group-filter.component';
+import { DepositProgramGroupComponent } from './deposit-program-group.component';
+
+interface Section {
+  title: string;
+  groups: DepositProgramGroup[];
+}
+
+/** The deposits that the company can open: the bank's offers to it first, then those for everybody. */
+@Component({
+  selector: 'deposit-program-group-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    CustomModalComponent,
+    DepositProgramGroupComponent,
+    DepositProgramGroupFilterComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './deposit-program-group-list.component.html',
+  styleUrl: './deposit-program-group-list.component.scss',
+})
+export class DepositProgramGroupListComponent implements OnDestroy {
+  groups?: DepositProgramGroups;
+  failed = false;
+  filterValue?: DepositFilter;
+  isFilterShown = false;
+
+  protected sections: Section[] = [];
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _deposits: DepositsService,
+    private readonly _router: Router,
+  ) {}
+
+  ionViewWillEnter(): void {
+    this.read();
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  read(): void {
+    this.failed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._deposits.getDepositProgramGroups().subscribe({
+      next: (groups) => {
+        this.groups = groups;
+        this._applyFilter();
+      },
+      error: () => (this.failed = true),
+    });
+  }
+
+  selectGroup({ code, key }: DepositProgramGroup): void {
+    void this._router.navigate(['/cabinet/deposit/open', code], { queryParams: { group: key } });
+  }
+
+  toggleFilterModal(): void {
+    this.isFilterShown = !this.isFilterShown;
+  }
+
+  handleFilterApply(filter: DepositFilter): void {
+    this.filterValue = Object.values(filter).some(Boolean) ? filter : undefined;
+    this.isFilterShown = false;
+    this._applyFilter();
+  }
+
+  resetFilter(): void {
+    this.handleFilterApply({});
+  }
+
+  showEmptyListMessage(): boolean {
+    return Boolean(this.groups) && !this.sections.length;
+  }
+
+  /** Who asks for a sum or a term sees the rates that hold for it, not the best ones of the deposit. */
+  private _applyFilter(): void {
+    const filter = this.filterValue ?? {};
+    const suitable = [...(this.groups?.values() ?? [])].flatMap((group) => {
+      const programs = group.items.filter((program) => fitsFilter(program, filter));
+      group.suitable = programs.length > 0;
+      return group.suitable ? new DepositProgramGroup(group.key, programs) : [];
+    });
+    const [personal, others] = [true, false].map((isPersonal) => suitable.filter((group) => group.isPersonal === isPersonal));
+    const title = personal.length ? 'Другие депозиты' : this.filterValue ? 'Выбранные депозиты' : '';
+    this.sections = [
+      { title: 'Предложения вашей компании', groups: personal },
+      { title, groups: others },
+    ].filter(({ groups }) => groups.length);
+  }
+}

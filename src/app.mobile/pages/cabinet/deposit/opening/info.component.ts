@@ -1,0 +1,90 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { DepositsService } from 'corvane/products/deposits/deposits.service';
+import { DepositProgramDto } from 'corvane/products/deposits/programs/deposit-program.dto';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DepositGroupPage } from './deposit-group.page';
+import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe } from './deposit.pipes';
+
+/** Every rate of a deposit, with the terms and sums for which it holds. */
+@Component({
+  selector: 'deposit-info-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    DepositGroupNamePipe,
+    DepositPercentPaymentTypesPipe,
+    DepositRatePipe,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Все условия" />
+      <page-content>
+        <kw-load-state [loading]="!group" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+          @if (group; as deposit) {
+            <app-container-with-shadow>
+              <h2>{{ deposit.name | depositGroupName }}</h2>
+              @for (program of deposit.items; track program.id) {
+                <div class="program">
+                  <p class="line">
+                    <span>{{ 'Дней: {{range}}' | translate: { range: getDays(program) } }}</span>
+                    <b>{{ program.percentValue | depositRate }}</b>
+                  </p>
+                  <p class="line small">
+                    <span>{{ program.percentPaymentTypes | depositPercentPaymentTypes }}</span>
+                    <span
+                      >{{ 'от::amount' | translate }} <kw-money cutValue [amount]="program.minAmount" [currency]="program.currIsoCode"
+                    /></span>
+                  </p>
+                </div>
+              }
+            </app-container-with-shadow>
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      margin-bottom: var(--space-2);
+      overflow-wrap: anywhere;
+    }
+
+    .program {
+      padding: var(--space-3) 0;
+    }
+
+    .program + .program {
+      border-top: 1px solid var(--border);
+    }
+
+    .line {
+      display: flex;
+      gap: var(--space-3);
+      justify-content: space-between;
+    }
+
+    .small {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class InfoComponent extends DepositGroupPage {
+  constructor(deposits: DepositsService, route: ActivatedRoute) {
+    super(deposits, route);
+  }
+
+  protected getDays({ validDayFrom, validDayTo }: DepositProgramDto): string {
+    return validDayFrom === validDayTo ? String(validDayFrom) : `${validDayFrom} – ${validDayTo}`;
+  }
+}

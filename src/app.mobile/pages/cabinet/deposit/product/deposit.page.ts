@@ -1,0 +1,141 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ClipboardService } from 'corvane/core/utils/clipboard.service';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { SharingService } from 'corvane/mobile/file-share/native/sharing.service';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
+import { getRequisitesText } from 'corvane/products/core/requisites-text';
+import { DepositInfoBadgeComponent } from 'corvane/products/deposits/components/deposit-info-badge.component';
+import { DepositDetailsViewModel } from 'corvane/products/deposits/details/deposit-details.view-model';
+import { DepositRights, getDepositRights } from 'corvane/products/deposits/details/deposit-rights';
+import { personalDepositCodes } from 'corvane/products/deposits/enums/personal-deposit-codes';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { pageAddresses } from '../../page-addresses';
+import { DepositProductPage } from './deposit-product.page';
+
+interface DepositAction {
+  Action: 'about' | 'requisites' | 'share' | 'copy' | 'edit';
+  Title: string;
+  CssClass: string;
+  icon: string;
+}
+
+const longestName = 255;
+
+/** A deposit of the company, and what can be done with it. */
+@Component({
+  selector: 'deposit-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomAlertComponent,
+    CustomIconComponent,
+    DepositInfoBadgeComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './deposit.page.html',
+  styleUrl: './deposit.page.scss',
+})
+export class DepositPage extends DepositProductPage {
+  Product?: DepositDetailsViewModel;
+  showEditDepositNameAlert = false;
+
+  protected readonly actions: DepositAction[] = [
+    { Action: 'about', Title: 'О депозите', CssClass: 'about-icon', icon: 'info' },
+    { Action: 'requisites', Title: 'Реквизиты', CssClass: 'requisites-icon', icon: 'documents' },
+    { Action: 'share', Title: 'Поделиться', CssClass: 'share-icon', icon: 'share' },
+    { Action: 'copy', Title: 'Копировать', CssClass: 'copy-icon', icon: 'copy' },
+    { Action: 'edit', Title: 'Название', CssClass: 'edit-icon', icon: 'edit' },
+  ];
+  protected rights?: DepositRights;
+  protected name = new TextFormControlViewModel('depositName', '');
+
+  private _isRenaming = false;
+
+  constructor(
+    products: ProductService,
+    route: ActivatedRoute,
+    private readonly _modals: IModalService,
+    private readonly _sharing: SharingService,
+    private readonly _clipboard: ClipboardService,
+    router: Router,
+  ) {
+    super(products, route, router);
+  }
+
+  protected get isPersonal(): boolean {
+    return personalDepositCodes.includes(this.Product?.Model.ProductCode ?? '');
+  }
+
+  /** Transfers between own accounts are in rubles. */
+  protected get canTopUp(): boolean {
+    return !this.Product?.IsCurrency && Boolean(this.rights?.canTopUp);
+  }
+
+  actionClick(action: DepositAction['Action']): void {
+    switch (action) {
+      case 'about':
+        return this.open('details');
+      case 'requisites':
+        return this.open('requisites');
+      case 'edit':
+        return this.toggleEditDepositNameAlert();
+      case 'copy':
+        return this._clipboard.copyToClipboard(this._getRequisites());
+      case 'share':
+        this._sharing
+          .shareText(this._getRequisites())
+          .subscribe({ error: () => this._modals.showError('Не удалось поделиться реквизитами') });
+    }
+  }
+
+  toggleEditDepositNameAlert(): void {
+    this.showEditDepositNameAlert = !this.showEditDepositNameAlert;
+    this.name = new TextFormControlViewModel('depositName', this.Product?.Title, { label: 'Название депозита', maxLength: longestName });
+  }
+
+  editDepositTitle(text: string): void {
+    const deposit = this.Product?.Model;
+    if (!deposit || this._isRenaming) return;
+    this._isRenaming = true;
+    this._products
+      .changeAlias(deposit.Id, text.trim(), ProductTypes.Deposit)
+      .pipe(finalize(() => (this._isRenaming = false)))
+      .subscribe({
+        next: () => {
+          this.showEditDepositNameAlert = false;
+          this._modals.showSuccess('Название изменено');
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  protected show(deposit: DepositModel): void {
+    this.Product = new DepositDetailsViewModel(deposit);
+    this.rights = getDepositRights(deposit);
+  }
+
+  protected topUp(): void {
+    void this._router.navigate([pageAddresses.ownTransfer], { queryParams: { corrAccId: this.Product?.Id } });
+  }
+
+  private _getRequisites(): string {
+    return getRequisitesText((this.Product?.Requisites ?? []).map(({ Title, Value }) => [Title, Value]));
+  }
+}

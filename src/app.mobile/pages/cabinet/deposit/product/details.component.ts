@@ -1,0 +1,89 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { DepositInfoComponent } from 'corvane/products/deposits/components/deposit-info.component';
+import { DepositService } from 'corvane/products/deposits/deposit.service';
+import { DepositDetailsCustomViewModel } from 'corvane/products/deposits/details/deposit-details-custom.view-model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DepositProductPage } from './deposit-product.page';
+
+/** The terms of a deposit, and the way to what it earns when it is closed early. */
+@Component({
+  selector: 'app-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    DepositInfoComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="О депозите" />
+      <page-content>
+        <kw-load-state
+          [loading]="!product && !isGone"
+          [failed]="!!failureText"
+          [failedText]="failureText"
+          [empty]="isGone"
+          [emptyText]="goneText"
+          (retry)="read()"
+        >
+          @if (product; as deposit) {
+            <app-container-with-shadow>
+              <h2>{{ deposit.Title }}</h2>
+              <deposit-info [model]="deposit.DepositInfoTable" />
+              @if (showTerminationButton) {
+                <app-custom-button type="secondary" (click)="open('terminate-info')">{{
+                  'Условия досрочного расторжения' | translate
+                }}</app-custom-button>
+              }
+            </app-container-with-shadow>
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      margin-bottom: var(--space-2);
+      overflow-wrap: anywhere;
+    }
+
+    app-custom-button {
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class DetailsComponent extends DepositProductPage {
+  product?: DepositDetailsCustomViewModel;
+  /** The bank tells what the deposit earns when it is closed early. */
+  showTerminationButton = false;
+
+  constructor(
+    products: ProductService,
+    route: ActivatedRoute,
+    router: Router,
+    private readonly _deposits: DepositService,
+  ) {
+    super(products, route, router);
+  }
+
+  protected show(deposit: DepositModel): void {
+    this.product = new DepositDetailsCustomViewModel(deposit);
+    this.showTerminationButton = false;
+    const reading = this._deposits
+      .getDepositTermRates(deposit.Number)
+      // The page stands without them.
+      .subscribe({ next: ({ length }) => (this.showTerminationButton = length > 0), error: () => undefined });
+    this._reading.add(reading);
+  }
+}

@@ -1,0 +1,68 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { groupBy } from 'corvane/core/utils/array.utils';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { DepositService } from 'corvane/products/deposits/deposit.service';
+import {
+  DepositOperationCorporateViewModel,
+  DepositOperationsGroupScheduleCorporateViewModel,
+} from 'corvane/products/deposits/details/deposit-operations.view-models';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DepositProductPage } from './deposit-product.page';
+
+type Month = DepositOperationsGroupScheduleCorporateViewModel<DepositOperationCorporateViewModel>;
+
+/** How a deposit has grown, month by month. */
+@Component({
+  selector: 'deposit-operations',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, DatePipe, KwNavigateBarModule, LoadStateComponent, MoneyComponent, TranslatePipe],
+  templateUrl: './operations.component.html',
+  styleUrl: './operations.component.scss',
+})
+export class DepositOperationsComponent extends DepositProductPage {
+  /** The oldest first, as a chart has them. */
+  months?: Month[];
+  currency = '';
+
+  constructor(
+    products: ProductService,
+    route: ActivatedRoute,
+    router: Router,
+    private readonly _deposits: DepositService,
+  ) {
+    super(products, route, router);
+  }
+
+  protected show({ Currency, Number: accountNumber }: DepositModel): void {
+    this.currency = Currency;
+    const reading = this._deposits.getDepositOperations(accountNumber).subscribe({
+      next: (operations) => (this.months = toMonths(operations.map((dto) => new DepositOperationCorporateViewModel(dto)))),
+      error: () => (this.failureText = 'Не удалось загрузить операции'),
+    });
+    this._reading.add(reading);
+  }
+}
+
+function toMonths(operations: DepositOperationCorporateViewModel[]): Month[] {
+  const sorted = [...operations].sort((one, other) => Number(one.Date) - Number(other.Date));
+  const months = groupBy(sorted, ({ Date: date }) => date.getFullYear() * 12 + date.getMonth()).map(
+    ({ Key, Values }) => new DepositOperationsGroupScheduleCorporateViewModel(Key % 12, Values),
+  );
+  months.forEach((month, index) => month.setBaseAmount(months[index - 1]?.Amount ?? 0));
+  // What goes out stands on its bar too, so a month may be taller than its end.
+  const heights = months.map(({ BaseAmount = 0, SubgroupsByType }) =>
+    SubgroupsByType.reduce((sum, { Amount }) => sum + Math.abs(Amount), BaseAmount),
+  );
+  // Small parts are drawn larger than they are, and need the room.
+  const maxAmount = 1.15 * Math.max(...heights) || 1;
+  for (const month of months) month.setHeightCriterion(maxAmount);
+  return months;
+}

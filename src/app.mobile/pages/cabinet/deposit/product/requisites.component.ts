@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { DepositRequisitesComponent } from 'corvane/products/deposits/components/deposit-requisites.component';
+import { DepositDetailsViewModel } from 'corvane/products/deposits/details/deposit-details.view-model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { DepositProductPage } from './deposit-product.page';
+
+/** By what others send money to a deposit. */
+@Component({
+  selector: 'app-requisites',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, DepositRequisitesComponent, KeyValueComponent, KwNavigateBarModule, LoadStateComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Реквизиты" />
+      <page-content>
+        <kw-load-state
+          [loading]="!product && !isGone"
+          [failed]="!!failureText"
+          [failedText]="failureText"
+          [empty]="isGone"
+          [emptyText]="goneText"
+          (retry)="read()"
+        >
+          @if (product) {
+            <app-container-with-shadow><deposit-requisites [model]="product" /></app-container-with-shadow>
+            @if (organization) {
+              <app-container-with-shadow>
+                <app-key-value key="Наименование" [value]="organization.FullName" />
+                <app-key-value key="ИНН" [value]="organization.INN" />
+                <app-key-value key="Юридический адрес компании" [value]="organization.LawAddress" />
+              </app-container-with-shadow>
+            }
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+})
+export class RequisitesComponent extends DepositProductPage {
+  product?: DepositDetailsViewModel;
+  organization?: OrganizationInfoModel;
+
+  constructor(
+    products: ProductService,
+    route: ActivatedRoute,
+    router: Router,
+    private readonly _user: UserCorporateBaseService,
+  ) {
+    super(products, route, router);
+  }
+
+  protected show(deposit: DepositModel): void {
+    this.product = new DepositDetailsViewModel(deposit);
+    this._reading.add(this._user.getOrganization().subscribe({ next: (found) => (this.organization = found), error: () => undefined }));
+  }
+}

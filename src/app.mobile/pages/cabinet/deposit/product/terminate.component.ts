@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { DepositService } from 'corvane/products/deposits/deposit.service';
+import { DepositTerminationViewModel } from 'corvane/products/deposits/view-models/deposit-termination.view-model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { TerminationTableComponent } from '../opening/termination-table.component';
+import { DepositProductPage } from './deposit-product.page';
+
+/** What a deposit of the company earns when it is closed early, period by period. */
+@Component({
+  selector: 'deposit-terminate-info',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent, TerminationTableComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Условия досрочного расторжения" />
+      <page-content>
+        <kw-load-state
+          [emptyText]="isGone ? goneText : 'Для этого депозита условий досрочного расторжения нет'"
+          [loading]="!TerminationTerms && !isGone"
+          [failed]="!!failureText"
+          [failedText]="failureText"
+          [empty]="!TerminationTerms?.Rows?.length"
+          (retry)="read()"
+        >
+          @if (TerminationTerms) {
+            <app-container-with-shadow><app-termination-table [model]="TerminationTerms" /></app-container-with-shadow>
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+})
+export class TerminateComponent extends DepositProductPage {
+  TerminationTerms?: DepositTerminationViewModel;
+
+  constructor(
+    products: ProductService,
+    route: ActivatedRoute,
+    router: Router,
+    private readonly _deposits: DepositService,
+  ) {
+    super(products, route, router);
+  }
+
+  protected show({ Currency, Number: accountNumber }: DepositModel): void {
+    const reading = this._deposits.getDepositTermRates(accountNumber).subscribe({
+      next: (rates) => {
+        const terms = new DepositTerminationViewModel(Currency, 'table');
+        terms.fromModel(rates);
+        this.TerminationTerms = terms;
+      },
+      error: () => (this.failureText = 'Не удалось загрузить условия'),
+    });
+    this._reading.add(reading);
+  }
+}
