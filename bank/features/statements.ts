@@ -1,11 +1,11 @@
 import type { StatementListParams } from 'corvane/history/data/statement-request.model';
 import type { StatementSettingDto } from 'corvane/history/history-corporate.service';
 import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
-import { documentsOf } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { recallCrowd, recallPast } from '../history/past';
-import { createStatement, describeLine } from '../history/statement';
+import { describeLine } from '../history/statement';
 import { ledgerOf } from '../ledger/ledger';
+import { readStatements } from '../statements/read-statements';
 import { productBook } from './products';
 
 /** How many days one statement may hold. */
@@ -16,20 +16,16 @@ export default feature('statements', ({ app, bank, at }) => {
   const endPoints = StatementHistoryEndPoints.Instance;
   bank.keep('past', () => recallPast(bank));
 
-  app.get<{ Querystring: StatementListParams }>(at(endPoints.GetStatements), ({ company, query }) => {
-    const { acc_id_list: ids = '', begin_date: from, end_date: to, only_stmnt: withoutLines } = query;
-    if (![from, to].every((date) => /^\d{4}-\d\d-\d\d$/.test(date ?? '')) || from > to) refuse(400, 4000, 'Неверный период выписки');
-    const accounts = productBook(bank, company).accounts;
-    const ownDocuments = new Set(
-      documentsOf(bank)
-        .of(company.id)
-        .map((document) => document.id),
-    );
-    const statements = ids.split(';').map((id) => {
-      const account = accounts.find((one) => one.id === id) ?? refuse(404, 4040, 'Счёт не найден');
-      return createStatement(ledgerOf(bank), account, [from, to], ownDocuments);
-    });
-    return { statement: Number(withoutLines) === 1 ? statements.map(({ lines: _lines, ...head }) => head) : statements };
+  app.get<{ Querystring: StatementListParams }>(at(endPoints.GetStatements), ({ companies, query }) => {
+    const { acc_id_list: ids = '', balances_by_day: withBalances, begin_date: from, end_date: to, only_stmnt: withoutLines } = query;
+    const statements = readStatements(bank, companies, ids.split(';'), from, to);
+    return {
+      statement: statements.map(({ balances, lines, ...head }) => ({
+        ...head,
+        ...(Number(withoutLines) !== 1 && { lines }),
+        ...(Number(withBalances) === 1 && { balances }),
+      })),
+    };
   });
 
   app.get<{ Querystring: { stm_line_id?: string } }>(at(endPoints.GetPlatPorStatementById), ({ company, query }) => {

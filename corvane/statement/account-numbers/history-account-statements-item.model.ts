@@ -1,0 +1,112 @@
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { PrintTypes } from 'corvane/history/statements/print-types';
+import { AccountNumberHistoryPrintMode } from './account-number-history-print-mode';
+
+/** How far the bank is with a statement. */
+export enum RequestedStatementStatus {
+  InProgress = 'in_progress',
+  Ready = 'ready',
+  Failed = 'failed',
+}
+
+/** A statement by account numbers: as it is ordered, and as it stands among the requested ones. */
+export interface AccountStatementDto {
+  id?: string;
+  clientId?: string;
+  format: PrintTypes;
+  unloadType: AccountNumberHistoryPrintMode;
+  accIds: string[];
+  accNumbers: string[];
+  /** "YYYY-MM-DD" */
+  dateBegin: string;
+  dateEnd: string;
+  turnoversPerDay: boolean;
+  leftovers: boolean;
+  zeroTurnovers: boolean;
+  sendToEmail: string;
+  email: string;
+  corrInn?: string;
+  corrName?: string;
+  onlyIncomingOperation: boolean;
+  onlyOutgoingOperation: boolean;
+  /** The bank's part. */
+  status?: RequestedStatementStatus;
+  createdAt?: string;
+  vizir?: boolean;
+}
+
+export class HistoryAccountStatementsItemModel {
+  Id?: string;
+  Format = PrintTypes.Pdf;
+  UnloadType = AccountNumberHistoryPrintMode.OnlyStmnt;
+  AccNumbers: string[] = [];
+  AccIds: string[] = [];
+  DateBegin = '';
+  DateEnd = '';
+  PeriodDate = '';
+  TurnoversPerDay = false;
+  Leftovers = false;
+  ZeroTurnovers = false;
+  /** "0": the user wants the file itself. */
+  SendToEmail = '0';
+  Email = '';
+  /** The company whose accounts these are. */
+  clientId?: string;
+  /** The user only approves that company's documents. */
+  isVisired = false;
+  CorrInn?: string;
+  CorrName?: string;
+  onlyIncomingOperation = false;
+  onlyOutgoingOperation = false;
+  Status?: RequestedStatementStatus;
+  CreatedAt?: Date;
+
+  static fromDto(dto: AccountStatementDto): HistoryAccountStatementsItemModel {
+    const model = new HistoryAccountStatementsItemModel();
+    model.Id = dto.id;
+    model.Format = dto.format;
+    model.UnloadType = dto.unloadType;
+    model.AccNumbers = dto.accNumbers;
+    model.AccIds = dto.accIds;
+    model.DateBegin = dto.dateBegin;
+    model.DateEnd = dto.dateEnd;
+    model.PeriodDate = model.combinePeriodDate();
+    model.TurnoversPerDay = dto.turnoversPerDay;
+    model.Leftovers = dto.leftovers;
+    model.ZeroTurnovers = dto.zeroTurnovers;
+    model.Email = dto.email;
+    model.clientId = dto.clientId;
+    model.isVisired = Boolean(dto.vizir);
+    model.CorrInn = dto.corrInn;
+    model.CorrName = dto.corrName;
+    model.Status = dto.status;
+    model.CreatedAt = dto.createdAt ? new Date(dto.createdAt) : undefined;
+    return model;
+  }
+
+  toDto(): AccountStatementDto {
+    return {
+      format: this.Format,
+      unloadType: this.UnloadType,
+      accIds: this.AccIds,
+      accNumbers: this.AccNumbers,
+      dateBegin: this.DateBegin,
+      dateEnd: this.DateEnd,
+      turnoversPerDay: this.TurnoversPerDay,
+      leftovers: this.Leftovers,
+      zeroTurnovers: this.ZeroTurnovers,
+      sendToEmail: this.SendToEmail,
+      email: this.Email,
+      corrInn: this.CorrInn,
+      corrName: this.CorrName,
+      onlyIncomingOperation: this.onlyIncomingOperation,
+      onlyOutgoingOperation: this.onlyOutgoingOperation,
+    };
+  }
+
+  combinePeriodDate(): string {
+    const days = [this.DateBegin, this.DateEnd].map((day) => formatDateTostring(parseDate(day)));
+    return [...new Set(days)].filter(Boolean).join(' - ');
+  }
+}

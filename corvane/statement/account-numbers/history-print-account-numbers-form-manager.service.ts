@@ -1,0 +1,62 @@
+import { Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
+
+import { ContragentService } from 'corvane/contragent/contragent.service';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
+import {
+  PrintStatementsSettingsKeysEnum,
+  StatementDepthConditionsModel,
+} from 'corvane/history/statements/statement-depth-conditions.model';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { StatementCompaniesService } from 'corvane/statement/statement-companies.service';
+import { DocSettingsServicesUL } from 'corvane/user/models/doc-settings-services-ul';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { HistoryAccountNumbersFormViewModel } from './history-account-numbers-form.view-model';
+import { HistoryPrintAccountNumbersFormMobileViewModel } from './history-print-account-numbers-form-mobile.view-model';
+
+export interface StatementOrderForms {
+  filter: HistoryAccountNumbersFormViewModel;
+  print: HistoryPrintAccountNumbersFormMobileViewModel;
+}
+
+/** Prepares the order of a statement by account numbers. */
+@Injectable({ providedIn: 'root' })
+export class HistoryPrintAccountNumbersFormManagerService {
+  constructor(
+    private readonly _companies: StatementCompaniesService,
+    private readonly _contragents: ContragentService,
+    private readonly _history: HistoryCorporateService,
+    private readonly _user: UserCorporateService,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  /** With an account the order is of that one alone. */
+  prepare(account?: ProductBaseModel): Observable<StatementOrderForms> {
+    return forkJoin({
+      accounts: this._companies.getAccounts(),
+      // Without them a statement is of all dealings.
+      contragents: this._contragents.getCorrespondentList().pipe(catchError(() => of([]))),
+      depth: this._history.getStatementSetup(),
+      organization: this._user.getOrganization(),
+      settings: this._user.getDocSettings().pipe(catchError(() => of({}))),
+    }).pipe(
+      map(({ accounts, contragents, depth, organization, settings }) => {
+        const conditions = StatementDepthConditionsModel.find(depth, PrintStatementsSettingsKeysEnum.AccNumbers);
+        const filter = new HistoryAccountNumbersFormViewModel();
+        filter.translate = (text) => this._translate.instant(text);
+        filter.initialize(contragents, conditions, accounts, Boolean(new DocSettingsServicesUL(settings).samoinkass));
+        const state = filter.getMainFilterState();
+        if (account) state.account = SelectProductFormControlItemViewModel.prepareBaseData([account]);
+        const print = new HistoryPrintAccountNumbersFormMobileViewModel();
+        print.initialize(conditions, organization.EmailRKO, this._translate, {
+          filter: state,
+          showDateRangeCocntrol: true,
+          isVisired: false,
+        });
+        return { filter, print };
+      }),
+    );
+  }
+}

@@ -1,0 +1,72 @@
+import { Injectable } from '@angular/core';
+import { map, Observable, Subject, switchMap } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import type { PageAnswer, PageRequest } from 'corvane/core/lists/paged-list';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentService } from 'corvane/document/document.service';
+import { HistoryService } from 'corvane/history/history.service';
+import { nameCompanies } from 'corvane/history/statements/name-companies';
+import type { PageDto } from 'corvane/statement/requested/history-print-account-numbers.service';
+import { StatementCompaniesService } from 'corvane/statement/statement-companies.service';
+import { StatementEndPoints } from 'corvane/statement/statement.end-points';
+import { HistoryRegularStatementModel, RegularStatementDto } from './history-regular-statement.model';
+import type { TimeIntervalDto } from './regular-statement-form.view-model';
+
+/** The statements that the bank mails by itself. */
+@Injectable({ providedIn: 'root' })
+export class HistoryRegularStatementsService {
+  /** One has begun, changed or ended: their list is out of date. */
+  readonly changed$ = new Subject<void>();
+
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _companies: StatementCompaniesService,
+    private readonly _documents: DocumentService,
+    private readonly _history: HistoryService,
+  ) {}
+
+  getList(page: PageRequest): Observable<PageAnswer<HistoryRegularStatementModel>> {
+    return this._read({ ...page }).pipe(
+      map(({ items, page: { number, total } }) => ({
+        items: items.map((dto) => new HistoryRegularStatementModel(dto)),
+        hasMore: number < total - 1,
+      })),
+    );
+  }
+
+  getById(id: string): Observable<HistoryRegularStatementModel> {
+    return this._read({ id }).pipe(
+      map(({ items: [dto] }) => {
+        if (!dto) throw ErrorModel.create('Регулярная выписка не найдена');
+        return new HistoryRegularStatementModel(dto);
+      }),
+    );
+  }
+
+  getTimeIntervals(): Observable<TimeIntervalDto[]> {
+    return this._request.getLocked(StatementEndPoints.RegularTimes).pipe(map(({ Data }) => unwrapResponse<TimeIntervalDto>(Data)));
+  }
+
+  /** Sent again after a lost answer under the same name, the claim is still one. */
+  save(claim: HistoryRegularStatementModel, clientUuid: string): Observable<DocumentIdentity> {
+    const url = this._documents.getDocTypeString(claim.DocType);
+    return this._request.post(url, { ...claim.toDto(), clientUuid }, nameCompanies(claim.clientId)).pipe(
+      map((response) => {
+        claim.Id = readAnswer<{ id: string }>(response).id;
+        this._history.updateDocument({ id: claim.Id, docType: claim.DocType });
+        return claim.toIdentity();
+      }),
+    );
+  }
+
+  private _read(params: object): Observable<PageDto<RegularStatementDto>> {
+    return this._companies.getKeys().pipe(
+      switchMap((keys) => this._request.getLocked(StatementEndPoints.Regular, { params, ...nameCompanies(keys) })),
+      map((response) => readAnswer<PageDto<RegularStatementDto>>(response)),
+    );
+  }
+}

@@ -1,0 +1,12 @@
+import { Injectable } from '@angular/core';
+import type { BehaviorSubject } from 'rxjs';
+
+import { companySubject } from 'corvane/core/storage/company-holder';
+import type { HistoryRegularStatementModel } from './history-regular-statement.model';
+
+/** Hands the regular statement that the user has chosen from the list to the page of its details. */
+@Injectable({ providedIn: 'root' })
+export class RegularStatementService {
+  readonly currentRegularStatement$: BehaviorSubject<HistoryRegularStatementModel | null> =
+    companySubject<HistoryRegularStatementModel | null>(null);
+}

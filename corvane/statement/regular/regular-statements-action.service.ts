@@ -1,0 +1,137 @@
+import { Inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { EMPTY, map, Observable, switchMap, tap } from 'rxjs';
+
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { guid } from 'corvane/core/utils/guid';
+import type { DocumentIdentity } from 'corvane/document/core/document-identity';
+import type { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import {
+  HISTORY_PRINT_ACCOUNT_NUMBERS_OPTIONS,
+  HistoryPrintAccountNumbersOptions,
+} from 'corvane/statement/requested/history-print-account-statements-action.service';
+import { HistoryRegularStatementModel } from './history-regular-statement.model';
+import { HistoryRegularStatementsService } from './history-regular-statements.service';
+import { RegularStatementRequestType } from './regular-statement.enums';
+
+/** A claim, and what has become of it. */
+export interface RegularClaimEnding {
+  claim: DocumentIdentity;
+  outcome: DocumentOutcome;
+}
+
+/** Knows the actions of regular statements by their names. */
+export abstract class RegularStatementsActionService {
+  /** Any other action does nothing. */
+  handleDocumentsAction(action: string, model: HistoryRegularStatementModel, cancelEvent?: boolean): Observable<RegularClaimEnding> {
+    if (action === 'sign_and_send') return this.createRegularStatement(model, cancelEvent);
+    return action === 'delete' ? this.deleteRegularStatement(model) : EMPTY;
+  }
+
+  abstract createRegularStatement(model: HistoryRegularStatementModel, cancelEvent?: boolean): Observable<RegularClaimEnding>;
+  abstract deleteRegularStatement(model: HistoryRegularStatementModel): Observable<RegularClaimEnding>;
+}
+
+/** Begins, changes and ends regular statements, each by a claim that the user signs. */
+@Injectable()
+export class HistoryRegularStatementsActionService extends RegularStatementsActionService {
+  constructor(
+    private readonly _statements: HistoryRegularStatementsService,
+    private readonly _documents: ITemplateRouteResolver,
+    @Inject(HISTORY_PRINT_ACCOUNT_NUMBERS_OPTIONS) protected readonly _options: HistoryPrintAccountNumbersOptions,
+    private readonly _modals: IModalService,
+    private readonly _translate: TranslateService,
+    protected readonly _signing: SigningFormManagerBaseService,
+  ) {
+    super();
+  }
+
+  /** With `cancelEvent` a claim whose signing is given up is deleted. `clientUuid` names the claim before the bank does. */
+  override createRegularStatement(
+    claim: HistoryRegularStatementModel,
+    cancelEvent = true,
+    clientUuid: string = guid(),
+  ): Observable<RegularClaimEnding> {
+    return this._statements.save(claim, clientUuid).pipe(
+      tap({ error: (failure) => this._modals.showError(failure) }),
+      switchMap((identity) =>
+        this._documents.signAndSend(identity, cancelEvent).pipe(
+          tap((outcome) => outcome !== 'cancelled' && this._statements.changed$.next()),
+          map((outcome) => ({ claim: identity, outcome })),
+        ),
+      ),
+    );
+  }
+
+  /** Ends without a value when the user changes their mind at once. */
+  override deleteRegularStatement(statement: HistoryRegularStatementModel): Observable<RegularClaimEnding> {
+    return this._ask().pipe(
+      switchMap(() => {
+        const claim = Object.assign(new HistoryRegularStatementModel(), {
+          ...pickSettings(statement),
+          RequestType: RegularStatementRequestType.disconnect,
+          // Only another company's claim names it.
+          ClientId: statement.IsVisired ? statement.clientId : undefined,
+          clientId: statement.IsVisired ? statement.clientId : undefined,
+        });
+        return this.createRegularStatement(claim);
+      }),
+    );
+  }
+
+  private _ask(): Observable<void> {
+    return new Observable((subscriber) => {
+      const say = (text: string): string => this._translate.instant(text);
+      const yes = new ActionButton(say('Отключить'));
+      const question = this._modals.showConfirm(say('Отключить регулярную выписку?'), yes, new ActionButton(say('Отмена')));
+      yes.onClick = () => {
+        subscriber.next();
+        subscriber.complete();
+      };
+      subscriber.add(question.onClose.subscribe(() => subscriber.complete()));
+    });
+  }
+}
+
+/** The same on the phone, which goes back to the list. */
+@Injectable()
+export class HistoryRegularStatementsActionMobileService extends HistoryRegularStatementsActionService {
+  constructor(
+    statements: HistoryRegularStatementsService,
+    documents: ITemplateRouteResolver,
+    @Inject(HISTORY_PRINT_ACCOUNT_NUMBERS_OPTIONS) options: HistoryPrintAccountNumbersOptions,
+    modals: IModalService,
+    translate: TranslateService,
+    signing: SigningFormManagerBaseService,
+    private readonly _router: Router,
+  ) {
+    super(statements, documents, options, modals, translate, signing);
+  }
+
+  toList(): void {
+    void this._router.navigate(['/cabinet/statement'], { queryParams: { mode: 'regular' }, replaceUrl: true });
+  }
+}
+
+/** What the claim repeats of the statement that it ends. */
+function pickSettings(statement: HistoryRegularStatementModel): Partial<HistoryRegularStatementModel> {
+  const { AccId, Emails, Format, GenerateWhenEmpty, Leftovers, PeriodType, RequestIdToChange } = statement;
+  const { TimeIntervalId, TurnoversPerDay, UnloadType, ZeroTurnovers } = statement;
+  return {
+    AccId,
+    Emails,
+    Format,
+    GenerateWhenEmpty,
+    Leftovers,
+    PeriodType,
+    RequestIdToChange,
+    TimeIntervalId,
+    TurnoversPerDay,
+    UnloadType,
+    ZeroTurnovers,
+  };
+}

@@ -1,0 +1,23 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import type { HistoryRegularStatementModel } from './history-regular-statement.model';
+
+/** A claim for a regular statement among the claims. */
+@Component({
+  selector: 'app-scheduled-statement-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KeyValueComponent, TranslatePipe],
+  template: `
+    <app-key-value key="Счет" [value]="claim.AccNumber" />
+    <app-key-value key="Формат" [value]="claim.FormatTitle" />
+    <app-key-value key="Выгрузить">{{ claim.UnloadTypeTitle && (claim.UnloadTypeTitle | translate) }}</app-key-value>
+    <app-key-value key="Период">{{ claim.PeriodTypeTitle && (claim.PeriodTypeTitle | translate) }}</app-key-value>
+    <app-key-value key="Время" [value]="claim.TimeInterval" />
+    <app-key-value key="Email" [value]="claim.Emails" />
+  `,
+})
+export class ScheduledStatementRequestComponent {
+  @Input({ required: true }) claim!: HistoryRegularStatementModel;
+}

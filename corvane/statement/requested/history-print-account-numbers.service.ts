@@ -1,0 +1,94 @@
+import { HttpHeaders } from '@angular/common/http';
+import { Injectable } from '@angular/core';
+import { map, Observable, switchMap } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import type { PageAnswer, PageRequest } from 'corvane/core/lists/paged-list';
+import type { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { nameCompanies } from 'corvane/history/statements/name-companies';
+import {
+  AccountStatementDto,
+  HistoryAccountStatementsItemModel,
+  RequestedStatementStatus,
+} from 'corvane/statement/account-numbers/history-account-statements-item.model';
+import { SelfInkassOperation, SelfInkassOperationDto } from 'corvane/statement/self-collection/self-inkass-operation.model';
+import { StatementCompaniesService } from 'corvane/statement/statement-companies.service';
+import { StatementEndPoints } from 'corvane/statement/statement.end-points';
+
+export interface RequestedStatementsFilter {
+  period: DateRangeModel;
+  /** All of them when there are none. */
+  statuses: RequestedStatementStatus[];
+  accountId?: string;
+}
+
+/** A page of a list; `total` counts the pages. */
+export interface PageDto<T> {
+  items: T[];
+  page: { number: number; size: number; total: number };
+}
+
+/** Statements by account numbers: the user orders them, the bank makes them. */
+@Injectable({ providedIn: 'root' })
+export class HistoryPrintAccountNumbersService {
+  private readonly _writes = new NamedWrites();
+
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _companies: StatementCompaniesService,
+  ) {}
+
+  getList(filter: RequestedStatementsFilter, page: PageRequest): Observable<PageAnswer<HistoryAccountStatementsItemModel>> {
+    const params = {
+      ...page,
+      date_from: formatDateOnlyString(filter.period.From),
+      date_to: formatDateOnlyString(filter.period.To),
+      ...(filter.statuses.length && { statuses: filter.statuses.join(',') }),
+      ...(filter.accountId && { account_id: filter.accountId }),
+    };
+    return this._readPage<AccountStatementDto, HistoryAccountStatementsItemModel>(StatementEndPoints.Requests, params, (dto) =>
+      HistoryAccountStatementsItemModel.fromDto(dto),
+    );
+  }
+
+  /** Yields the id of the request. */
+  create(statement: HistoryAccountStatementsItemModel): Observable<string> {
+    const dto = statement.toDto();
+    const send = (headers: HttpHeaders) =>
+      this._request.post(StatementEndPoints.Requests, dto, {
+        headers: statement.clientId ? headers.set('clientId', statement.clientId) : headers,
+      });
+    return this._writes.run(JSON.stringify(dto), send).pipe(map((response) => readAnswer<{ id: string }>(response).id));
+  }
+
+  getFileUrl(id: string): string {
+    return `${StatementEndPoints.RequestFile}?id=${encodeURIComponent(id)}`;
+  }
+
+  /** Without addresses it goes to the user's own. Yields where it went. */
+  sendToEmail(id: string, emails?: string[], clientId?: string): Observable<string[]> {
+    return this._request
+      .post(StatementEndPoints.RequestEmail, { id, emails }, nameCompanies(clientId))
+      .pipe(map((response) => readAnswer<{ emails: string[] }>(response).emails));
+  }
+
+  /** The payments of self-collection whose purpose may still be changed. */
+  getSelfInkassOperations(page: PageRequest): Observable<PageAnswer<SelfInkassOperation>> {
+    return this._readPage<SelfInkassOperationDto, SelfInkassOperation>(StatementEndPoints.SelfCollection, { ...page }, (dto) =>
+      SelfInkassOperation.fromDto(dto),
+    );
+  }
+
+  private _readPage<TDto, T>(url: string, params: object, toModel: (dto: TDto) => T): Observable<PageAnswer<T>> {
+    return this._companies.getKeys().pipe(
+      switchMap((keys) => this._request.getLocked(url, { params, ...nameCompanies(keys) })),
+      map((response) => {
+        const { items, page } = readAnswer<PageDto<TDto>>(response);
+        return { items: items.map(toModel), hasMore: page.number < page.total - 1 };
+      }),
+    );
+  }
+}

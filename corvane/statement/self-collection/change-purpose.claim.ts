@@ -1,0 +1,56 @@
+import { guid } from 'corvane/core/utils/guid';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+
+export interface ChangePurposeDto extends DocumentBaseDto {
+  /** The line of the statement. */
+  lineId?: string;
+  accNumber?: string;
+  amount?: string;
+  currency?: string;
+  oldDescription?: string;
+  /** Which of the bank's wordings it gets. */
+  descriptionCode?: string;
+  newDescription?: string;
+}
+
+/** Asks the bank to name the purpose of a self-collection anew. */
+export class ChangePurposeClaim extends DocumentBaseModel {
+  /** Names the claim before the bank does: sent again after a lost answer, it is still one. */
+  ClientUuid = guid();
+  LineId = '';
+  AccNumber = '';
+  OldDescription = '';
+  DescriptionCode = '';
+  NewDescription = '';
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.self_inkass_update_request);
+    this.IsOrder = true;
+    this.Title = 'Изменение назначения платежа';
+  }
+
+  override fromDto(dto: ChangePurposeDto): void {
+    super.fromDto(dto);
+    this.LineId = dto.lineId ?? '';
+    this.AccNumber = dto.accNumber ?? '';
+    this.OldDescription = dto.oldDescription ?? '';
+    this.DescriptionCode = dto.descriptionCode ?? '';
+    this.NewDescription = dto.newDescription ?? '';
+  }
+
+  override toDto(): ChangePurposeDto & { clientUuid: string } {
+    return { lineId: this.LineId, descriptionCode: this.DescriptionCode, clientUuid: this.ClientUuid };
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const rows = [
+      { title: 'Счёт', body: this.AccNumber },
+      { title: 'Прежнее назначение', body: this.OldDescription },
+      { title: 'Новое назначение', body: this.NewDescription },
+    ];
+    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+  }
+}

@@ -1,0 +1,35 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+
+/** Asks the bank to send an account's statements through the banks' own network, or to stop it. */
+export class SwiftStatementModel extends DocumentBaseModel {
+  AccNumber?: string;
+  /** What the bank is to do. */
+  DocInfo?: string;
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.swift_statement_request);
+    this.IsOrder = true;
+    this.Title = 'Заявка на выписку SWIFT';
+  }
+
+  override fromDto(dto: DocumentBaseDto & { accNumber?: string; docInfo?: string }): void {
+    super.fromDto(dto);
+    this.AccNumber = dto.accNumber;
+    this.DocInfo = dto.docInfo;
+  }
+
+  override createDetailsTable(rows = this.describe()): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(rows);
+  }
+
+  private describe(): HistoryItemDetailRowViewModel[] {
+    const rows = [
+      { title: 'Номер счета', body: this.AccNumber },
+      { title: 'Действие', body: this.DocInfo },
+    ];
+    return rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row));
+  }
+}

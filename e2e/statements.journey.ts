@@ -1,0 +1,152 @@
+import { readFile } from 'node:fs/promises';
+import { Page } from '@playwright/test';
+
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf } from '../bank/documents/engine';
+import type { Bank } from '../bank/frame/bank';
+import { ledgerOf } from '../bank/ledger/ledger';
+import { expect, test } from './fixtures';
+import { signIn, signInFor } from './sign-in';
+
+const chooseAccount = async (page: Page, name: string) => {
+  await page.getByRole('combobox', { name: 'Счета' }).click();
+  await page.getByRole('option', { name }).click();
+  await page.getByRole('button', { name: 'Готово' }).click();
+};
+
+async function sign(page: Page, bank: Bank): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  bank.messages = [];
+  await dialog.getByText('SMS-подпись').click();
+  await expect.poll(() => bank.messages.length).toBe(1);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await page.getByRole('button', { name: 'Подтвердить', exact: true }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Понятно' }).click();
+}
+
+test('the statement of an account comes as a file, that of a year later', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/statement');
+  await page.getByRole('button', { name: 'Получить выписку' }).click();
+  await expect(page.getByRole('combobox', { name: 'Счета' })).toBeFocused();
+  await chooseAccount(page, 'Основной');
+
+  // A refusal with status 200 is told and no file.
+  bank.faults = [{ match: 'requests/file', times: 1, status: 200, body: { errorCode: 7, errorText: 'Архив недоступен' } }];
+  await page.getByRole('button', { name: 'Получить выписку' }).click();
+  await page.getByText('Архив недоступен').waitFor();
+  await page.getByRole('button', { name: 'Ок', exact: true }).click();
+
+  await page.getByRole('button', { name: '1C', exact: true }).click();
+  const [download] = await Promise.all([page.waitForEvent('download'), page.getByRole('button', { name: 'Получить выписку' }).click()]);
+  const text = new TextDecoder('windows-1251').decode(await readFile(await download.path()));
+  expect(text).toMatch(/^1CClientBankExchange/);
+  expect(text).toContain('КонечныйОстаток=4128350.47');
+
+  await page.getByRole('button', { name: 'SWIFT' }).click();
+  await page.getByRole('button', { name: 'Месяц' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Год', exact: true }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Ок' }).click();
+  await expect(page.getByRole('button', { name: 'SWIFT' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'PDF' })).toHaveAttribute('aria-pressed', 'true');
+  await page.getByRole('button', { name: 'Получить выписку' }).click();
+  await page.getByText('Выписка будет доступна для скачивания в разделе История выписок.').waitFor();
+  await page.getByRole('button', { name: 'Понятно' }).click();
+
+  await page.getByRole('button', { name: 'История выписок' }).click();
+  const latest = page.locator('app-statement-history-item').first();
+  await expect(latest).toContainText('Готовится');
+  bank.keep('statement-requests', () => ({ list: [] as { readyAt: string }[] })).value.list[0].readyAt = new Date().toISOString();
+  await page.getByRole('button', { name: 'Назад' }).click();
+  await page.locator('app-segments').getByRole('tab', { name: 'История' }).click();
+  await latest.getByRole('button').last().click();
+  bank.messages = [];
+  await page.getByRole('button', { name: 'Отправить на Email' }).click();
+  await page.getByText('Выписка отправлена на demo@example.com').waitFor();
+  expect(bank.messages[0]).toMatchObject({ to: 'demo@example.com', channel: 'email' });
+  await latest.getByText('Готова').click();
+  await expect(page.getByRole('heading', { name: 'Выписка' })).toBeVisible();
+  const coming = page.waitForEvent('download', { timeout: 15_000 });
+  await page.getByRole('button', { name: 'Документ', exact: true }).click();
+  const later = await coming;
+  expect((await readFile(await later.path())).subarray(0, 5).toString()).toBe('%PDF-');
+  await page.getByRole('button', { name: 'Назад' }).click();
+  await expect(page).toHaveURL(/statement\?type=history/);
+});
+
+test('a regular statement is set up, changed and turned off, each time with a signature', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/statement?mode=regular');
+  await page.getByRole('button', { name: 'Подключить' }).last().click();
+  const submit = page.getByRole('button', { name: 'Подключить' });
+  await page.getByRole('combobox', { name: 'Счет' }).click();
+  await page.getByRole('option', { name: 'Основной' }).click();
+  await page.getByRole('combobox', { name: 'Время отправки' }).click();
+  await page.getByRole('option').first().click();
+  await page.getByRole('button', { name: 'Добавить получателя' }).click();
+  await expect(submit).toBeDisabled();
+  await page.getByRole('combobox', { name: 'Введите Email' }).last().fill('buh@example.ru');
+  await submit.click();
+  await sign(page, bank);
+
+  const item = page.locator('regular-statement-item');
+  await expect(item).toContainText('office@severny-veter.example, buh@example.ru');
+  await item.getByText('Ежедневно').click();
+  await page.getByRole('button', { name: 'Изменить' }).click();
+  await page.getByRole('button', { name: 'XLSX' }).click();
+  await page.getByRole('button', { name: 'Изменить' }).click();
+  await sign(page, bank);
+  await expect(item).toContainText('xlsx');
+
+  await item.getByText('Ежедневно').click();
+  await page.getByRole('button', { name: 'Отключить' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: 'Отключить' }).click();
+  await sign(page, bank);
+  await page.getByText('Нет подключенных выписок по расписанию.').waitFor();
+  const claims = documentsOf(bank).of('1001', DocumentTypes.scheduled_statement_request);
+  expect(claims.map(({ body }) => body['requestType'])).toEqual(['connect', 'change', 'disconnect']);
+});
+
+test('cash that was paid in gets another purpose', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/statement');
+  await page.getByText('Изменить назначение платежа по самоинкассации').click();
+  await page.getByRole('button', { name: '№ 911' }).click();
+  await page.getByRole('combobox', { name: 'За что внесены деньги' }).click();
+  await page.getByRole('option', { name: 'Возврат займа' }).click();
+  await page.getByRole('button', { name: 'Подписать и отправить' }).click();
+  await sign(page, bank);
+  await page.getByRole('button', { name: '№ 912' }).waitFor();
+  await expect(page.getByRole('button', { name: '№ 911' })).toBeHidden();
+  const line = ledgerOf(bank)
+    .postings({ companyId: '1001' })
+    .find(({ documentNumber, kind }) => documentNumber === '911' && kind === '04');
+  expect(line?.purpose).toContain('Возврат займа');
+});
+
+test('a statement is of one company, also of one that the user only approves for', async ({ page, bank }) => {
+  await signInFor(page, bank, 'Орлов и партнёры');
+  await page.goto('/cabinet/statement');
+  await page.getByRole('combobox', { name: 'Счета' }).click();
+  await page.getByRole('option', { name: 'Аренда и услуги' }).click();
+  await page.getByRole('option', { name: '3001' }).click();
+  await expect(page.getByRole('option', { selected: true })).toHaveText(/3001/);
+  await page.getByRole('button', { name: 'Готово' }).click();
+  const [download] = await Promise.all([page.waitForEvent('download'), page.getByRole('button', { name: 'Получить выписку' }).click()]);
+  expect(download.suggestedFilename()).toMatch(/^statement_.*\.pdf$/);
+});
+
+test('business cards have a statement of a month at most; money that came is told by its kinds', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/cabinet/account/1001004/account-statement');
+  await page.getByRole('tab', { name: 'По бизнес-картам' }).click();
+  const [download] = await Promise.all([page.waitForEvent('download'), page.getByRole('button', { name: 'Получить выписку' }).click()]);
+  expect(download.suggestedFilename()).toMatch(/\.pdf$/);
+
+  await page.goto('/cabinet/documents/finance-analytics/RUB/credit');
+  const cash = page.getByRole('button', { name: 'Взнос наличными' });
+  await cash.click();
+  await expect(page.locator('donut-chart')).toHaveText(await cash.locator('kw-money').innerText());
+  await page.getByRole('textbox', { name: 'Контрагент, ИНН или номер' }).fill('911');
+  await expect(page.locator('.transaction')).toHaveCount(1);
+});

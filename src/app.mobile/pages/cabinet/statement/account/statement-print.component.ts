@@ -1,0 +1,213 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { finalize, Subject, Subscription, takeUntil } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range-form.view-model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
+import { HistoryPrintModel } from 'corvane/history/statements/history-print.model';
+import { joinCompanyKeys } from 'corvane/history/statements/name-companies';
+import { PrintStatementsTypeEnum, PrintTypes } from 'corvane/history/statements/print-types';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
+import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { StatementPrintService } from 'corvane/statement/statement-print.service';
+import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
+import { FormatTilesComponent, PrintTile } from '../order/format-tiles.component';
+import { HistoryPrintAccountNumbersFormComponent } from '../order/history-print-account-numbers-form.component';
+import { StatementHistoryComponent } from '../requested/statement-history.component';
+
+const day = 86_400_000;
+const mostDays = 31;
+
+/** The statement of one account, or of its business cards, and what has been ordered of it before. */
+@Component({
+  selector: 'statement-print',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    DateRangePickerFormControlComponent,
+    FormatTilesComponent,
+    HistoryPrintAccountNumbersFormComponent,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    SegmentsComponent,
+    StatementHistoryComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './statement-print.component.html',
+  styleUrl: './statement-print.component.scss',
+})
+export class StatementPrintComponent implements OnInit, OnDestroy {
+  readonly segments: Segment<'account' | 'cards'>[] = [
+    { value: 'account', title: 'По счету' },
+    { value: 'cards', title: 'По бизнес-картам' },
+  ];
+  readonly statementFormats: PrintTile[] = [
+    { id: 0, name: 'PDF', value: PrintTypes.Pdf },
+    { id: 1, name: 'XLSX', value: PrintTypes.Xlsx },
+  ];
+
+  account?: AccountModel;
+  isCardMode = false;
+  isHistoryMode = false;
+  isOpenedFilterModal = false;
+  isLoading = false;
+  hasFailed = false;
+  format = this.statementFormats[0];
+  /** The period of the cards' statement. */
+  readonly Model = new DateRangeFormViewModel(dayjs().subtract(30, 'day').toDate(), new Date(), {
+    label: 'Период',
+    modalMode: true,
+    maxDate: new Date(),
+    maxPeriodLength: mostDays - 1,
+  });
+
+  private _visit?: Subscription;
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _goBack: GoBackService,
+    private readonly _print: StatementPrintService,
+    private readonly _products: ProductService,
+    private readonly _history: HistoryCorporateService,
+    private readonly _files: FileShareService,
+    private readonly _modals: IModalService,
+  ) {}
+
+  get isBusinessCardAccount(): boolean {
+    return this.account?.Type === String(AccountTypes.SPECIAL_CARD);
+  }
+
+  ngOnInit(): void {
+    this.Model.valueChanges('DateRange')
+      .pipe(takeUntil(this._destroyed))
+      .subscribe(() => this.checkPeriod());
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._visit?.unsubscribe();
+    this.Model.unsubscribeFromChanges();
+  }
+
+  ionViewWillEnter(): void {
+    this._visit = this._route.queryParams.subscribe(({ type }) => (this.isHistoryMode = type === 'history'));
+    this._visit.add(this._goBack.goBackEvent.subscribe(() => this.back()));
+    this._visit.add(this._print.isOpenFilterHistoryModal$.subscribe((isOpen) => (this.isOpenedFilterModal = isOpen)));
+  }
+
+  ionViewWillLeave(): void {
+    this._visit?.unsubscribe();
+    this._print.isOpenFilterHistoryModal$.next(false);
+  }
+
+  /** The account's own page has named it; after a reload only the address does. */
+  load(): void {
+    const id = this._route.snapshot.paramMap.get('id') ?? '';
+    this.hasFailed = false;
+    this.account = this._print.currentProduct?.Id === id ? this._print.currentProduct : undefined;
+    if (this.account) return;
+    this._products
+      .getProductById(id, ProductTypes.Account)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (product) => {
+          if (!product) return this.toPage('/cabinet/statement');
+          this._print.currentProduct = this.account = product as AccountModel;
+        },
+        error: () => (this.hasFailed = true),
+      });
+  }
+
+  switchType(isCards: boolean): void {
+    this.isCardMode = isCards;
+    this._print.isBusinessCardMode$.next(isCards);
+  }
+
+  selectStatementFormat(format: PrintTile): void {
+    this.format = format;
+  }
+
+  openFilterModal(): void {
+    this._print.isOpenFilterHistoryModal$.next(true);
+  }
+
+  toHistory(): void {
+    void this._router.navigate([], { relativeTo: this._route, queryParams: { type: 'history' }, replaceUrl: true });
+  }
+
+  /** From the ordered statements back to the order, from there to the account. */
+  readonly back = (): void => {
+    if (this.isHistoryMode) void this._router.navigate([], { relativeTo: this._route, queryParams: {}, replaceUrl: true });
+    else void this._router.navigate(['/cabinet/account', this._route.snapshot.paramMap.get('id')]);
+  };
+
+  /** A period that is too long, or not over yet, ends earlier. */
+  checkPeriod(): void {
+    const { From, To } = this._period;
+    if (!From || !To) return;
+    const isTooLong = (To.getTime() - From.getTime()) / day > mostDays;
+    if (!isTooLong && !dayjs(To).isAfter(dayjs(), 'day')) return;
+    const latest = dayjs(From).add(mostDays - 1, 'day');
+    const end = latest.isAfter(dayjs()) ? dayjs() : latest;
+    this.Model.setFormValue('DateRange', new DateRangeModel({ from: From, to: end }), false, false);
+  }
+
+  getStatement(): void {
+    if (!this.account || this.isLoading) return;
+    const model = this.getPrintModel(this.account);
+    this.isLoading = true;
+    this._history
+      .printStatements(model)
+      .pipe(
+        finalize(() => (this.isLoading = false)),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: ({ error, url }) => {
+          if (error !== undefined) this._modals.showError(error);
+          else this._files.exportUrlFile([url].flat().join(','), `ACCRPT.${model.getFormat()}`, joinCompanyKeys(model.Products));
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  getPrintModel(account: AccountModel): HistoryPrintModel {
+    const { From, To } = this._period;
+    const [from, to] = [From ?? To, To ?? From].sort((one, other) => (one?.getTime() ?? 0) - (other?.getTime() ?? 0));
+    const model = new HistoryPrintModel();
+    model.Type = PrintStatementsTypeEnum.AccCards;
+    model.PrintType = this.format.value;
+    model.DateRange = new DateRangeModel({ from, to });
+    model.Products = [account];
+    return model;
+  }
+
+  private get _period(): DateRangeModel {
+    return this.Model.getFormValue('DateRange') ?? new DateRangeModel();
+  }
+
+  private toPage(address: string): void {
+    void this._router.navigateByUrl(address, { replaceUrl: true });
+  }
+}

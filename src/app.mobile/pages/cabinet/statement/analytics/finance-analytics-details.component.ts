@@ -1,0 +1,185 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import type { DateRangeModel } from 'corvane/core/models/date-range.model';
+import type { Group } from 'corvane/core/utils/array.utils';
+import { groupByDay } from 'corvane/core/utils/group-by-day';
+import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
+import { CharTypes } from 'corvane/history/data/char-types.enum';
+import type { TransactionModel } from 'corvane/history/data/transaction.model';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { AnalyticsFilter, FinanceAnalyticsService, sum } from 'corvane/statement/analytics/finance-analytics.service';
+import { DonutChartComponent, DonutSlice } from './donut-chart.component';
+import { FinanceAnalyticsDetailsFilterComponent } from './finance-analytics-details-filter.component';
+
+/** A row of the legend; "all" has neither a kind nor an amount. */
+interface LegendRow {
+  title: string;
+  type?: string;
+  amount?: number;
+}
+
+/** What came in one currency, or what went: how it is made up, and each operation. */
+@Component({
+  selector: 'finance-analytics-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CalendarInChipComponent,
+    ContainerWithShadowComponent,
+    CustomChipComponent,
+    CustomModalComponent,
+    CustomSearchbarComponent,
+    DateFormatPipe,
+    DonutChartComponent,
+    FinanceAnalyticsDetailsFilterComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './finance-analytics-details.component.html',
+  styleUrl: './finance-analytics-details.component.scss',
+})
+export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
+  readonly chartColors = [
+    '#fff',
+    '#a786e3',
+    '#90d9c8',
+    '#ffbd66',
+    '#b3b3b3',
+    '#86c4e3',
+    '#a5e386',
+    '#e386e3',
+    '#9686e3',
+    '#e3d486',
+    '#e38686',
+  ];
+  readonly placeholder: DonutSlice[] = ['#a786e3', '#ffbd66', '#a5e386', '#90d9c8', '#86c4e3'].map((color) => ({ color, value: 20 }));
+
+  filter: AnalyticsFilter;
+  totalAmount = 0;
+  transactions: TransactionModel[] = [];
+  transactionsForDates: Group<Date | undefined, TransactionModel>[] = [];
+  transactionTypes: LegendRow[] = [];
+  selectedType?: string;
+  searchIsActive = false;
+  isLoading = true;
+  hasFailed = false;
+  isFilterOpen = false;
+  slices: DonutSlice[] = [];
+
+  private _reading?: Subscription;
+
+  constructor(
+    route: ActivatedRoute,
+    private readonly _analytics: FinanceAnalyticsService,
+  ) {
+    const { currCode, type } = route.snapshot.params;
+    this.filter = { currency: currCode, type: type === 'credit' ? CharTypes.Credit : CharTypes.Debet };
+  }
+
+  get isIncome(): boolean {
+    return this.filter.type === CharTypes.Credit;
+  }
+
+  get isFiltered(): boolean {
+    return Boolean(this.filter.accounts?.length) || this.filter.operationsType !== undefined;
+  }
+
+  ngOnInit(): void {
+    if (this._analytics.isLoaded) this.show();
+    else this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  load(period = this.filter.period): void {
+    this.isLoading = true;
+    this.hasFailed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._analytics.loadPeriod(period).subscribe({ next: () => this.show(), error: () => (this.hasFailed = true) });
+  }
+
+  onPeriodChange(period: DateRangeModel): void {
+    this.filter.period = period;
+    this.load();
+  }
+
+  changeFilter({ accounts, operationsType }: Pick<AnalyticsFilter, 'accounts' | 'operationsType'>): void {
+    this.filter = { ...this.filter, accounts, operationsType };
+    this.prepareTransactions();
+  }
+
+  /** The sum of the summary, for the whole period. */
+  setTransactionsTotal(): void {
+    const total = this._analytics.transactionsTotal.find(({ currency }) => currency === this.filter.currency);
+    this.totalAmount = total?.[this.isIncome ? 'credit' : 'debit'] ?? 0;
+  }
+
+  prepareTransactions(): void {
+    this.selectedType = undefined;
+    this.transactions = this._analytics.getFilteredTransactions(this.filter);
+    const kinds = this._analytics.transactionsTypesWithAmount;
+    const { operationsType } = this.filter;
+    this.transactionTypes = [
+      { title: 'Все' },
+      ...(operationsType === undefined ? kinds : kinds.filter(({ type }) => type === operationsType)),
+    ];
+    this.setTransactionsForDates(this.transactions);
+  }
+
+  setTransactionsForDates(list: TransactionModel[]): void {
+    const days = groupByDay(list, ({ DocDate }) => DocDate);
+    this.transactionsForDates = days.sort((one, other) => (other.Key?.getTime() ?? 0) - (one.Key?.getTime() ?? 0));
+    this.isLoading = false;
+    this.totalAmount = sum(list);
+    this.drawChart();
+  }
+
+  selectType({ type }: LegendRow): void {
+    this.selectedType = type;
+    this.searchIsActive = false;
+    const isWanted = ({ LineOperationKind }: TransactionModel) => type === undefined || (LineOperationKind ?? '') === type;
+    this.setTransactionsForDates(this.transactions.filter(isWanted));
+  }
+
+  /** It looks among all operations, whatever kind is chosen. */
+  findTransactions(text?: string | null): void {
+    const typed = text ?? '';
+    const name = typed.toLowerCase();
+    this.searchIsActive = Boolean(typed);
+    this.selectedType = undefined;
+    const isFound = ({ CounterpartInn, CounterpartName, DocNumber }: TransactionModel) =>
+      Boolean(CounterpartInn?.includes(typed) || CounterpartName?.toLowerCase().includes(name) || DocNumber?.includes(typed));
+    this.setTransactionsForDates(typed ? this.transactions.filter(isFound) : this.transactions);
+  }
+
+  getColor(index: number): string {
+    return this.chartColors[index] ?? '';
+  }
+
+  private show(): void {
+    this.filter.period = this._analytics.period;
+    this.setTransactionsTotal();
+    this.prepareTransactions();
+  }
+
+  private drawChart(): void {
+    const rows = this.transactionTypes.map((row, index) => ({
+      row,
+      slice: { value: row.amount ?? 0, color: this.chartColors[index % this.chartColors.length] },
+    }));
+    this.slices = rows.filter(({ row }) => this.selectedType === undefined || row.type === this.selectedType).map(({ slice }) => slice);
+  }
+}

@@ -1,0 +1,99 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
+import { RegularStatementService } from 'corvane/statement/regular/regular-statement.service';
+import { HistoryRegularStatementsActionService } from 'corvane/statement/regular/regular-statements-action.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { RegularStatementItemBaseComponent } from './regular-statement-item-base.component';
+
+/** One regular statement: what the bank mails, when and to whom. */
+@Component({
+  selector: 'regular-statement-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, DateFormatPipe, KeyValueComponent, KwNavigateBarModule, TranslatePipe],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Регулярная выписка" [onBack]="goBack" />
+      <page-content>
+        @if (item) {
+          <app-container-with-shadow>
+            <app-key-value key="Счёт" [value]="item.AccNumber" />
+            <app-key-value key="Вариант выгрузки">{{ item.UnloadTypeTitle | translate }}</app-key-value>
+            <app-key-value key="Формат файла" [value]="item.FormatTitle" />
+            @if (item.getRegularSatementRequestDetials(); as options) {
+              @if (options.length) {
+                <app-key-value key="Показать">
+                  @for (option of options; track option) {
+                    <div>{{ option | translate }}</div>
+                  }
+                </app-key-value>
+              }
+            }
+            <app-key-value key="Периодичность">{{ item.PeriodTypeTitle | translate }}</app-key-value>
+            <app-key-value key="Время отправки" [value]="item.TimeInterval" />
+            <app-key-value key="Email">
+              @for (email of item.EmailsTitle; track email) {
+                <div>{{ email }}</div>
+              }
+            </app-key-value>
+            <app-key-value key="Отправляется с">{{ item.MailingDateBegin | dateFormat: 'dd.MM.yyyy' }}</app-key-value>
+            <app-key-value key="Заявление">№ {{ item.DocNumber }}, {{ item.DocDate | dateFormat: 'dd.MM.yyyy' }}</app-key-value>
+          </app-container-with-shadow>
+          <app-custom-button (click)="updateRegularStatement()">{{ 'Изменить' | translate }}</app-custom-button>
+          <app-custom-button type="secondary" (click)="toAction('delete', $event)">{{ 'Отключить' | translate }}</app-custom-button>
+        }
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    app-custom-button {
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class RegularStatementDetailsComponent extends RegularStatementItemBaseComponent {
+  private _visit?: Subscription;
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _goBack: GoBackService,
+    private readonly _chosen: RegularStatementService,
+    formManager: HistoryRegularStatementFormManagerService,
+    actions: HistoryRegularStatementsActionService,
+    ending: DocumentEndingService,
+  ) {
+    super(formManager, actions, ending);
+  }
+
+  ionViewWillEnter(): void {
+    this._visit = this._goBack.goBackEvent.subscribe(() => this.goBack());
+    this._visit.add(this._chosen.currentRegularStatement$.subscribe((statement) => statement && (this.item = statement)));
+    // After a reload nobody has chosen any.
+    if (!this._chosen.currentRegularStatement$.value) this.goBack();
+  }
+
+  ionViewWillLeave(): void {
+    this._visit?.unsubscribe();
+  }
+
+  updateRegularStatement(): void {
+    void this._router.navigate(['/cabinet/statement/regular-create', this.item.Id]);
+  }
+
+  readonly goBack = (): void => {
+    void this._router.navigate(['/cabinet/statement'], { queryParams: { mode: 'regular' }, replaceUrl: true });
+  };
+
+  protected override afterDelete(): void {
+    this.goBack();
+  }
+}

@@ -1,0 +1,99 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subject, takeUntil } from 'rxjs';
+
+import { PagedList } from 'corvane/core/lists/paged-list';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { HistoryRegularStatementModel } from 'corvane/statement/regular/history-regular-statement.model';
+import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
+import { HistoryRegularStatementsService } from 'corvane/statement/regular/history-regular-statements.service';
+import { RegularStatementService } from 'corvane/statement/regular/regular-statement.service';
+import { RegularStatementItemComponent } from './regular-statement-item.component';
+
+/** The statements that the bank mails by itself. */
+@Component({
+  selector: 'regular-statement-history',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, LoadStateComponent, RegularStatementItemComponent, TranslatePipe],
+  template: `
+    <kw-load-state
+      failedText="Не удалось загрузить регулярные выписки"
+      emptyText="Нет подключенных выписок по расписанию."
+      emptyIcon="regular"
+      [loading]="Model.Loading && !RegularStatementsList.length"
+      [failed]="!!Model.Error && !RegularStatementsList.length"
+      [empty]="Model.IsEmpty"
+      (retry)="Model.retry()"
+    >
+      <app-container-with-shadow>
+        @for (statement of RegularStatementsList; track statement.Id) {
+          <regular-statement-item [item]="statement" (open)="toDetails(statement)" />
+        }
+      </app-container-with-shadow>
+      @if (Model.Error) {
+        <app-custom-button type="secondary" (click)="Model.retry()">{{ 'Повторить' | translate }}</app-custom-button>
+      } @else if (Model.HasMore) {
+        <app-custom-button type="secondary" [loading]="Model.Loading" (click)="loadMore()">{{
+          'Загрузить ещё' | translate
+        }}</app-custom-button>
+      }
+      <app-custom-button whenEmpty type="outline" (click)="createRegularStatement()">{{ 'Подключить' | translate }}</app-custom-button>
+    </kw-load-state>
+  `,
+  styles: `
+    app-custom-button {
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class RegularStatementHistoryComponent implements OnInit, OnDestroy {
+  readonly Model: PagedList<HistoryRegularStatementModel>;
+
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    protected readonly _formManager: HistoryRegularStatementFormManagerService,
+    private readonly _statements: HistoryRegularStatementsService,
+    private readonly _chosen: RegularStatementService,
+    private readonly _router: Router,
+  ) {
+    this.Model = new PagedList<HistoryRegularStatementModel>({
+      load: (_filter, page) => this._statements.getList(page),
+      idOf: ({ Id }) => Id,
+    });
+  }
+
+  get RegularStatementsList(): HistoryRegularStatementModel[] {
+    return this.Model.Items;
+  }
+
+  ngOnInit(): void {
+    this.updateList();
+    this._statements.changed$.pipe(takeUntil(this._destroyed)).subscribe(() => this.updateList());
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this.Model.clear();
+  }
+
+  updateList(): void {
+    this.Model.open();
+  }
+
+  loadMore(): void {
+    this.Model.loadMore();
+  }
+
+  toDetails(statement: HistoryRegularStatementModel): void {
+    this._chosen.currentRegularStatement$.next(statement);
+    void this._router.navigate(['/cabinet/statement/regular-history', statement.Id]);
+  }
+
+  createRegularStatement(): void {
+    void this._router.navigateByUrl('/cabinet/statement/regular-create');
+  }
+}

@@ -1,0 +1,180 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Subject, Subscription, switchMap, takeUntil } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { keepEmails } from 'corvane/core/storage/email-store';
+import { guid } from 'corvane/core/utils/guid';
+import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import type { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { PrintTypes } from 'corvane/history/statements/print-types';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
+import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-mobile.view-model';
+import { RegularStatementRequestType } from 'corvane/statement/regular/regular-statement.enums';
+import { HistoryRegularStatementsActionMobileService } from 'corvane/statement/regular/regular-statements-action.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { FormatTilesComponent, PrintTile } from '../order/format-tiles.component';
+
+const formats: PrintTile[] = [
+  { id: 0, name: 'PDF', value: PrintTypes.Pdf },
+  { id: 1, name: 'DOC', value: PrintTypes.Docx },
+  { id: 2, name: 'XLSX', value: PrintTypes.Xlsx },
+  { id: 3, name: '1C', value: PrintTypes.OneC },
+  { id: 4, name: 'SWIFT', value: PrintTypes.Swift },
+  { id: 5, name: 'CSV', value: PrintTypes.Csv },
+  { id: 6, name: 'TXT', value: PrintTypes.Txt },
+  { id: 7, name: 'RTF', value: PrintTypes.Rtf },
+];
+/** Other front ends also order these. */
+const rareFormats: PrintTile[] = [
+  { id: 8, name: '1C (v1.01)', value: PrintTypes.OneCV1 },
+  { id: 9, name: '1C (v1.02)', value: PrintTypes.OneCV2 },
+];
+
+/** Sets up a regular statement or changes one; it holds once the user has signed the claim. */
+@Component({
+  selector: 'regular-statement',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CheckboxFormControlMobileComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    CustomSelectFormControlComponent,
+    FormatTilesComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    NotificationAlertComponent,
+    RadioButtonFormControlMobileComponent,
+    SelectProductFormControlComponent,
+    StringAutocompleteInputFormControlComponent,
+    SwitchToggleFormControlMobileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './regular-statement.component.html',
+  styleUrl: './regular-statement.component.scss',
+})
+export class RegularStatementMobileComponent implements OnInit, OnDestroy {
+  viewModel?: HistoryRegularStatementFormModalMobileViewModel;
+  currentViewModelId?: string;
+  printTypes = formats;
+  selectedPrintType = formats[0];
+  hasFailed = false;
+  isSending = false;
+
+  private _clientUuid = guid();
+  private _visit?: Subscription;
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _formManager: HistoryRegularStatementFormManagerService,
+    private readonly _router: Router,
+    route: ActivatedRoute,
+    private readonly _actions: HistoryRegularStatementsActionMobileService,
+    private readonly _goBack: GoBackService,
+    private readonly _ending: DocumentEndingService,
+  ) {
+    this.currentViewModelId = route.snapshot.paramMap.get('id') ?? undefined;
+  }
+
+  /** The pickers of the companies: the user's own, then those that they approve for. */
+  get ownPickers(): SelectProductFormControlViewModel[] {
+    return this._pickers.slice(0, this.viewModel?.productsControlsForm.notVisiredGroupsCount);
+  }
+  get visiredPickers(): SelectProductFormControlViewModel[] {
+    return this._pickers.slice(this.viewModel?.productsControlsForm.notVisiredGroupsCount);
+  }
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this.viewModel?.unsubscribeFromChanges();
+  }
+
+  ionViewWillEnter(): void {
+    this._visit = this._goBack.goBackEvent.subscribe(() => this.goBack());
+  }
+
+  ionViewWillLeave(): void {
+    this._visit?.unsubscribe();
+  }
+
+  load(): void {
+    this.hasFailed = false;
+    const { change, connect } = RegularStatementRequestType;
+    this._formManager
+      .prepare(
+        new HistoryRegularStatementFormModalMobileViewModel(),
+        { requestType: this.currentViewModelId ? change : connect },
+        this.currentViewModelId,
+      )
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (form) => {
+          this.viewModel = form;
+          const format = form.getFormValue('PrintType');
+          this.printTypes = [...formats, ...rareFormats.filter(({ value }) => value === format)].map((tile, id) => ({ ...tile, id }));
+          this.selectedPrintType = this.printTypes.find(({ value }) => value === format) ?? this.printTypes[0];
+        },
+        error: () => (this.hasFailed = true),
+      });
+  }
+
+  selectPrintType(printType: PrintTile): void {
+    this.selectedPrintType = printType;
+    this.viewModel?.choosePrintType(printType.value);
+  }
+
+  getPayee({ ListItems: [item] }: SelectProductFormControlViewModel): string {
+    return item?.ProductviewModel.Payee ?? '';
+  }
+
+  submit(): void {
+    const form = this.viewModel;
+    if (!form || this.isSending || !form.AllowToCreateRequest.value || !form.CanSign) return;
+    const claim = form.toModel();
+    this.isSending = true;
+    this._actions
+      .createRegularStatement(claim, true, this._clientUuid)
+      .pipe(
+        finalize(() => (this.isSending = false)),
+        switchMap((ending) => {
+          // What has been given up is gone, and the next attempt a claim of its own.
+          this._clientUuid = guid();
+          if (ending.outcome !== 'cancelled') keepEmails(claim.Emails ?? '');
+          this.isSending = false;
+          return this._ending.show(ending.claim, ending.outcome);
+        }),
+        takeUntil(this._destroyed),
+      )
+      // The user has been told of a failure.
+      .subscribe({ next: () => this._actions.toList(), error: () => undefined });
+  }
+
+  readonly goBack = (): void => {
+    void this._goBack.showLostDataAlertByPromise().then((isLeaving) => {
+      if (!isLeaving) return;
+      if (this.currentViewModelId) void this._router.navigate(['/cabinet/statement/regular-history', this.currentViewModelId]);
+      else this._actions.toList();
+    });
+  };
+
+  private get _pickers(): SelectProductFormControlViewModel[] {
+    return (this.viewModel?.productsControlsForm.Controls ?? []) as SelectProductFormControlViewModel[];
+  }
+}

@@ -1,0 +1,75 @@
+import { Directive, Input, OnDestroy, OnInit } from '@angular/core';
+
+import { PagedList } from 'corvane/core/lists/paged-list';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import type { HistoryAccountStatementsItemModel } from 'corvane/statement/account-numbers/history-account-statements-item.model';
+import {
+  HistoryPrintAccountNumbersService,
+  RequestedStatementsFilter,
+} from 'corvane/statement/requested/history-print-account-numbers.service';
+import {
+  HistoryPrintAccountStatementsManagerService,
+  StatementStatusChoice,
+} from 'corvane/statement/requested/history-print-account-statements-manager.service';
+import { StatementPrintService } from 'corvane/statement/statement-print.service';
+
+/** The requested statements of a period and a status. */
+@Directive()
+export class StatementHistoryBaseComponent implements OnInit, OnDestroy {
+  /** Only the statements of one account. */
+  @Input() accountId?: string;
+
+  readonly Model: PagedList<HistoryAccountStatementsItemModel, RequestedStatementsFilter>;
+  readonly statuses: StatementStatusChoice[];
+  selectedPeriod = DateRangeModel.getLastCountMonths(3);
+
+  constructor(
+    manager: HistoryPrintAccountStatementsManagerService,
+    protected readonly _statements: HistoryPrintAccountNumbersService,
+    protected readonly _print: StatementPrintService,
+  ) {
+    this.Model = manager.createList();
+    this.statuses = manager.createStatuses();
+  }
+
+  /** A row without an id can't be asked for. */
+  get AccountStatementsList(): HistoryAccountStatementsItemModel[] {
+    return this.Model.Items.filter(({ Id }) => Id);
+  }
+
+  get isFiltered(): boolean {
+    return !this.statuses[0].isActive;
+  }
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this.Model.clear();
+  }
+
+  selectPeriod(period: DateRangeModel): void {
+    this.selectedPeriod = period;
+    this.load();
+  }
+
+  selectStatus(status: StatementStatusChoice): void {
+    for (const one of this.statuses) one.isActive = one === status;
+    this.closeFilter();
+    this.load();
+  }
+
+  closeFilter(): void {
+    this._print.isOpenFilterHistoryModal$.next(false);
+  }
+
+  loadMore(): void {
+    this.Model.loadMore();
+  }
+
+  protected load(): void {
+    const statuses = this.statuses.flatMap(({ isActive, Value }) => (isActive && Value ? [Value] : []));
+    this.Model.open({ period: this.selectedPeriod, statuses, accountId: this.accountId });
+  }
+}

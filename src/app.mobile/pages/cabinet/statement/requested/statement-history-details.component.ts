@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { printModeTitles } from 'corvane/statement/account-numbers/account-number-history-print-mode';
+import {
+  HistoryAccountStatementsItemModel,
+  RequestedStatementStatus,
+} from 'corvane/statement/account-numbers/history-account-statements-item.model';
+import { printTypeNames } from 'corvane/statement/account-numbers/print-type-items';
+import { HistoryPrintAccountStatementsActionService } from 'corvane/statement/requested/history-print-account-statements-action.service';
+import { requestedStatusNames } from 'corvane/statement/requested/history-print-account-statements-manager.service';
+import { StatementHistoryService } from 'corvane/statement/requested/statement-history.service';
+
+/** One requested statement with its file. */
+@Component({
+  selector: 'statement-history-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, KeyValueComponent, KwNavigateBarModule, TranslatePipe],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Выписка" [onBack]="back" />
+      <page-content>
+        @if (document) {
+          <app-container-with-shadow>
+            <app-key-value [key]="document.AccNumbers.length > 1 ? 'Счета' : 'Счёт'">
+              @for (number of document.AccNumbers; track number) {
+                <div>{{ number }}</div>
+              }
+            </app-key-value>
+            <app-key-value key="Период" [value]="document.PeriodDate" />
+            <app-key-value key="Вариант выгрузки">{{ modes[document.UnloadType] | translate }}</app-key-value>
+            <app-key-value key="Формат файла" [value]="formatName" />
+            @if (document.Status) {
+              <app-key-value key="Статус">{{ statuses[document.Status] | translate }}</app-key-value>
+            }
+          </app-container-with-shadow>
+          @if (document.Status === ready) {
+            <app-custom-button (click)="selectMenu(document, $event)">{{ 'Документ' | translate }}</app-custom-button>
+          }
+        }
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    app-custom-button {
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class StatementHistoryDetailsComponent {
+  document: HistoryAccountStatementsItemModel | null = null;
+
+  protected readonly modes = printModeTitles;
+  protected readonly statuses = requestedStatusNames;
+  protected readonly ready = RequestedStatementStatus.Ready;
+  private _visit?: Subscription;
+
+  constructor(
+    private readonly _actions: HistoryPrintAccountStatementsActionService,
+    private readonly _router: Router,
+    private readonly _chosen: StatementHistoryService,
+    private readonly _route: ActivatedRoute,
+    private readonly _goBack: GoBackService,
+  ) {}
+
+  get formatName(): string {
+    return this.document ? printTypeNames[this.document.Format as keyof typeof printTypeNames] : '';
+  }
+
+  ionViewWillEnter(): void {
+    this._visit = this._goBack.goBackEvent.subscribe(() => this.back());
+    this._visit.add(this._chosen.document$.subscribe((document) => (this.document = document)));
+    // After a reload nobody has chosen any.
+    if (!this.document) this.back();
+  }
+
+  ionViewWillLeave(): void {
+    this._visit?.unsubscribe();
+  }
+
+  selectMenu(document: HistoryAccountStatementsItemModel, watch: unknown): void {
+    this._actions.print(document.Id, watch, document);
+  }
+
+  readonly back = (): void => {
+    const account = this._route.snapshot.paramMap.get('id');
+    const page = Number(account) ? ['/cabinet/account', account, 'account-statement'] : ['/cabinet/statement'];
+    void this._router.navigate(page, { queryParams: { type: 'history' }, replaceUrl: true });
+  };
+}

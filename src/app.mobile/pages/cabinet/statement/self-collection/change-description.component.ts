@@ -1,0 +1,148 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Subject, switchMap, takeUntil } from 'rxjs';
+
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { HistoryPrintAccountStatementsActionService } from 'corvane/statement/requested/history-print-account-statements-action.service';
+import { ChangeDescriptionFormViewModel } from 'corvane/statement/self-collection/change-description-form.view-model';
+import { SelfCollectionService } from 'corvane/statement/self-collection/self-collection.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
+
+const listPage = '/cabinet/statement/self-collection';
+
+/** Says what a self-collection was for; the bank takes it over once the claim is signed. */
+@Component({
+  selector: 'change-description',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomSelectFormControlComponent,
+    DatePipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Изменение назначения платежа" />
+      <page-content>
+        <kw-load-state [loading]="!Model" [failed]="hasFailed" (retry)="load()">
+          @if (Model && Model.Initialized) {
+            @let operation = Model.Operation;
+            <app-container-with-shadow>
+              <app-key-value key="Операция">№ {{ operation.DocNumber }}, {{ operation.DocDate | date: 'dd.MM.yyyy' }}</app-key-value>
+              <app-key-value key="Сумма" [value]="operation.Amount" [currency]="operation.Currency" />
+              <app-key-value key="Прежнее назначение" [value]="operation.Description" />
+            </app-container-with-shadow>
+            <app-container-with-shadow>
+              <select-control [model]="Model.ControlsMap.Description" [form]="Model.Form" />
+              <h2>{{ 'Новое назначение' | translate }}</h2>
+              <p>
+                <span class="ground">{{ Model.Ground1 }}</span>
+                {{ Model.SelectedDescription?.Description }}
+                <br />
+                {{ Model.Ground3 }}
+              </p>
+            </app-container-with-shadow>
+            <app-custom-button [loading]="Loading" [disabled]="Model.Form.invalid" (click)="submit()">
+              {{ 'Подписать и отправить' | translate }}
+            </app-custom-button>
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      margin: var(--space-4) 0 var(--space-1);
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+
+    p {
+      overflow-wrap: anywhere;
+    }
+
+    .ground {
+      color: var(--text-muted);
+    }
+
+    app-custom-button {
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class ChangeDescriptionComponent implements OnInit, OnDestroy {
+  Model?: ChangeDescriptionFormViewModel;
+  Loading = false;
+  hasFailed = false;
+
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _chosen: SelfInkassOperationHolder,
+    private readonly _purposes: SelfCollectionService,
+    private readonly _actions: HistoryPrintAccountStatementsActionService,
+    private readonly _ending: DocumentEndingService,
+    private readonly _router: Router,
+  ) {}
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this.Model?.unsubscribeFromChanges();
+  }
+
+  load(): void {
+    const { operation } = this._chosen;
+    // After a reload nobody has chosen any.
+    if (!operation) return this.goBack();
+    this.hasFailed = false;
+    this._purposes
+      .getPurposeParts(operation)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({
+        next: (parts) => {
+          const form = new ChangeDescriptionFormViewModel(operation);
+          form.initialize(parts);
+          this.Model = form;
+        },
+        error: () => (this.hasFailed = true),
+      });
+  }
+
+  submit(): void {
+    if (!this.Model || this.Loading) return;
+    this.Loading = true;
+    const claim = this.Model.toModel();
+    this._actions
+      .sendClaimToChangeDescription(claim)
+      .pipe(
+        finalize(() => (this.Loading = false)),
+        switchMap((outcome) => {
+          this.Loading = false;
+          return this._ending.show(claim.toIdentity(), outcome);
+        }),
+        takeUntil(this._destroyed),
+      )
+      // The user has been told of a failure.
+      .subscribe({ next: () => this.goBack(), error: () => undefined });
+  }
+
+  goBack(): void {
+    void this._router.navigateByUrl(listPage, { replaceUrl: true });
+  }
+}

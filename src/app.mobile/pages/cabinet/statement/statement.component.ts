@@ -1,0 +1,200 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { finalize, forkJoin, map, Observable, Subscription } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
+import { joinCompanyKeys } from 'corvane/history/statements/name-companies';
+import { PrintStatementsTypeEnum } from 'corvane/history/statements/print-types';
+import {
+  PrintStatementsSettingsKeysEnum,
+  StatementDepthConditionsModel,
+} from 'corvane/history/statements/statement-depth-conditions.model';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { HistoryPrintFormMobileViewModel } from 'corvane/statement/print/history-print-form-mobile.view-model';
+import { StatementPrintService } from 'corvane/statement/statement-print.service';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
+import { HistoryPrintAccountNumbersFormComponent } from './order/history-print-account-numbers-form.component';
+import { RegularStatementHistoryComponent } from './regular/regular-statement-history.component';
+import { StatementHistoryComponent } from './requested/statement-history.component';
+
+type StatementSegment = 'statement' | 'regular' | 'history';
+
+/** Where statements are ordered, once or by schedule, and where the ordered ones lie. */
+@Component({
+  selector: 'app-statement',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomIconComponent,
+    HistoryPrintAccountNumbersFormComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    RegularStatementHistoryComponent,
+    SegmentsComponent,
+    StatementHistoryComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './statement.component.html',
+  styleUrl: './statement.component.scss',
+})
+export class StatementComponent implements OnDestroy {
+  readonly segments: Segment<StatementSegment>[] = [
+    { value: 'statement', title: 'Получить' },
+    { value: 'regular', title: 'Регулярные' },
+    { value: 'history', title: 'История' },
+  ];
+  segmentModel: StatementSegment = 'statement';
+  /** The order makes way for the statements that have been ordered. */
+  isHistoryMode = false;
+  isRegularMode = false;
+  isOpenedFilterModal = false;
+  initialized = false;
+  hasFailed = false;
+  Model?: HistoryPrintFormMobileViewModel;
+
+  private _visit?: Subscription;
+  private _export?: Subscription;
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _products: ProductService,
+    private readonly _user: UserCorporateService,
+    private readonly _history: HistoryCorporateService,
+    private readonly _files: FileShareService,
+    private readonly _modals: IModalService,
+    private readonly _goBack: GoBackService,
+    private readonly _print: StatementPrintService,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  ionViewWillEnter(): void {
+    this.segmentModel = 'statement';
+    this.isRegularMode = false;
+    this._visit = this._route.queryParams.subscribe(({ mode, type }) => {
+      if (type === 'history') this.segmentModel = 'history';
+      else if (mode === 'regular') this.segmentModel = 'regular';
+    });
+    this._visit.add(this._goBack.goBackEvent.subscribe(() => this.back()));
+    this._visit.add(this._print.isOpenFilterHistoryModal$.subscribe((isOpen) => (this.isOpenedFilterModal = isOpen)));
+    this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this._visit?.unsubscribe();
+    this._export?.unsubscribe();
+    this._print.isOpenFilterHistoryModal$.next(false);
+    this.isHistoryMode = false;
+  }
+
+  ngOnDestroy(): void {
+    this._visit?.unsubscribe();
+    this._export?.unsubscribe();
+    this.Model?.unsubscribeFromChanges();
+  }
+
+  load(): void {
+    this.initialized = this.hasFailed = false;
+    this._visit?.add(
+      this.initialize().subscribe({
+        next: (model) => {
+          this.Model?.unsubscribeFromChanges();
+          this.Model = model;
+          this.initialized = true;
+          this._print.isBusinessCardMode$.next(false);
+        },
+        error: () => (this.hasFailed = true),
+      }),
+    );
+  }
+
+  initialize(): Observable<HistoryPrintFormMobileViewModel> {
+    return forkJoin([this._products.getList(), this._user.getOrganization(), this._history.getStatementSetup()]).pipe(
+      map(([{ Accounts }, { FullName }, settings]) => {
+        const products = Accounts.map((account) => new ProductListItemViewModel(account));
+        const depth = StatementDepthConditionsModel.find(settings, PrintStatementsSettingsKeysEnum.AccNumbers);
+        const model = new HistoryPrintFormMobileViewModel();
+        model.initialize(products, FullName, PrintStatementsTypeEnum.AccNumbers, [], true, depth);
+        return model;
+      }),
+    );
+  }
+
+  switchMode(segment: StatementSegment): void {
+    this.segmentModel = segment;
+    this.isRegularMode = segment !== 'statement';
+    this._print.isOpenFilterHistoryModal$.next(false);
+  }
+
+  toHistoryStatement(): void {
+    this.isHistoryMode = true;
+  }
+
+  /** The header's button and the phone's own "back". A running export isn't left without a question. */
+  readonly back = (): void => {
+    if (this.Model?.Loading) this._askToCancel();
+    else this.toBack();
+  };
+
+  toBack(event?: Event): void {
+    event?.stopPropagation();
+    if (!this.isHistoryMode) void this._router.navigateByUrl('/cabinet/payments');
+    this.isHistoryMode = false;
+  }
+
+  openFilterModal(): void {
+    this._print.isOpenFilterHistoryModal$.next(true);
+  }
+
+  toCreateRegularStatementForm(): void {
+    void this._router.navigateByUrl('/cabinet/statement/regular-create');
+  }
+
+  /** Exports one file for what the page's own form holds. */
+  submit(): void {
+    const form = this.Model;
+    if (!form || form.Loading) return;
+    if (form.Form.invalid) {
+      form.markAsTouched();
+      return;
+    }
+    const model = form.toModel();
+    const { From, To } = model.DateRange;
+    form.Loading = true;
+    this._export = this._history
+      .printStatements(model)
+      .pipe(finalize(() => (form.Loading = false)))
+      .subscribe({
+        next: ({ error, url }) => {
+          if (error !== undefined) return this._modals.showError(error);
+          const name = `${this.formatDate(From)}_${this.formatDate(To)}_${model.PrintMode}.${model.getFormat()}`;
+          this._files.exportUrlFile([url].flat().join(','), name, joinCompanyKeys(model.Products));
+          this.isHistoryMode = false;
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  formatDate(date?: Date): string {
+    return dayjs(date).format('DD-MM-YYYY');
+  }
+
+  private _askToCancel(): void {
+    const [yes, no] = ['Да', 'Нет'].map((title) => new ActionButton(this._translate.instant(title)));
+    yes.onClick = () => {
+      this._export?.unsubscribe();
+      void this._modals.closeAll().then(() => this._goBack.goBack());
+    };
+    this._modals.showConfirm(this._translate.instant('Вы уверены, что хотите отменить получение выписки?'), yes, no);
+  }
+}
