@@ -1,11 +1,178 @@
 import { Injectable } from '@angular/core';
-import { Observable, of } from 'rxjs';
+import { catchError, defer, map, Observable, of, Subject, tap } from 'rxjs';
 
-/** Faster payments between companies. No company of the bank is connected to them yet. */
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { PageDto, PageResultDto } from 'corvane/history/data/history-list-pageable-request.model';
+import { describeRequests, describeTransfers, SbpRequestFilter, SbpTransferFilter } from './data/sbp-filters';
+import { fasterPaymentsProperty, MccDictionaryDto, ServicePropertiesDto, SbpServiceDto } from './data/sbp-service.dto';
+import { SbpB2bModuleOptions } from './options/sbp-b2b-module.options';
+import { SbpB2bOptions } from './options/sbp-b2b.options';
+import type { SbpPaymentInfoDto } from './outgoing/sbp-payment-info.dto';
+
+/** One page of a list; `total` is the number of pages. */
+export interface SbpPageDto<T = Record<string, unknown>> {
+  list: T[];
+  page: PageResultDto;
+}
+
+/** What is known of the company; another one starts anew. */
+interface CompanyState {
+  accountList?: SbpServiceDto[];
+  transferIn?: boolean;
+  transferOut?: boolean;
+  isFiltersOpen?: boolean;
+}
+
+/** Faster payments between companies: what is connected, who pays whom, and by which codes. */
 @Injectable({ providedIn: 'root' })
 export class SbpB2bService {
+  /** The company's service list, each time that somebody has asked for it. */
+  readonly _accountList$ = new Subject<SbpServiceDto[]>();
+
+  private readonly _company = keepForCompany((): CompanyState => ({}));
+
+  constructor(private readonly _request: AuthorizedRequestService) {}
+
+  /** The company may be paid by others, and may pay them. */
+  get b2bTransferIn(): boolean | undefined {
+    return this._company.value.transferIn;
+  }
+  get b2bTransferOut(): boolean | undefined {
+    return this._company.value.transferOut;
+  }
+
+  /** The filter of the list on screen is open. */
+  get isFiltersOpen(): boolean {
+    return Boolean(this._company.value.isFiltersOpen);
+  }
+  set isFiltersOpen(isOpen: boolean) {
+    this._company.value.isFiltersOpen = isOpen;
+  }
+
+  private get _endPoints() {
+    return SbpB2bModuleOptions.Instance.EndPoints;
+  }
+
   /** Whether the bank offers them to the company. */
   isOffered(): Observable<boolean> {
-    return of(false);
+    if (!SbpB2bOptions.Instance.Enabled) return of(false);
+    return this._request.getLocked(this._endPoints.SbpShowSettings).pipe(
+      map((response) => assertArray(readAnswer<ServicePropertiesDto>(response).property)),
+      map((properties) => properties.some(({ code, value }) => code === fasterPaymentsProperty && value === 'true')),
+    );
+  }
+
+  getAccountsList(reset = false): Observable<SbpServiceDto[]> {
+    return defer(() => {
+      const company = this._company.value;
+      const { accountList } = company;
+      const list = accountList && !reset ? of(accountList) : this._readAccounts(company);
+      // A late answer is about the company that has asked.
+      return list.pipe(tap((services) => company === this._company.value && this._accountList$.next(services)));
+    });
+  }
+
+  getB2bSbpIncomingPaymentList<T>(
+    filter: SbpTransferFilter,
+    page: PageDto,
+    docType = DocumentTypes.incoming_sbp_transfers_b2b,
+  ): Observable<SbpPageDto<T>> {
+    return this._getTransfers(filter, page, DocumentTypes.incoming_sbp_transfers_b2b, docType);
+  }
+
+  getOutgoingPaymentPageList<T>(
+    filter: SbpTransferFilter,
+    page: PageDto,
+    docType = DocumentTypes.outgoing_sbp_transfers_b2b,
+  ): Observable<SbpPageDto<T>> {
+    return this._getTransfers(filter, page, DocumentTypes.outgoing_sbp_transfers_b2b, docType);
+  }
+
+  /** QR codes with their links, or claims. */
+  getSbpRequestPageList<T>(filter: SbpRequestFilter, isQrCode: boolean): Observable<SbpPageDto<T>> {
+    const toDay = (date?: Date | null) => (date ? formatDateOnlyString(date, false) : null);
+    return this._getPage(isQrCode ? DocumentTypes.payment_link_request : DocumentTypes.service_sbp_b2b_request, filter.page, {
+      additional: this.getAdditionalFilterForRequestPageList(filter, isQrCode),
+      dateFrom: toDay(filter.dateFrom),
+      dateTo: toDay(filter.dateTo),
+    });
+  }
+
+  getAdditionalFilterForOutgoingtPageList(filter: SbpTransferFilter, docType: DocumentTypes): string {
+    return describeTransfers(filter, docType);
+  }
+
+  getAdditionalFilterForRequestPageList(filter: Partial<SbpRequestFilter>, isQrCode: boolean): string {
+    return describeRequests(filter, isQrCode);
+  }
+
+  /** Never fails: the result tells of a refusal. */
+  createSbpPaymentQrCode(dto: object): Observable<OperationFunctionResultModel<DocumentId>> {
+    return this._request.post(this._endPoints.SbpPaymentQrCodeRequest, dto).pipe(
+      map((response) => OperationFunctionResultModel.handleResponseWithMap(response, ({ id }: { id: DocumentId }) => id)),
+      catchError((failure) => of(new OperationFunctionResultModel<DocumentId>().error(ErrorModel.safeCast(failure)))),
+    );
+  }
+
+  /** The payment system tells how far the links are; they then show it in the list. */
+  updateLinkStatuses(): Observable<void> {
+    return this._request.postLocked(this._endPoints.SbpPaymentLinkStatusRequest, {}).pipe(
+      map((response) => readAnswer(response)),
+      map(() => undefined),
+    );
+  }
+
+  /** What the payment asks for. Each answer names a payment of its own: it is made once. */
+  getPaymentInfo(qrcId: string): Observable<SbpPaymentInfoDto> {
+    return this._request.get(this._endPoints.OutgoingPaymentInfo, { params: { qrcId } }).pipe(map(readAnswer<SbpPaymentInfoDto>));
+  }
+
+  getCommission(payment: { accId: DocumentId; amount: number; internalTxRef?: string }): Observable<number> {
+    return this._request
+      .post(this._endPoints.OutgoingPaymentCommision, payment)
+      .pipe(map((response) => Number(readAnswer<{ commissionAmount: number | string }>(response).commissionAmount)));
+  }
+
+  getMccDictionary(): Observable<MccDictionaryDto> {
+    return this._request.getLocked(this._endPoints.Mcc).pipe(map(readAnswer<MccDictionaryDto>));
+  }
+
+  private _readAccounts(company: CompanyState): Observable<SbpServiceDto[]> {
+    return this._request.getLocked(this._endPoints.AccountList).pipe(
+      map((response) => assertArray(readAnswer<SbpServiceDto[]>(response))),
+      tap((services) => {
+        company.accountList = services;
+        const [first] = services;
+        if (!first) return;
+        company.transferIn = first.b2bTransferIn;
+        company.transferOut = first.b2bTransferOut;
+      }),
+    );
+  }
+
+  private _getTransfers<T>(
+    filter: SbpTransferFilter,
+    page: PageDto,
+    type: DocumentTypes,
+    docType: DocumentTypes,
+  ): Observable<SbpPageDto<T>> {
+    const { dateFrom, dateTo } = filter;
+    return this._getPage(type, page, { additional: this.getAdditionalFilterForOutgoingtPageList(filter, docType), dateFrom, dateTo });
+  }
+
+  private _getPage<T>(docType: DocumentTypes, page: PageDto, filter: object): Observable<SbpPageDto<T>> {
+    return this._request.postLocked(this._endPoints.GetPage, { docModule: DocumentModules.rozuvoz, docType, page, filter }).pipe(
+      map((response) => readAnswer<{ list?: T | T[]; page: PageResultDto }>(response)),
+      map(({ list, page: info }) => ({ list: assertArray(list), page: info })),
+    );
   }
 }

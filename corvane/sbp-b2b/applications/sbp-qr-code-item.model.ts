@@ -1,0 +1,55 @@
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { numberOrNone } from 'corvane/products/core/models/product-base.model';
+import type { SbpQrCodeItemDto } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.dto';
+import { SbpQrStatus } from './sbp-qr-status.enum';
+
+const badges: Record<string, DocumentStatuses | undefined> = {
+  [SbpQrStatus.Active]: DocumentStatuses.new,
+  [SbpQrStatus.Paid]: DocumentStatuses.end,
+  [SbpQrStatus.Expired]: DocumentStatuses.cancel,
+};
+
+/** A QR code with its link among the company's others. */
+export class SbpQrCodeItemModel {
+  Id?: DocumentId;
+  DocNumber?: string;
+  QrCodeDocDate?: Date;
+  IsSingle = false;
+  Amount?: number;
+  /** In rubles. */
+  TotalTaxAmount?: number;
+  PaymentPurpose?: string;
+  NameTtTsp?: string;
+  Uip?: string;
+  /** Moscow time, as the server writes it. */
+  ExpiredTime?: string;
+  /** The link itself. */
+  SbpPayload?: string;
+  /** In the payment system; a code that has not been sent yet has only a document's status. */
+  SbpStatus?: string;
+  StatusCaption?: string;
+
+  constructor(dto: SbpQrCodeItemDto) {
+    const kopecks = numberOrNone(dto.totalTaxAmount);
+    this.Id = dto.id;
+    this.DocNumber = dto.docNumber;
+    this.QrCodeDocDate = parseDate(dto.docDate) ?? undefined;
+    this.IsSingle = dto.linkType === '1';
+    this.Amount = numberOrNone(dto.amount);
+    this.TotalTaxAmount = kopecks === undefined ? undefined : kopecks / 100;
+    this.PaymentPurpose = dto.paymentPurpose;
+    this.NameTtTsp = dto.nameTtTsp;
+    this.Uip = dto.uip;
+    this.ExpiredTime = dto.expiredTime;
+    this.SbpPayload = dto.sbpPayload;
+    this.SbpStatus = dto.sbpStatus ?? dto.status;
+    this.StatusCaption = dto.sbpStatusCaption ?? dto.statusCaption;
+  }
+
+  /** The document's status that has the same colour. */
+  get Badge(): string | undefined {
+    return badges[this.SbpStatus ?? ''] ?? this.SbpStatus;
+  }
+}

@@ -1,0 +1,12 @@
+/** How far a payment link is in the payment system. */
+export enum SbpQrStatus {
+  Active = 'ACTIVE',
+  Paid = 'PAID',
+  Expired = 'EXPIRED',
+}
+
+export const qrStatusCaptions: Record<SbpQrStatus, string> = {
+  [SbpQrStatus.Active]: 'Действует',
+  [SbpQrStatus.Paid]: 'Оплачен',
+  [SbpQrStatus.Expired]: 'Срок истёк',
+};

@@ -1,0 +1,28 @@
+import { PagedList, PagedListOptions } from 'corvane/core/lists/paged-list';
+import { Group } from 'corvane/core/utils/array.utils';
+import { groupByDay } from 'corvane/core/utils/group-by-day';
+import type { PageResultDto } from 'corvane/history/data/history-list-pageable-request.model';
+
+type Days<T> = Group<Date | undefined, T>[];
+
+/** A list in pages whose rows stand by their days. */
+export class DayList<T, TFilter> extends PagedList<T, TFilter> {
+  private _grouped?: { items: T[]; days: Days<T> };
+
+  constructor(
+    options: PagedListOptions<T, TFilter>,
+    private readonly _dateOf: (item: T) => Date | undefined,
+  ) {
+    super(options);
+  }
+
+  get Days(): Days<T> {
+    if (this._grouped?.items !== this.Items) this._grouped = { items: this.Items, days: groupByDay(this.Items, this._dateOf) };
+    return this._grouped.days;
+  }
+}
+
+/** Here `total` counts the pages. */
+export function hasNextPage({ number, total }: PageResultDto): boolean {
+  return Number(number) < Number(total) - 1;
+}

@@ -1,0 +1,75 @@
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { numberOrNone } from 'corvane/products/core/models/product-base.model';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import type { SbpOutgoingOrderDto } from './sbp-outgoing-payment.dto';
+
+/** A transfer that the company has paid by a QR code or a link. */
+export class SbpOuntgoingPaymentOrderModel extends DocumentTransferBaseModel {
+  override Title = 'Исходящий платеж СБП';
+  AmountAll?: number;
+  CommisionAmount?: number;
+  Email?: string;
+  /** The payer. */
+  FullName?: string;
+  INN?: string;
+  KPP?: string;
+  /** Who is paid, and at which bank. */
+  CorrInn?: string;
+  LegalName?: string;
+  BrandName?: string;
+  RcvBankName?: string;
+  Description?: string;
+  /** The VAT in the amount. */
+  NDS?: number;
+  /** The transfer in the payment system. */
+  SbpId?: string;
+  PaymentDate?: Date;
+  CurrCodeIso?: string;
+  /** Where the merchant waits for the payer. */
+  RedirectUrl?: string;
+
+  constructor(dto?: SbpOutgoingOrderDto) {
+    super(DocumentModules.rozuvoz, DocumentTypes.outgoing_sbp_transfers_b2b);
+    if (dto) this.fromDto(dto);
+  }
+
+  /** By this name lists know who is paid. */
+  get Contragent(): { Fullname?: string; Inn?: string } {
+    return { Fullname: this.LegalName || this.BrandName, Inn: this.CorrInn };
+  }
+
+  override fromDto(dto: SbpOutgoingOrderDto): void {
+    super.fromDto(dto);
+    this.AmountAll = numberOrNone(dto.amountAll);
+    this.CommisionAmount = numberOrNone(dto.commissionAmount);
+    this.Email = dto.email;
+    this.FullName = dto.fullname;
+    this.INN = dto.inn;
+    this.KPP = dto.kpp;
+    this.CorrInn = dto.corrInn;
+    this.LegalName = dto.legalName;
+    this.BrandName = dto.brandName;
+    this.RcvBankName = dto.rcvBankName;
+    this.Description = dto.description;
+    this.NDS = numberOrNone(dto.totalTaxNdsAmount);
+    this.SbpId = dto.sbpRef;
+    this.PaymentDate = parseDate(dto.paymentDate) ?? undefined;
+    this.CurrCodeIso = dto.accCurrIso;
+    this.RedirectUrl = dto.redirectUrl;
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const money = (amount?: number) => (amount === undefined ? undefined : { amount, currencyISO: this.CurrCodeIso });
+    const rows = [
+      { title: 'Торговая точка', body: this.BrandName },
+      { title: 'Банк получателя', body: this.RcvBankName },
+      { title: 'Комиссия за перевод', body: money(this.CommisionAmount) },
+      { title: 'НДС', body: money(this.NDS) },
+      { title: 'Номер в СБП', body: this.SbpId },
+    ];
+    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+  }
+}

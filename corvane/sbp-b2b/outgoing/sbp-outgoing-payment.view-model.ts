@@ -1,0 +1,276 @@
+import { debounceTime, Subject, takeUntil } from 'rxjs';
+
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getVatSum } from 'corvane/core/utils/vat.utils';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';
+import { dynamicCode, SbpPaymentInfoDto } from './sbp-payment-info.dto';
+
+export type OutgoingPaymentField =
+  | 'Account'
+  | 'Amount'
+  | 'Commission'
+  | 'PaymentPurpose'
+  | 'TotalTaxAmount'
+  | 'NdsTypeId'
+  | 'IndividualNds'
+  | 'IsNotify'
+  | 'Email';
+
+/** The user says the rate. */
+const individualRate = '3477774';
+/** An old rate, and what a tax agent reckons: no code asks for them. */
+const notOffered = ['4084', '12767363'];
+/** Until then the user may still be typing. */
+const quietTime = 500;
+
+/** A payment by a QR code or a link: the code says whom to pay, and the user what it leaves open. */
+export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<SbpOutgoingPaymentModel, OutgoingPaymentField> {
+  override ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1)];
+
+  /** The price is to be asked for. */
+  readonly AmountChanged$ = new Subject<void>();
+  isLoadingCommission = false;
+  /** Why there is no price. */
+  commissionError = '';
+
+  isShowEmail = false;
+  isShowNdsType = false;
+  isShowIndividualNds = false;
+  isShowNdsFree = false;
+
+  /** What the form has written into the purpose. */
+  private _vatText = '';
+
+  constructor(
+    public accounts: SelectProductFormControlItemViewModel[] = [],
+    public info: SbpPaymentInfoDto = {},
+    public ndsTypes: DictionaryNdsTypeModel[] = [],
+    readonly qrcId = '',
+    public internalTxRef = '',
+  ) {
+    super(DocumentTypes.outgoing_sbp_transfers_b2b, DocumentModules.rozuvoz, () => new SbpOutgoingPaymentModel());
+  }
+
+  /** These the code has fixed, or left open. */
+  get Amount(): number | undefined {
+    return Number(this.info.qrcPayAmount) || undefined;
+  }
+  get PaymentPurpose(): string | undefined {
+    return this.info.rcvPaymentPurpose || undefined;
+  }
+  get TaxAmount(): number | undefined {
+    return Number(this.info.rcvSumTax) || undefined;
+  }
+  get BrandName(): string | undefined {
+    return this.info.rcvTSPName;
+  }
+  get LegalName(): string | undefined {
+    return this.info.rcvLegalEntityName;
+  }
+  get INN(): string | undefined {
+    return this.info.rcvInn;
+  }
+  get BIC(): string | undefined {
+    return this.info.rcvBIC;
+  }
+
+  /** The price of what the form says now. */
+  get commission(): number | undefined {
+    return this.getFormValue('Commission') ?? undefined;
+  }
+
+  override initialize(): void {
+    super.initialize();
+    this._applyVatCase();
+    if (this.Amount) this.ControlsMap.Amount.setReadonly(true);
+    if (this.PaymentPurpose) this.ControlsMap.PaymentPurpose.setReadonly(true);
+
+    this._follow('Amount', () => this._forgetCommission());
+    this._follow('Amount', () => this._reckonVat());
+    this._follow('Account', () => this._followAccount());
+    this._follow('NdsTypeId', (id) => this._chooseVat(id));
+    this._follow('IndividualNds', () => this._reckonVat());
+    this._follow('IsNotify', (isOn) => this._showEmail(Boolean(isOn)));
+    this._askForCommission('Amount', (amount) => Boolean(amount));
+    this._askForCommission('Account', (account) => Boolean(account));
+
+    this._showEmail(false);
+    this._followAccount();
+    if (this.Amount && this.accounts.length === 1) this.AmountChanged$.next();
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const types = this._offeredTypes.map(({ Caption, Id }) => new SelectItemModel(String(Id), Caption ?? ''));
+    const [only, ...others] = this.accounts;
+    return [
+      new SelectProductFormControlViewModel('Account', others.length ? null : only, this.accounts, {
+        required: true,
+        label: 'Счёт списания',
+        placeholder: 'Выберите счёт',
+      }),
+      new AmountFormControlViewModel('Amount', this.Amount, {
+        required: true,
+        label: 'Сумма перевода',
+        currency: 'RUB',
+        minValue: 0.01,
+        showFastButton: false,
+      }),
+      new AmountFormControlViewModel('Commission', null, { required: false, label: 'Комиссия' }),
+      new TextAreaFormControlViewModel('PaymentPurpose', this.PaymentPurpose ?? '', {
+        required: true,
+        label: 'Назначение платежа',
+        maxLength: 210,
+        maxRows: 8,
+        customValidators: ValidationService.notOnlySpaces(),
+      }),
+      new AmountFormControlViewModel('TotalTaxAmount', this.TaxAmount, { required: false, label: 'Сумма НДС', showFastButton: false }),
+      new SelectFormControlViewModel('NdsTypeId', null, types, { required: false, label: 'НДС' }),
+      new AmountFormControlViewModel('IndividualNds', null, {
+        required: false,
+        label: 'Ставка НДС, %',
+        fractionSize: 0,
+        maxValue: 100,
+        showFastButton: false,
+      }),
+      new SwitchToggleFormControlViewModel('IsNotify', false, { label: 'Отправить уведомление на e-mail' }),
+      new TextFormControlViewModel('Email', '', {
+        required: true,
+        label: 'E-mail',
+        inputMode: 'email',
+        maxLength: 100,
+        customValidators: ValidationService.emailValidator,
+      }),
+    ];
+  }
+
+  /** There is nothing to press before the payment is complete. */
+  override setFormValid(valid: boolean): void {
+    super.setFormValid(valid);
+    for (const button of this.ButtonModels) button.Disabled = !valid;
+  }
+
+  updateCommission(value: number): void {
+    this.isLoadingCommission = false;
+    this.commissionError = '';
+    this.setFormValue('Commission', value, true, false);
+  }
+
+  /** After a save the form stands for that document. */
+  override fromModel(document?: SbpOutgoingPaymentModel): void {
+    this.Id = document?.Id;
+  }
+
+  override updateModel(document: SbpOutgoingPaymentModel): void {
+    const { info } = this;
+    const account = this.getFormValue('Account') as SelectProductFormControlItemViewModel | null;
+    const email = this.isShowEmail && this.getFormValue('Email');
+    const vat = this.getFormValue('TotalTaxAmount');
+    document.Payment = {
+      accId: account?.Id,
+      amount: this.getFormValue('Amount'),
+      commissionAmount: this.getFormValue('Commission'),
+      rcvBic: info.rcvBIC,
+      rcvBankName: info.rcvBankNameRus,
+      ...(email ? { email } : {}),
+      memberRef: info.rcvBank,
+      description: this.getFormValue('PaymentPurpose'),
+      takeTaxNds: info.rcvTakeTax,
+      ...(vat ? { totalTaxNdsAmount: vat } : {}),
+      qrcRef: info.qrcRef,
+      qrcType: info.rcvQrcType,
+      agentRef: info.sbpQrcAgentRef,
+      legalRef: info.rcvLegalEntityRef,
+      legalName: info.rcvLegalEntityName,
+      corrInn: info.rcvInn,
+      merchantRef: info.rcvTSPRef,
+      brandName: info.rcvTSPName,
+      address: info.rcvTSPAddress,
+      mcc: info.rcvMCC,
+      commissionCurrIso: (account?.ProductModel as ProductBaseModel | undefined)?.CurrencyCode,
+      internalTxRef: this.internalTxRef,
+    };
+  }
+
+  private get _offeredTypes(): DictionaryNdsTypeModel[] {
+    return this.ndsTypes.filter(({ Id }) => !notOffered.includes(String(Id)));
+  }
+
+  private _applyVatCase(): void {
+    const { NdsTypeId, PaymentPurpose, TotalTaxAmount } = this.ControlsMap;
+    const takesVat = String(this.info.rcvTakeTax) === 'true';
+    if ((takesVat && this.info.rcvQrcType === dynamicCode) || this.TaxAmount) TotalTaxAmount.setReadonly(true);
+    else if (takesVat) {
+      this.isShowNdsType = true;
+      NdsTypeId.replaceOptions({ required: true }, { emitEvent: false });
+    } else {
+      TotalTaxAmount.setReadonly(true);
+      this.isShowNdsFree = true;
+      PaymentPurpose.setValue(`${PaymentPurpose.CurrentValue ?? ''} НДС не облагается`, true, false); // data
+    }
+  }
+
+  private _chooseVat(id?: string | null): void {
+    this.isShowIndividualNds = id === individualRate;
+    this.ControlsMap.IndividualNds.replaceOptions({ required: this.isShowIndividualNds }, { emitEvent: false });
+    this._reckonVat();
+  }
+
+  /** Anew at each change of the amount: the payment must name the VAT that is in it. */
+  private _reckonVat(): void {
+    const type = this._offeredTypes.find(({ Id }) => String(Id) === this.getFormValue('NdsTypeId'));
+    const rate = this.isShowIndividualNds ? this.getFormValue('IndividualNds') : parseInt(type?.NdsRate ?? '', 10) || 0;
+    if (!type || rate === null) return;
+    const vat = getVatSum(this.getFormValue('Amount') ?? 0, rate, this.isShowIndividualNds || Boolean(type.NdsInAmount));
+    const text = ` НДС ${vat.toFixed(2)} руб.`; // data
+    const purpose = this.getFormValue('PaymentPurpose') ?? '';
+    // The user's own words stay.
+    this.setFormValue('PaymentPurpose', replacePart(purpose, this._vatText, text, atEnd), true, false);
+    this.setFormValue('TotalTaxAmount', vat, true, false);
+    this._vatText = text;
+  }
+
+  private _showEmail(isShown: boolean): void {
+    this.isShowEmail = isShown;
+    this.ControlsMap.Email.setDisabled(!isShown);
+  }
+
+  private _followAccount(): void {
+    this._forgetCommission();
+    const account = this.getFormValue('Account');
+    if (account) this.getControl<AmountFormControlViewModel>('Amount')?.setProduct(account);
+  }
+
+  private _forgetCommission(): void {
+    this.isLoadingCommission = false;
+    this.commissionError = '';
+    if (this.commission !== undefined) this.setFormValue('Commission', null, true, false);
+  }
+
+  private _askForCommission(name: OutgoingPaymentField, isWorthIt: (value: FormValue) => boolean): void {
+    this.valueChanges(name)
+      .pipe(debounceTime(quietTime), takeUntil(this.takeUntil$))
+      .subscribe((value) => isWorthIt(value) && this.AmountChanged$.next());
+  }
+
+  private _follow(name: OutgoingPaymentField, react: (value: FormValue) => void): void {
+    this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(react);
+  }
+}

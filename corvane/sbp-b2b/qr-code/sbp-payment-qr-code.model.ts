@@ -1,0 +1,35 @@
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { SbpPaymentQrCodeDto } from './sbp-payment-qr-code.dto';
+
+/** A request for a QR code with its payment link. */
+export class SbpPaymentQrCodeModel {
+  AccId?: DocumentId;
+  LinkType?: string;
+  MerchantRef?: string;
+  Amount?: number | null;
+  PaymentPurpose?: string;
+  RedirectUrl?: string;
+  LinkLifeTime?: number;
+  TakeTax?: boolean;
+  TotalTaxAmount?: string | null;
+  QrcIsNeeded?: boolean;
+  Uip?: string;
+  NameTtTsp?: string;
+
+  toDto(): SbpPaymentQrCodeDto {
+    return {
+      accId: this.AccId,
+      linkType: this.LinkType,
+      merchantRef: this.MerchantRef,
+      amount: this.Amount,
+      paymentPurpose: this.PaymentPurpose,
+      redirectUrl: this.RedirectUrl,
+      linkLifeTime: this.LinkLifeTime,
+      takeTax: this.TakeTax,
+      totalTaxAmount: this.TotalTaxAmount,
+      qrcIsNeeded: this.QrcIsNeeded,
+      uip: this.Uip,
+      nameTtTsp: this.NameTtTsp,
+    };
+  }
+}

@@ -1,0 +1,22 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+
+/** Another company has paid this one by a QR code or a link. */
+export class SbpIncomingPaymentModel extends DocumentTransferBaseModel {
+  override Title = 'Входящий платеж СБП';
+  CurrCodeIso = 'RUB';
+  Description?: string;
+  /** Who has paid. */
+  Contragent: { Fullname?: string; Inn?: string } = {};
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.incoming_sbp_transfers_b2b);
+  }
+
+  override fromDto(dto: { description?: string; fullname?: string; corrInn?: string }): void {
+    super.fromDto(dto);
+    this.Description = dto.description;
+    this.Contragent = { Fullname: dto.fullname, Inn: dto.corrInn };
+  }
+}

@@ -1,0 +1,158 @@
+import { Page } from '@playwright/test';
+
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { Bank } from '../bank/frame/bank';
+import { connectionOf } from '../bank/sbp-b2b/sbp-connections';
+import { payFromOutside } from '../bank/sbp-b2b/transfers';
+import { expect, test } from './fixtures';
+import { signIn, signInFor } from './sign-in';
+
+const { incoming_sbp_transfers_b2b, outgoing_sbp_transfers_b2b, payment_link_request, service_sbp_b2b_request } = DocumentTypes;
+
+async function choose(page: Page, field: string, option: string | RegExp): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  await page.getByRole('combobox', { name: field }).click();
+  await dialog.getByRole('option', { name: option }).first().click();
+  await expect(dialog).toBeHidden();
+}
+
+async function sign(page: Page, bank: Bank): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  bank.messages = [];
+  await dialog.getByText('SMS-подпись').click();
+  await expect.poll(() => bank.messages.length).toBe(1);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await page.getByRole('button', { name: 'Подтвердить', exact: true }).click();
+}
+
+test('a company without faster payments is offered them, and asks for them', async ({ page, bank }) => {
+  await signInFor(page, bank, 'Орлов и партнёры');
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await page.getByRole('button', { name: 'СБП-перевод' }).click();
+  await expect(page.getByText('Вам необходимо подключить сервис СБП')).toBeVisible();
+  await page.getByRole('button', { name: 'Да' }).click();
+
+  await expect(page.getByRole('heading', { name: 'Подключение СБП' })).toBeVisible();
+  await page.getByRole('combobox', { name: 'Счета для подключения' }).click();
+  await page.getByRole('dialog').getByRole('option').first().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Применить' }).click();
+  await page.getByLabel('Название торговой точки').fill('Склад на Лесной');
+  await page.getByLabel('Адрес торговой точки').fill('г Москва, ул Лесная, д 7');
+  await page.getByLabel('Контактное лицо').fill('Орлов Михаил');
+  await page.getByLabel('Контактный телефон').fill('9161234502');
+  await page.getByLabel('E-mail').fill('orlov@example.com');
+  await page.getByRole('button', { name: 'Подписать и отправить' }).click();
+  await sign(page, bank);
+
+  await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
+  await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
+  await expect(page).toHaveURL(/sbp\/applications/);
+  await page.getByText('Заявление на подключение переводов через СБП (В2В)').click();
+  await expect(page.getByText('Склад на Лесной')).toBeVisible();
+
+  expect(connectionOf(bank, '2001').accounts).toEqual([]);
+  const [claim] = documentsOf(bank).of('2001', service_sbp_b2b_request);
+  claim.status = DocumentStatuses.end;
+  await page.goto('/cabinet/sbp/accounts');
+  await expect(page.getByText('Входящие/исходящие переводы')).toBeVisible();
+});
+
+test('a scanned code is paid once, with the VAT and the fee that the user has seen', async ({ page, bank }) => {
+  const [account] = productBook(bank, bank.company('1001')!).accounts;
+  const before = account.cents;
+  await signIn(page);
+  await page.goto('/cabinet/sbp/payment/AS100010002');
+  await choose(page, 'Счёт списания', 'Основной');
+  await page.getByLabel('Назначение платежа').fill('За кабель');
+  await choose(page, 'НДС', /20%/);
+  await page.getByLabel('Сумма перевода').fill('1000');
+  await expect(page.getByLabel('Назначение платежа')).toHaveValue('За кабель НДС 166.67 руб.');
+  await expect(page.getByText('Комиссия 10,00 ₽')).toBeVisible();
+  await page.getByRole('button', { name: 'Подписать и отправить' }).click();
+  await sign(page, bank);
+
+  await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
+  await expect(page.getByText('Исполнен')).toBeVisible();
+  expect(before - account.cents).toBe(1010_00);
+  const [payment] = documentsOf(bank).of('1001', outgoing_sbp_transfers_b2b);
+  expect(payment.body).toMatchObject({ totalTaxNdsAmount: 166.67, takeTaxNds: true, commissionAmount: '10.00' });
+  expect(payment.body).not.toHaveProperty('email');
+
+  await page.goto('/cabinet/sbp/documents/outgoing');
+  await page.getByRole('button', { name: 'Поиск' }).click();
+  await page.getByRole('textbox', { name: 'Название или ИНН' }).fill('такого нет');
+  await expect(page.getByText('Документы не найдены')).toBeVisible();
+  await page.getByRole('textbox', { name: 'Название или ИНН' }).fill('7811');
+  await page.getByText('АО «Северные сети»').click();
+  const printed = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Распечатать' }).click();
+  await printed;
+
+  await page.getByRole('button', { name: 'Отменить' }).click();
+  await page.getByText('Отчёт').click();
+  await choose(page, 'Счёт', 'Основной');
+  const report = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Скачать' }).click();
+  expect((await report).suggestedFilename()).toMatch(/\.xls$/);
+
+  await page.goto('/cabinet/sbp/payment/AD100010004');
+  await expect(page.getByRole('dialog').getByText('Срок действия QR-кода истёк')).toBeVisible();
+});
+
+test('a company makes a code, gives its link away and is paid by it', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/sbp/accounts');
+  await page.getByText('Одноразовый QR-код и ссылка').click();
+  await choose(page, 'Счёт зачисления', 'Основной');
+  await choose(page, 'Торговая точка', /Электромонтаж/);
+  await page.getByLabel('Сумма').fill('1000');
+  await choose(page, 'НДС', /20%/);
+  await page.getByRole('button', { name: 'Подписать и создать' }).click();
+  await sign(page, bank);
+
+  await expect(page).toHaveURL(/sbp\/accounts/);
+  await page.getByRole('tab', { name: 'Заявки' }).click();
+  await page.getByText('QR-коды и ссылки').click();
+  await page.getByRole('button', { name: /Одноразовый QR-код/ }).click();
+  await page.getByRole('button', { name: 'Скопировать ссылку' }).click();
+  await expect(page.getByText('Ссылка скопирована в буфер обмена')).toBeVisible();
+
+  const [code] = documentsOf(bank).of('1001', payment_link_request);
+  const payer = { name: 'ООО «Заря»', inn: '7708123450', account: '40702810400000007711' };
+  const [account] = productBook(bank, bank.company('1001')!).accounts;
+  const before = account.cents;
+  payFromOutside(bank, String(code.body['qrcId']), payer);
+  expect(account.cents - before).toBe(1000_00);
+  expect(() => payFromOutside(bank, String(code.body['qrcId']), payer)).toThrow('уже заплатили');
+  expect(documentsOf(bank).of('1001', incoming_sbp_transfers_b2b)[0].body).toMatchObject({ nds: '166.67', amount: '1000.00' });
+
+  await page.getByRole('button', { name: /Обновить список/ }).click();
+  await expect(page.getByText('Оплачен')).toBeVisible();
+  await page.getByRole('tab', { name: 'Переводы' }).click();
+  await expect(page.getByRole('button', { name: /ООО «Заря»/ })).toContainText('1 000,00 ₽');
+});
+
+test('a trade point is renamed by a claim', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/sbp/accounts');
+  await page.getByText('Изменить услугу').click();
+  await expect(page.getByRole('heading', { name: 'Изменение услуги СБП' })).toBeVisible();
+  await choose(page, 'Что изменить', 'Изменение названия торговой точки');
+  await choose(page, 'Торговая точка', /Электромонтаж/);
+  await page.getByLabel('Новое название').fill('Электромонтаж и ремонт');
+  await page.getByRole('button', { name: 'Подписать и отправить' }).click();
+  await sign(page, bank);
+  await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
+  await page.getByText('Изменение названия торговой точки').click();
+  await expect(page.getByRole('dialog')).toContainText('Электромонтаж и ремонт');
+
+  const [claim] = documentsOf(bank).of('1001', service_sbp_b2b_request).slice(-1);
+  claim.status = DocumentStatuses.end;
+  expect(connectionOf(bank, '1001').merchants.map(({ nameTtTsp }) => nameTtTsp)).toEqual([
+    'Монтаж ветроустановок',
+    'Электромонтаж и ремонт',
+  ]);
+});

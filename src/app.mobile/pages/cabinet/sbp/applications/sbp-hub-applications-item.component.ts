@@ -1,0 +1,79 @@
+import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription, timer } from 'rxjs';
+
+import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { IChangeType } from 'corvane/sbp-b2b/change/change-type.enum';
+import { SbpConnectRequestOrderModel } from 'corvane/sbp-b2b/connect/sbp-connect-request-order.model';
+import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+
+const openingTime = 1000;
+
+/** A claim to connect faster payments or to change them. */
+@Component({
+  selector: 'sbp-hub-applications-item',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomModalComponent, HistoryItemDetailTableComponent, StatusComponent, TranslatePipe],
+  template: `
+    <button type="button" class="row" (click)="toDetails()">
+      <small>№ {{ model.DocNumber }}</small>
+      <b>{{ model.Title | translate }}</b>
+      <status [status]="model.Status.Status" [caption]="model.Status.StatusCaption | translate" />
+    </button>
+    @if (isOpen) {
+      <app-custom-modal overflow="hidden" top="initial" [showTabsOnClose]="false" (close)="closeModal()">
+        <h2>{{ model.Title | translate }}</h2>
+        @for (row of model.DetailsForChangeClaim; track $index) {
+          <history-item-detail-table [model]="[row]" />
+        }
+      </app-custom-modal>
+    }
+  `,
+  styleUrl: '../row.scss',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    h2 {
+      margin-bottom: var(--space-3);
+      font: var(--font-title);
+    }
+
+    history-item-detail-table {
+      padding: var(--space-2) 0;
+    }
+  `,
+})
+export class SbpHubApplicationsItemComponent implements OnDestroy {
+  @Input({ required: true }) model!: SbpConnectRequestOrderModel;
+
+  isOpen = false;
+  private _opening?: Subscription;
+
+  constructor(private readonly _router: Router) {}
+
+  ngOnDestroy(): void {
+    this._opening?.unsubscribe();
+  }
+
+  toDetails(): void {
+    const { ChangeType, Id } = this.model;
+    if (ChangeType && ChangeType !== IChangeType.CANCEL_SPB_SERVICE) {
+      this.isOpen = !this.isOpen;
+      return;
+    }
+    const page = this._router.url;
+    this._opening?.unsubscribe();
+    this._opening = timer(openingTime).subscribe(() => {
+      // Who has gone on meanwhile stays there.
+      if (this._router.url === page) void this._router.navigate(['/cabinet/documents/claim/rozuvoz/service_sbp_b2b_request', Id]);
+    });
+  }
+
+  closeModal(): void {
+    this.isOpen = false;
+  }
+}

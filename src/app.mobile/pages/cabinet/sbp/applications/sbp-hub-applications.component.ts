@@ -1,0 +1,160 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { debounceTime, map, Observable, Subscription } from 'rxjs';
+
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { PageDto } from 'corvane/history/data/history-list-pageable-request.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { SbpQrCodeItemModel } from 'corvane/sbp-b2b/applications/sbp-qr-code-item.model';
+import { SbpRequestsFilterViewModel } from 'corvane/sbp-b2b/applications/sbp-requests-filter.view-model';
+import { SbpConnectRequestOrderModel } from 'corvane/sbp-b2b/connect/sbp-connect-request-order.model';
+import { DayList, hasNextPage } from 'corvane/sbp-b2b/data/day-list';
+import { SbpQrCodeItemDto } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.dto';
+import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { SbpHubApplicationsItemComponent } from './sbp-hub-applications-item.component';
+import { SbpHubApplicationsQrCodeItemComponent } from './sbp-hub-applications-qr-code-item.component';
+
+type Chip = 'changing' | 'qr';
+type Filter = ReturnType<SbpRequestsFilterViewModel['toModel']>;
+
+/** One change is often told several times, in milliseconds. */
+const changePause = 100;
+
+/** What the company has asked of the bank about faster payments, and the QR codes by which it is paid. */
+@Component({
+  selector: 'sbp-hub-applications',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    CustomButtonComponent,
+    CustomChipComponent,
+    CustomIconComponent,
+    CustomModalComponent,
+    CustomSelectFormControlComponent,
+    DateFormatPipe,
+    LoadStateComponent,
+    PageContentMobileComponent,
+    SbpHubApplicationsItemComponent,
+    SbpHubApplicationsQrCodeItemComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sbp-hub-applications.component.html',
+  styleUrls: ['../lists.scss', './sbp-hub-applications.component.scss'],
+})
+export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
+  selectedChip: Chip = 'changing';
+  /** When the payment system was asked last how far the codes are. */
+  sbpStatusUpdateTimestamp?: Date;
+  readonly filterModel = new SbpRequestsFilterViewModel();
+
+  readonly claims = new DayList<SbpConnectRequestOrderModel, Filter>(
+    { idOf: ({ Id }) => Id, load: (filter, page) => this._read(filter, page, (dto: DocumentBaseDto) => this._toClaim(dto)) },
+    ({ DocDate }) => DocDate,
+  );
+  readonly qrCodes = new DayList<SbpQrCodeItemModel, Filter>(
+    { idOf: ({ Id }) => Id, load: (filter, page) => this._read(filter, page, (dto: SbpQrCodeItemDto) => new SbpQrCodeItemModel(dto), true) },
+    ({ QrCodeDocDate }) => QrCodeDocDate,
+  );
+
+  protected readonly chips: { value: Chip; title: string }[] = [
+    { value: 'changing', title: 'Заявки на услугу' },
+    { value: 'qr', title: 'QR-коды и ссылки' },
+  ];
+  private readonly _listening = new Subscription();
+  private _updating?: Subscription;
+
+  constructor(
+    readonly sbpB2bService: SbpB2bService,
+    private readonly _documents: DocumentService,
+    private readonly _history: HistoryService,
+    private readonly _route: ActivatedRoute,
+  ) {}
+
+  get groupedClaimsByDate() {
+    return this.claims.Days;
+  }
+
+  get groupedQrCodesByDate() {
+    return this.qrCodes.Days;
+  }
+
+  /** The list on screen. */
+  get list(): DayList<SbpConnectRequestOrderModel, Filter> | DayList<SbpQrCodeItemModel, Filter> {
+    return this.selectedChip === 'qr' ? this.qrCodes : this.claims;
+  }
+
+  ngOnInit(): void {
+    if (this._route.snapshot.queryParams['list'] === 'qr') this.selectedChip = 'qr';
+    this.loadDocuments();
+    this._listening.add(
+      this._history
+        .onDocumentListChange()
+        .pipe(debounceTime(changePause))
+        .subscribe(() => this.list.reload()),
+    );
+  }
+
+  ngOnDestroy(): void {
+    this._listening.unsubscribe();
+    this._updating?.unsubscribe();
+    this.claims.clear();
+    this.qrCodes.clear();
+    this.filterModel.unsubscribeFromChanges();
+    this.sbpB2bService.isFiltersOpen = false;
+  }
+
+  selectChip(chip: Chip): void {
+    if (chip === this.selectedChip) return;
+    this.selectedChip = chip;
+    this.loadDocuments();
+  }
+
+  loadDocuments(): void {
+    this.sbpB2bService.isFiltersOpen = false;
+    this._updating?.unsubscribe();
+    this.list.open(this.filterModel.toModel());
+    if (this.selectedChip === 'qr') this._updateStatuses();
+  }
+
+  loadMore(): void {
+    if (this.list.Error) this.list.retry();
+    else this.list.loadMore();
+  }
+
+  resetFilter(): void {
+    this.filterModel.reset();
+    this.loadDocuments();
+  }
+
+  /** The codes stand there as they were the last time; the list is read anew once the payment system has told more. */
+  private _updateStatuses(): void {
+    this._updating = this.sbpB2bService.updateLinkStatuses().subscribe({
+      next: () => {
+        this.sbpStatusUpdateTimestamp = new Date();
+        this.qrCodes.reload();
+      },
+      error: () => undefined,
+    });
+  }
+
+  private _read<TDto, T>(filter: Filter, page: PageDto, convert: (dto: TDto) => T, isQrCode = false): Observable<{ items: T[]; hasMore: boolean }> {
+    return this.sbpB2bService
+      .getSbpRequestPageList<TDto>({ ...filter, page }, isQrCode)
+      .pipe(map(({ list, page: info }) => ({ items: list.map(convert), hasMore: hasNextPage(info) })));
+  }
+
+  private _toClaim(dto: DocumentBaseDto): SbpConnectRequestOrderModel {
+    return this._documents.createDocumentFromDto(dto) as SbpConnectRequestOrderModel;
+  }
+}

@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { AutocompleteInputDaDataControlMobileComponent } from 'corvane/form-controls/components/autocomplete/autocomplete-input-da-data-control-mobile.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { IChangeType } from 'corvane/sbp-b2b/change/change-type.enum';
+import { SbpB2bClaimForChangeFormManagerService } from 'corvane/sbp-b2b/change/sbp-b2b-claim-for-change-form-manager.service';
+import { SbpConnectClaimForChangeViewModel } from 'corvane/sbp-b2b/change/sbp-connect-claim-for-change.view-model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { TradePointFormComponent } from '../connect/trade-point-form.component';
+import { sbpAddresses } from '../sbp-addresses';
+import { SbpLogoComponent } from '../sbp-logo.component';
+
+/** The claim to change something in a company's faster payments, or to end them. */
+@Component({
+  selector: 'sbp-connect-claim-for-change',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AutocompleteInputDaDataControlMobileComponent,
+    ContainerWithShadowComponent,
+    CustomSelectFormControlComponent,
+    DocumentFormFrameComponent,
+    ExpandableBlockComponent,
+    KeyValueComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    SbpLogoComponent,
+    SelectProductFormControlComponent,
+    TextFormMobileControlComponent,
+    TradePointFormComponent,
+  ],
+  templateUrl: './sbp-connect-claim-for-change.component.html',
+})
+export class SbpConnectClaimForChangeComponent extends DocumentFormPage<SbpConnectClaimForChangeViewModel> implements OnInit {
+  protected readonly types = IChangeType;
+
+  constructor(
+    formManager: SbpB2bClaimForChangeFormManagerService,
+    private readonly _router: Router,
+    modalService: IModalService,
+    routingState: RoutingState,
+    goBack: GoBackService,
+    private readonly _results: DocumentEndingService,
+  ) {
+    super(formManager, _results, modalService, routingState, goBack);
+  }
+
+  ngOnInit(): void {
+    this.initialize({});
+  }
+
+  protected createForm(): SbpConnectClaimForChangeViewModel {
+    return new SbpConnectClaimForChangeViewModel();
+  }
+
+  /** There the claim waits for the bank. */
+  protected override finish(model: SbpConnectClaimForChangeViewModel, outcome: DocumentOutcome): void {
+    if (!this.Model) return super.finish(model, outcome);
+    this._results
+      .show(model.toIdentity(), outcome)
+      .subscribe(() => void this._router.navigateByUrl(sbpAddresses.applications, { replaceUrl: true }));
+  }
+}

@@ -1,0 +1,71 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
+import { MultiselectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/multiselect-product-form-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { SbpB2bConnectFormManagerService } from 'corvane/sbp-b2b/connect/sbp-b2b-connect-form-manager.service';
+import { SbpConnectFormViewModel } from 'corvane/sbp-b2b/connect/sbp-connect-form.view-model';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { sbpAddresses } from '../sbp-addresses';
+import { SbpLogoComponent } from '../sbp-logo.component';
+import { TradePointFormComponent } from './trade-point-form.component';
+
+/** The claim to connect a company's accounts and trade points to faster payments. */
+@Component({
+  selector: 'sbp-connect',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomButtonComponent,
+    DocumentFormFrameComponent,
+    FormatAccountNumberPipe,
+    KeyValueComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    MultiselectProductFormControlComponent,
+    SbpLogoComponent,
+    SwitchToggleFormControlMobileComponent,
+    TradePointFormComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sbp-connect.component.html',
+})
+export class SbpConnectComponent extends DocumentFormPage<SbpConnectFormViewModel> implements OnInit {
+  constructor(
+    formManager: SbpB2bConnectFormManagerService,
+    modalService: IModalService,
+    private readonly _router: Router,
+    goBack: GoBackService,
+    routingState: RoutingState,
+    private readonly _results: DocumentEndingService,
+  ) {
+    super(formManager, _results, modalService, routingState, goBack);
+  }
+
+  ngOnInit(): void {
+    this.initialize({});
+  }
+
+  protected createForm(): SbpConnectFormViewModel {
+    return new SbpConnectFormViewModel();
+  }
+
+  /** Until the bank has done the claim there is nothing else to see of the service. */
+  protected override finish(model: SbpConnectFormViewModel, outcome: DocumentOutcome): void {
+    if (!this.Model) return super.finish(model, outcome);
+    this._results
+      .show(model.toIdentity(), outcome)
+      .subscribe(() => void this._router.navigateByUrl(sbpAddresses.applications, { replaceUrl: true }));
+  }
+}

@@ -1,0 +1,127 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { getMerchants } from 'corvane/sbp-b2b/data/connected-accounts';
+import { SbpAccountDto, SbpMerchantDto, SbpServiceDto } from 'corvane/sbp-b2b/data/sbp-service.dto';
+import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { pageAddresses } from '../../page-addresses';
+import { sbpAddresses } from '../sbp-addresses';
+
+interface Action {
+  action: string;
+  title: string;
+  icon: string;
+}
+
+/** As many stand there until the user wants to see all. */
+const fewAccounts = 2;
+const fewMerchants = 2;
+
+/** What the company has connected to faster payments, and what it can do with them. */
+@Component({
+  selector: 'sbp-hub-accounts',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomIconComponent,
+    FormatAccountNumberPipe,
+    KeyValueComponent,
+    LoadStateComponent,
+    PageContentMobileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sbp-hub-accounts.component.html',
+  styleUrl: './sbp-hub-accounts.component.scss',
+})
+export class SbpHubAccountsComponent implements OnInit, OnDestroy {
+  readonly IncomingPaymentText = 'Входящие/исходящие переводы';
+  readonly OnlyOutgoingPaymentText = 'Исходящие переводы';
+  readonly showAddidtionalAccText = 'Показать все счета';
+  readonly showAddidtionalMerchantText = 'Показать все торговые точки';
+
+  accounts?: SbpAccountDto[];
+  merchants: SbpMerchantDto[] = [];
+  hasFailed = false;
+
+  private _shownAccounts = fewAccounts;
+  private _shownMerchants = fewMerchants;
+  private readonly _listening = new Subscription();
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _sbp: SbpB2bService,
+    private readonly _modals: IModalService,
+  ) {}
+
+  ngOnInit(): void {
+    // Whoever comes back to the page has had the list read anew.
+    this._listening.add(this._sbp._accountList$.subscribe((services) => this._show(services)));
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._listening.unsubscribe();
+  }
+
+  load(): void {
+    this.hasFailed = false;
+    this._listening.add(this._sbp.getAccountsList().subscribe({ error: () => (this.hasFailed = true) }));
+  }
+
+  get transferText(): string {
+    return this._sbp.b2bTransferIn && this._sbp.b2bTransferOut ? this.IncomingPaymentText : this.OnlyOutgoingPaymentText;
+  }
+
+  get shownAccounts(): SbpAccountDto[] {
+    return this.accounts?.slice(0, this._shownAccounts) ?? [];
+  }
+
+  get shownMerchants(): SbpMerchantDto[] {
+    return this.merchants.slice(0, this._shownMerchants);
+  }
+
+  get actions(): Action[] {
+    const receives = this._sbp.b2bTransferIn && this.merchants.length > 0;
+    return [
+      ...(this._sbp.b2bTransferOut ? [{ action: 'pay', title: 'Оплатить по QR-коду', icon: 'qr' }] : []),
+      ...(receives
+        ? [
+            { action: 'single-qr-code', title: 'Одноразовый QR-код и ссылка', icon: 'qr' },
+            { action: 'reusable-qr-code', title: 'Многоразовый QR-код и ссылка', icon: 'qr' },
+          ]
+        : []),
+      { action: 'change', title: 'Изменить услугу', icon: 'edit' },
+    ];
+  }
+
+  showAllAccounts(): void {
+    this._shownAccounts = Infinity;
+  }
+
+  showAllMerchants(): void {
+    this._shownMerchants = Infinity;
+  }
+
+  toAction(action: string): void {
+    if (action === 'pay') void this._router.navigateByUrl(pageAddresses.qrPayment);
+    else if (action === 'change') void this._router.navigateByUrl(sbpAddresses.change);
+    else void this._router.navigate([sbpAddresses.qrCode], { queryParams: { single: action === 'single-qr-code' } });
+  }
+
+  private _show(services: SbpServiceDto[]): void {
+    this.accounts = services.flatMap(({ accounts }) => assertArray(accounts));
+    this.merchants = getMerchants(services);
+  }
+}

@@ -1,0 +1,107 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { SbpB2bOutgoingFormManagerService } from 'corvane/sbp-b2b/outgoing/sbp-b2b-outgoing-form-manager.service';
+import { SbpOutgoingPaymentViewModel } from 'corvane/sbp-b2b/outgoing/sbp-outgoing-payment.view-model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { paymentNotices } from '../../operations/payment-notices';
+import { sbpAddresses } from '../sbp-addresses';
+import { SbpLogoComponent } from '../sbp-logo.component';
+import { SbpErrorModalComponent } from './sbp-error-modal.component';
+
+/** Pays by a QR code or a link, whose id stands in the address. */
+@Component({
+  selector: 'sbp-outgoing-payment',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    ContainerWithShadowComponent,
+    CustomSelectFormControlComponent,
+    DocumentFormFrameComponent,
+    KeyValueComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    MoneyComponent,
+    NotificationAlertComponent,
+    SbpLogoComponent,
+    SelectProductFormControlComponent,
+    SwitchToggleFormControlMobileComponent,
+    TextAreaFormControlComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sbp-outgoing-payment.component.html',
+  styleUrl: './sbp-outgoing-payment.component.scss',
+})
+export class SbpOutgoingPaymentComponent extends DocumentFormPage<SbpOutgoingPaymentViewModel> implements OnInit {
+  protected override readonly notices: Partial<Record<DocumentOutcome, string>> = paymentNotices;
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _modals: IModalService,
+    private readonly _router: Router,
+    formManager: SbpB2bOutgoingFormManagerService,
+    routingState: RoutingState,
+    goBack: GoBackService,
+    ending: DocumentEndingService,
+  ) {
+    super(formManager, ending, _modals, routingState, goBack);
+  }
+
+  ngOnInit(): void {
+    this.initialize({});
+  }
+
+  protected createForm(): SbpOutgoingPaymentViewModel {
+    return new SbpOutgoingPaymentViewModel([], {}, [], this._route.snapshot.params['id']);
+  }
+
+  home(): void {
+    void this._router.navigateByUrl('/cabinet/payments');
+  }
+
+  /** The bank has refused the code itself: there is nothing to try again. */
+  protected override fail(failure: ErrorModel): void {
+    super.fail(failure);
+    if (!failure.ErrorCode) return;
+    const button = new ActionButton(' Ок');
+    button.onClick = () => this.home();
+    const container = this._modals.showModal(SbpErrorModalComponent);
+    const { instance } = container.InnerComponent;
+    instance.initialize('Ошибка', undefined, button, this.failure);
+    instance.cancel.subscribe(() => container.close());
+    void container.open();
+  }
+
+  /** What has become of the payment stands on a page of its own. */
+  protected override finish(model: SbpOutgoingPaymentViewModel, outcome: DocumentOutcome): void {
+    NotificationsService.showMessage(this.notices[outcome] ?? describeOutcome(outcome));
+    if (!this.Model) return;
+    // "Back" must not open a form whose payment is on its way.
+    this._routingState.clearNowUrl();
+    this._goBack.forgetCurrentRoute();
+    void this._router.navigate([sbpAddresses.paymentInfo, model.Id], { replaceUrl: true });
+  }
+}

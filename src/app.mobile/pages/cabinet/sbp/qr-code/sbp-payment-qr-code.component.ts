@@ -1,0 +1,126 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, finalize, Subscription, switchMap } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { SbpB2bPaymensQrCodeFormManagerService } from 'corvane/sbp-b2b/qr-code/sbp-b2b-paymens-qr-code-form-manager.service';
+import { SbpPaymentQrCodeViewModel } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.view-model';
+import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { sbpAddresses } from '../sbp-addresses';
+import { SbpLogoComponent } from '../sbp-logo.component';
+
+/** Makes a QR code with its link, by which the company is paid: once, or again and again. */
+@Component({
+  selector: 'sbp-payment-qr-code',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    CustomButtonComponent,
+    CustomSelectFormControlComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    NotificationAlertComponent,
+    SbpLogoComponent,
+    SelectProductFormControlComponent,
+    SwitchToggleFormControlMobileComponent,
+    TextAreaFormControlComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sbp-payment-qr-code.component.html',
+  styleUrl: './sbp-payment-qr-code.component.scss',
+})
+export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
+  formTitle = '';
+  model?: SbpPaymentQrCodeViewModel;
+  hasFailed = false;
+  /** The code is being made or signed: another tap would make a second one. */
+  isCreating = false;
+
+  private _loading?: Subscription;
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _formManager: SbpB2bPaymensQrCodeFormManagerService,
+    private readonly _sbp: SbpB2bService,
+    private readonly _documents: ITemplateRouteResolver,
+    private readonly _modals: IModalService,
+  ) {}
+
+  get canCreate(): boolean {
+    return Boolean(this.model?.Valid && this.model.timeIntervalIsValid);
+  }
+
+  private get _isSingle(): boolean {
+    return this._route.snapshot.queryParams['single'] === 'true';
+  }
+
+  ngOnInit(): void {
+    this.formTitle = this._isSingle ? 'Одноразовый QR-код и ссылка' : 'Многоразовый QR-код и ссылка';
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._loading?.unsubscribe();
+    this.model?.unsubscribeFromChanges();
+    this.model = undefined;
+  }
+
+  load(): void {
+    this.hasFailed = false;
+    this._loading = this._formManager.initialize(new SbpPaymentQrCodeViewModel(), this._isSingle).subscribe({
+      next: (model) => (this.model = model),
+      error: () => (this.hasFailed = true),
+    });
+  }
+
+  applyAction(): void {
+    const { model } = this;
+    if (!model || this.isCreating || !model.Form.valid || !model.timeIntervalIsValid) return;
+    this.isCreating = true;
+    this._sbp
+      .createSbpPaymentQrCode({ ...model.toModel().toDto(), clientUuid: model.ClientUuid })
+      .pipe(
+        switchMap(({ ErrorModel, IsSuccess, Result }) => {
+          if (!IsSuccess || !Result) {
+            this._modals.showError(ErrorModel);
+            return EMPTY;
+          }
+          const request = { DocModule: DocumentModules.rozuvoz, DocType: DocumentTypes.payment_link_request, Id: Result };
+          return this._documents.signAndSend(request, true);
+        }),
+        finalize(() => (this.isCreating = false)),
+      )
+      .subscribe((outcome) => this._end(outcome));
+  }
+
+  cancel(): void {
+    void this._router.navigateByUrl(sbpAddresses.accounts);
+  }
+
+  /** What has not been sent stays here, to be tried again. */
+  private _end(outcome: DocumentOutcome): void {
+    if (outcome !== 'sent' && outcome !== 'signed') return;
+    NotificationsService.showMessage(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeOutcome(outcome));
+    if (this.model) void this._router.navigateByUrl(sbpAddresses.accounts, { replaceUrl: true });
+  }
+}

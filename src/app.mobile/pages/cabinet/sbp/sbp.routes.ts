@@ -1,0 +1,64 @@
+import { inject } from '@angular/core';
+import { Routes } from '@angular/router';
+
+import { SbpB2bClaimForChangeFormManagerService } from 'corvane/sbp-b2b/change/sbp-b2b-claim-for-change-form-manager.service';
+import { SbpB2bConnectFormManagerService } from 'corvane/sbp-b2b/connect/sbp-b2b-connect-form-manager.service';
+import { SbpB2bOutgoingFormManagerService } from 'corvane/sbp-b2b/outgoing/sbp-b2b-outgoing-form-manager.service';
+import { SbpB2bPaymensQrCodeFormManagerService } from 'corvane/sbp-b2b/qr-code/sbp-b2b-paymens-qr-code-form-manager.service';
+import { SbpB2bPaymentsFormManagerService } from 'corvane/sbp-b2b/transfers/sbp-b2b-payments-form-manager.service';
+import { SbpHubApplicationsComponent } from './applications/sbp-hub-applications.component';
+import { SbpConnectClaimForChangeComponent } from './change/sbp-connect-claim-for-change.component';
+import { SbpConnectComponent } from './connect/sbp-connect.component';
+import { SbpConnectedGuard } from './connect/sbp-connected.guard';
+import { SbpHubAccountsComponent } from './hub/sbp-hub-accounts.component';
+import { SbpHubComponent } from './hub/sbp-hub.component';
+import { SbpOutgoingPaymentComponent } from './payment/sbp-outgoing-payment.component';
+import { SbpPaymentInfoComponent } from './payment/sbp-payment-info.component';
+import { SbpPaymentQrCodeComponent } from './qr-code/sbp-payment-qr-code.component';
+import { SbpHubDocumentsComponent } from './transfers/sbp-hub-documents.component';
+import { SbpHubIncomingDocumentListComponent } from './transfers/sbp-hub-incoming-document-list.component';
+import { SbpHubOutgoingDocumentListComponent } from './transfers/sbp-hub-outgoing-document-list.component';
+
+/** What needs a connected company. The claims don't: the one that connects it stands there. */
+const connected = [() => inject(SbpConnectedGuard).canActivate()];
+
+/** Below "/cabinet/sbp". */
+export const sbpRoutes: Routes = [
+  {
+    path: '',
+    providers: [
+      SbpB2bPaymentsFormManagerService,
+      SbpB2bConnectFormManagerService,
+      SbpConnectedGuard,
+      SbpB2bOutgoingFormManagerService,
+      SbpB2bClaimForChangeFormManagerService,
+      SbpB2bPaymensQrCodeFormManagerService,
+    ],
+    children: [
+      { path: 'connect', component: SbpConnectComponent },
+      { path: 'change', component: SbpConnectClaimForChangeComponent, canActivate: connected },
+      { path: 'qr-code', component: SbpPaymentQrCodeComponent, canActivate: connected },
+      { path: 'payment/:id', component: SbpOutgoingPaymentComponent, canActivate: connected },
+      { path: 'payment-info/:id', component: SbpPaymentInfoComponent },
+      {
+        path: '',
+        component: SbpHubComponent,
+        children: [
+          { path: '', pathMatch: 'full', redirectTo: 'accounts' },
+          { path: 'accounts', component: SbpHubAccountsComponent, canActivate: connected },
+          {
+            path: 'documents',
+            component: SbpHubDocumentsComponent,
+            canActivate: connected,
+            children: [
+              { path: '', pathMatch: 'full', redirectTo: 'incoming' },
+              { path: 'incoming', component: SbpHubIncomingDocumentListComponent },
+              { path: 'outgoing', component: SbpHubOutgoingDocumentListComponent },
+            ],
+          },
+          { path: 'applications', component: SbpHubApplicationsComponent },
+        ],
+      },
+    ],
+  },
+];

@@ -1,0 +1,101 @@
+import { Directive, OnDestroy, OnInit } from '@angular/core';
+import { debounceTime, distinctUntilChanged, map, Observable, skip, Subject, takeUntil } from 'rxjs';
+
+import { PageDto } from 'corvane/history/data/history-list-pageable-request.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { DayList, hasNextPage } from 'corvane/sbp-b2b/data/day-list';
+import { SbpTransferFilter } from 'corvane/sbp-b2b/data/sbp-filters';
+import { SbpB2bService, SbpPageDto } from 'corvane/sbp-b2b/sbp-b2b.service';
+import { SbpB2bPaymentsFormManagerService } from 'corvane/sbp-b2b/transfers/sbp-b2b-payments-form-manager.service';
+import { SbpTransferDto } from 'corvane/sbp-b2b/transfers/sbp-transfer.dto';
+import { SbpTransfersViewModel } from 'corvane/sbp-b2b/transfers/sbp-transfers-filter.view-model';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { TransferSearch } from './transfer-search';
+
+/** One change is often told several times, in milliseconds. */
+const changePause = 100;
+
+/** A list of transfers by their days, with its filter and the details of one of them. */
+@Directive()
+export abstract class TransferListBase implements OnInit, OnDestroy {
+  /** The filter, once it knows the accounts. */
+  model?: SbpTransfersViewModel;
+  hasFailed = false;
+  currentPaymentData?: SbpTransferDto;
+  openDetailModal = false;
+
+  readonly transfers = new DayList<SbpTransferDto, SbpTransferFilter>(
+    {
+      idOf: ({ id }) => id,
+      load: (filter, page) => this.readPage(filter, page).pipe(map(({ list, page: info }) => ({ items: list, hasMore: hasNextPage(info) }))),
+    },
+    ({ docDate }) => parseDate(docDate) ?? undefined,
+  );
+
+  private readonly _left = new Subject<void>();
+
+  constructor(
+    readonly sbpB2bService: SbpB2bService,
+    private readonly _formManager: SbpB2bPaymentsFormManagerService,
+    private readonly _search: TransferSearch,
+    private readonly _history: HistoryService,
+  ) {}
+
+  protected abstract readPage(filter: SbpTransferFilter, page: PageDto): Observable<SbpPageDto<SbpTransferDto>>;
+
+  ngOnInit(): void {
+    this.load();
+    this._search.text$.pipe(distinctUntilChanged(), skip(1), takeUntil(this._left)).subscribe(() => this.model && this.applyFilter());
+    this._history
+      .onDocumentListChange()
+      .pipe(debounceTime(changePause), takeUntil(this._left))
+      .subscribe(() => this.transfers.reload());
+  }
+
+  ngOnDestroy(): void {
+    this._left.next();
+    this._left.complete();
+    this.transfers.clear();
+    this.model?.filterModel.unsubscribeFromChanges();
+    this.sbpB2bService.isFiltersOpen = false;
+  }
+
+  load(): void {
+    this.hasFailed = false;
+    this._formManager
+      .initialize(new SbpTransfersViewModel())
+      .pipe(takeUntil(this._left))
+      .subscribe({
+        next: (model) => {
+          this.model = model;
+          this.applyFilter();
+        },
+        error: () => (this.hasFailed = true),
+      });
+  }
+
+  retry(): void {
+    if (this.model) this.transfers.retry();
+    else this.load();
+  }
+
+  loadMore(): void {
+    this.transfers.loadMore();
+  }
+
+  applyFilter(): void {
+    this.sbpB2bService.isFiltersOpen = false;
+    this.transfers.open({ ...this.model?.filterModel.toModel(), search: this._search.text$.value });
+  }
+
+  resetFilter(): void {
+    this.model?.filterModel.reset({ Status: 'all', Products: [] });
+    this.applyFilter();
+  }
+
+  /** Without a transfer the sheet closes. */
+  showDetails(transfer?: SbpTransferDto): void {
+    this.currentPaymentData = transfer;
+    this.openDetailModal = Boolean(transfer);
+  }
+}
