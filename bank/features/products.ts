@@ -5,11 +5,12 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import { isSet } from 'corvane/products/core/models/product.dto';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { velmoraProductOptions } from 'src/app.mobile/options/velmora-products.options';
+import { cardFileDocuments } from '../accounts/card-file';
 import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 import { Company } from '../frame/people';
 import { cardBins } from '../payments/card-directory';
-import { ProductBook, toDto, writeBook, writeBulkBook } from '../products/books';
+import { ProductBook, toAccountDto, toDto, writeBook, writeBulkBook } from '../products/books';
 import { cashSymbols } from '../products/cash-symbols';
 import { ownBankAbroad } from '../products/own-bank';
 import { publicService } from './dictionaries';
@@ -36,9 +37,9 @@ export default feature('products', ({ app, bank, at }) => {
   app.get(at(endPoints.GetProducts), ({ company, query }) => {
     const { accounts, cards, credits, deposits } = bookOf(company);
     const list = <T extends { cents: number; status?: string }>(entries: T[]) => select(entries, query).map(toDto);
-    return { accounts: list(accounts), cards: list(cards), credits: list(credits), deposits: list(deposits) };
+    return { accounts: select(accounts, query).map(toAccountDto), cards: list(cards), credits: list(credits), deposits: list(deposits) };
   });
-  app.get(at(endPoints.GetAccounts), ({ company, query }) => ({ account: select(bookOf(company).accounts, query).map(toDto) }));
+  app.get(at(endPoints.GetAccounts), ({ company, query }) => ({ account: select(bookOf(company).accounts, query).map(toAccountDto) }));
   app.get(at(endPoints.GetCards), ({ company, query }) => ({ card: select(bookOf(company).cards, query).map(toDto) }));
   app.get(at(endPoints.GetCredits), ({ company }) => ({ credit: bookOf(company).credits.map(toDto) }));
   app.get(at(endPoints.GetDeposits), ({ company, query }) => ({ deposit: select(bookOf(company).deposits, query).map(toDto) }));
@@ -83,18 +84,7 @@ export default feature('products', ({ app, bank, at }) => {
       accountId: account.id,
       accountNumber: account.number,
       clientId: company.id,
-      cardIndexDocument: account.card2
-        ? [
-            {
-              id: 1,
-              cardIndexType: 2,
-              docNumber: '417',
-              currCodeIso: 'RUB',
-              amount: account.cardAmount2,
-              unpaidAmount: account.cardAmount2,
-            },
-          ]
-        : [],
+      cardIndexDocument: account.card1 || account.card2 ? cardFileDocuments : [],
     };
   });
 
@@ -115,18 +105,13 @@ export default feature('products', ({ app, bank, at }) => {
     cardBins.filter((known) => bin.startsWith(known.bin!)),
   );
 
-  app.get<{ Querystring: { acc_number?: string } }>(at(endPoints.GetAccountRkoPackages), ({ company, query }) => {
-    const { openDate } = findAccount(company, ({ number }) => number === query.acc_number);
-    return { package: [{ id: '3', code: 'BUSINESS', caption: 'Пакет «Бизнес»', beginDate: openDate }] };
-  });
-
   app.get<{ Querystring: { symbol?: string } }>(at(endPoints.GetCashSymbol), ({ query: { symbol } }) =>
     cashSymbols.filter((item) => !symbol || symbol.split(',').includes(item.symbol)),
   );
 
   app.get<{ Querystring: { acc_number?: string } }>(at(endPoints.GetTransferDetail), ({ company, query }) => {
     const { number, payee, bankingInformation } = findAccount(company, (account) => account.number === query.acc_number);
-    return { accNumber: number, payee, inn: company.inn, kpp: company.kpp, ...bankingInformation };
+    return { ...bankingInformation, accNumber: number, payee, inn: company.inn, kpp: company.kpp };
   });
 
   // Services that no company of this bank uses.

@@ -1,27 +1,35 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { dateOrNone } from 'corvane/products/core/models/product-base.model';
 
 export interface RkoPackageAccountDto {
-  id?: string;
-  code?: string;
-  caption?: string;
-  beginDate?: string;
-  endDate?: string;
+  id?: string | number;
+  accId?: string | number;
+  packageId?: string | number;
+  packageName?: string;
+  dateBegin?: string;
+  dateEnd?: string;
+  komPacketDate?: string;
 }
 
-/** A service package that an account has. */
+/** The service package of an account. An account without one has a record too, in which `PackageId` is empty. */
 export class RkoPackageAccountModel {
   Id: string;
-  Code: string;
-  Caption: string;
-  BeginDate?: string;
-  EndDate?: string;
+  AccId: string;
+  PackageId: string;
+  PackageName: string;
+  DateBegin?: Date;
+  DateEnd?: Date;
+  /** When the bank takes its fee the next time. */
+  KomPacketDate?: Date;
 
   constructor(dto: RkoPackageAccountDto) {
-    this.Id = dto.id ?? '';
-    this.Code = dto.code ?? '';
-    this.Caption = dto.caption ?? '';
-    this.BeginDate = dto.beginDate;
-    this.EndDate = dto.endDate;
+    this.Id = String(dto.id ?? '');
+    this.AccId = String(dto.accId ?? '');
+    this.PackageId = String(dto.packageId ?? '');
+    this.PackageName = dto.packageName ?? '';
+    this.DateBegin = dateOrNone(dto.dateBegin);
+    this.DateEnd = dateOrNone(dto.dateEnd);
+    this.KomPacketDate = dateOrNone(dto.komPacketDate);
   }
 
   static prepareData(list?: RkoPackageAccountDto | RkoPackageAccountDto[] | null): RkoPackageAccountModel[] {

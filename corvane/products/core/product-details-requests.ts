@@ -70,11 +70,16 @@ export abstract class ProductDetailsRequests {
 
   /** The unpaid documents of an account; nothing when they can't be read. */
   getAccountCardIndex(accountId: string): Observable<AccountCardIndexModel | null> {
+    return this.readAccountCardIndex(accountId).pipe(catchError(() => of(null)));
+  }
+
+  /** The same for pages that tell a failure from an empty card file. */
+  readAccountCardIndex(accountId: string): Observable<AccountCardIndexModel> {
     return this._readOnce(ProductDetailsRequests.ACCOUNT_CARD_INDEX, accountId, () =>
       this._request
         .getLocked(this._endPoints.GetAccountCardIndex, { params: { accountId } })
         .pipe(map((response) => new AccountCardIndexModel(readAnswer<AccountCardIndexDto>(response)))),
-    ).pipe(catchError(() => of(null)));
+    );
   }
 
   getAccountCardIndexPageable(options: object): Observable<{ documents: AccountCardIndexModel; page: unknown } | null> {

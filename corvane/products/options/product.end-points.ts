@@ -141,6 +141,24 @@ export class ProductEndPoints {
     return client('invoice/operators');
   }
 
+  /** The kinds of accounts that the bank opens by a claim, and that claim. */
+  get GetProgAcc(): string {
+    return client('account/programs');
+  }
+
+  get RequestOpenAcc(): string {
+    return client('account/open_request');
+  }
+
+  /** What the bank pays for a minimum balance. */
+  get GetNsoConditions(): string {
+    return client('nso/conditions');
+  }
+
+  get GetNsoRates(): string {
+    return client('nso/rates');
+  }
+
   get GetNsoContracts(): string {
     return client(this._getNsoContracts);
   }

@@ -3,7 +3,7 @@ import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { dateOrNone } from './product-base.model';
-import { AccountStayDto } from './product.dto';
+import { AccountStayDto, StayRecommendationsDto } from './product.dto';
 
 /** A restriction on an account: an arrest, a stop of payments, a ban on debiting. */
 export class AccountStayModel extends DocumentBaseModel {
@@ -17,6 +17,9 @@ export class AccountStayModel extends DocumentBaseModel {
   AccountNumber = '';
   /** The priorities of the payments that are still made. */
   AvailablePaymentUrgents?: string;
+  /** The authority in words. */
+  StayOrganization = '';
+  recommendations?: StayRecommendationsDto;
 
   constructor(dto?: AccountStayDto | null) {
     super(undefined, DocumentTypes.account_stay);
@@ -37,5 +40,7 @@ export class AccountStayModel extends DocumentBaseModel {
     this.Reason = dto.reason ?? '';
     this.AccountNumber = dto.accountNumber ?? '';
     this.AvailablePaymentUrgents = dto.availablePaymentUrgents;
+    this.StayOrganization = dto.stayOrganization ?? '';
+    this.recommendations = dto.recommendations;
   }
 }

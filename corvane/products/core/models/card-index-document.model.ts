@@ -1,5 +1,6 @@
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { dateOrNone } from './product-base.model';
 import { AmountDto } from './product.dto';
 
 export interface CardIndexDocumentDto extends DocumentBaseDto {
@@ -8,6 +9,17 @@ export interface CardIndexDocumentDto extends DocumentBaseDto {
   currCodeIso?: string;
   amount?: AmountDto;
   unpaidAmount?: AmountDto;
+  description?: string;
+  corrFullname?: string;
+  corrInn?: string;
+  corrKpp?: string;
+  corrAccNumber?: string;
+  corrBankBik?: string;
+  corrBankName?: string;
+  corrBankCorrAccount?: string;
+  /** The place in the queue, as the law has it. */
+  paymentUrgent?: string | number;
+  acceptDate?: string;
 }
 
 /** A document that waits in an account's card file for acceptance or for money. */
@@ -17,6 +29,17 @@ export class CardIndexDocumentModel extends DocumentBaseModel {
   CurrCodeIso = '';
   Amount = 0;
   UnpaidAmount = 0;
+  Description = '';
+  /** Who shall get the money. */
+  CorrFullname?: string;
+  CorrInn?: string;
+  CorrKpp?: string;
+  CorrAccNumber?: string;
+  CorrBankBik?: string;
+  CorrBankName?: string;
+  CorrBankCorrAccount?: string;
+  PaymentUrgent?: string;
+  acceptDate?: Date;
 
   constructor(dto?: CardIndexDocumentDto | null) {
     super();
@@ -29,5 +52,15 @@ export class CardIndexDocumentModel extends DocumentBaseModel {
     this.CurrCodeIso = dto.currCodeIso ?? '';
     this.Amount = parseNumber(dto.amount);
     this.UnpaidAmount = parseNumber(dto.unpaidAmount);
+    this.Description = dto.description ?? '';
+    this.CorrFullname = dto.corrFullname;
+    this.CorrInn = dto.corrInn;
+    this.CorrKpp = dto.corrKpp;
+    this.CorrAccNumber = dto.corrAccNumber;
+    this.CorrBankBik = dto.corrBankBik;
+    this.CorrBankName = dto.corrBankName;
+    this.CorrBankCorrAccount = dto.corrBankCorrAccount;
+    this.PaymentUrgent = dto.paymentUrgent === undefined ? undefined : String(dto.paymentUrgent);
+    this.acceptDate = dateOrNone(dto.acceptDate);
   }
 }

@@ -66,6 +66,20 @@ export interface AccountStayDto {
   reason?: string;
   accountNumber?: string;
   availablePaymentUrgents?: string;
+  /** Who has imposed it, in words. */
+  stayOrganization?: string;
+  recommendations?: StayRecommendationsDto;
+}
+
+/** What the bank says to the company about a restriction. */
+export interface StayRecommendationsDto {
+  reasons?: string;
+  /** What to do. */
+  steps?: string;
+  /** What may be paid all the same. */
+  operations?: string;
+  /** What comes of it. */
+  recommendations?: string;
 }
 
 export interface AccountDto extends ProductDto {

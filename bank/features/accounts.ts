@@ -1,0 +1,111 @@
+import dayjs from 'dayjs';
+
+import { EndPoints } from 'corvane/app/app.end-points';
+import { DictionaryItemDto } from 'corvane/dictionary/dictionary-base.model';
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { CreateAccountDto } from 'corvane/products/accounts/opening/create-account.dto';
+import { offices, branchOf } from '../atms/office-directory';
+import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
+import { feature, refuse } from '../frame/feature';
+import type { Company } from '../frame/people';
+import { ledgerOf } from '../ledger/ledger';
+import { income } from '../payments/income';
+import { openAccount } from '../products/books';
+import { connectPackage } from '../rko/package-book';
+import { optionsOf, variantsFor } from '../rko/tariffs';
+import { answerPublicService } from './dictionaries';
+import { productBook } from './products';
+
+const { account_closure, request_open_acc } = DocumentTypes;
+
+/** For an account in a currency, in hundredths of a rouble. */
+const currencyAccountFee = 1_500_00;
+
+/** The claims to open and to close accounts. */
+export default feature('accounts', ({ app, bank, at }) => {
+  /** The claims of a type, under its name. */
+  app.get<{ Querystring: { doc_module?: string; doc_type?: string } }>(
+    at(`${EndPoints.ClientRestPath}document/fordates`),
+    ({ company, query, user }) => {
+      const { doc_module: module = DocumentModules.rozuvoz, doc_type: type = '' } = query;
+      const found = documentsOf(bank).of(company.id, documentsOf(bank).kindOf(type).type);
+      return { [type]: found.filter((document) => document.module === module).map((document) => documentsOf(bank).toDto(document, user.login)) };
+    },
+  );
+
+  /** Somebody at the bank looks at the company's debts first. */
+  registerDocument(bank, {
+    type: account_closure,
+    title: 'Заявление на закрытие счета',
+    onSent: (document) => (document.status = DocumentStatuses.in_progress),
+  });
+
+  function read(claim: CreateAccountDto, company: Company) {
+    const currencies = answerPublicService(bank, { service: DictionaryTypes.currency }) as DictionaryItemDto[];
+    const currency = currencies.find(({ code }) => code === claim.currTypeId) ?? refuse(400, 4002, 'Выберите валюту счёта');
+    const office =
+      offices.find(({ absCode }) => absCode === claim.officeCode && String(absCode).startsWith(branchOf(company))) ??
+      refuse(400, 4002, 'Выберите отделение банка');
+    const isRuble = currency.isoCode === 'RUB';
+    if (isRuble !== (claim.requestType === '1')) refuse(400, 4002, 'Валюта не подходит для такой заявки');
+
+    const payer = productBook(bank, company).accounts.find(({ number }) => number === claim.commissAccount);
+    if (!isRuble && payer?.currency !== 'RUB') refuse(400, 4002, 'Выберите счёт списания комиссии');
+    const variant = claim.standardTarif === '0' ? variantsFor(company).find(({ id }) => id === claim.packetId) : undefined;
+    if (claim.standardTarif === '0' && !variant) refuse(400, 4002, 'Выберите пакет услуг');
+    const wanted = [claim.option1AbsId, claim.option3AbsId].filter(Boolean);
+    const options = variant ? optionsOf(variant).filter(({ absId }) => wanted.includes(String(absId))) : [];
+    if (options.length < wanted.length) refuse(400, 4002, 'Этой опции у пакета нет');
+    return { currency, office, payer, variant, options };
+  }
+
+  const readDocument = ({ body, companyId }: BankDocument) => {
+    const company = bank.company(companyId)!;
+    return { company, ...read(body as CreateAccountDto, company) };
+  };
+
+  registerDocument(bank, {
+    type: request_open_acc,
+    title: 'Заявка на открытие счета',
+    check: (body, companyId) => {
+      const { currency, office, variant } = read(body as CreateAccountDto, bank.company(companyId)!);
+      const names: CreateAccountDto = {
+        currencyName: currency.caption,
+        officeName: office.objname,
+        packetName: variant && `${variant.servicePackageName}. ${variant.servicePeriod} ${variant.serviceType}`,
+      };
+      Object.assign(body, names);
+    },
+    checkSending: (document) => {
+      const { payer } = readDocument(document);
+      if (payer) ledgerOf(bank).check({ from: payer.number, cents: currencyAccountFee });
+    },
+    onSent: (document) => {
+      const { company, currency, office, options, payer, variant } = readDocument(document);
+      const account = openAccount(company, productBook(bank, company), currency.isoCode!, currency.code!, {
+        openDate: dayjs().format('YYYY-MM-DD'),
+        beginDate: dayjs().format('YYYY-MM-DD'),
+        operDepCode: String(office.absCode),
+        officeCode: branchOf(company),
+      });
+      if (payer)
+        ledgerOf(bank).transfer({
+          key: `account-${document.id}`,
+          from: payer.number,
+          to: income,
+          cents: currencyAccountFee,
+          purpose: `Комиссия за открытие счёта ${account.number}`,
+          documentNumber: document.number,
+          documentId: document.id,
+          kind: '17',
+        });
+      // The new account has no money yet: the bank takes the package's fee at the end of its first period.
+      if (variant) connectPackage(bank, company, account.id, variant, options);
+      Object.assign(document.body, { openedAccount: account.number });
+      document.status = DocumentStatuses.end;
+    },
+  });
+});

@@ -1,0 +1,149 @@
+import dayjs from 'dayjs';
+
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import type { AccountDto } from 'corvane/products/core/models/product.dto';
+import type { PackageOption } from 'corvane/rko/package-option';
+import { limitTemplates, packageIds } from 'corvane/rko/limits/package-limit-tables';
+import type { RkoPackageAccountDto } from 'corvane/rko/rko-package-account.model';
+import type { LimitTemplateDto, RkoPackageInfoDto } from 'corvane/rko/rko-package-info.model';
+import { ownBics } from '../contragents/bank-directory';
+import { productBook } from '../features/products';
+import type { Bank } from '../frame/bank';
+import type { Company } from '../frame/people';
+import { ledgerOf, Posting } from '../ledger/ledger';
+import type { Entry } from '../products/books';
+import { findVariant, servicePackages, Variant } from './tariffs';
+
+/** The package of an account, now or in the past. */
+interface PackageRecord {
+  id: string;
+  accountId: string;
+  packageId: string;
+  options: PackageOption[];
+  begin: string;
+  end: string;
+  isOver: boolean;
+}
+
+const day = 'YYYY-MM-DD';
+const recordsOf = (bank: Bank) => bank.keep('rko-packages', () => new Map<string, PackageRecord[]>()).value;
+
+/** A company's first account has had the same package from the start. */
+function booksOf(bank: Bank, company: Company): PackageRecord[] {
+  const books = recordsOf(bank);
+  const known = books.get(company.id);
+  if (known) return known;
+  const [main] = productBook(bank, company).accounts.filter(isServed);
+  const begin = dayjs().subtract(25, 'day');
+  const first: PackageRecord[] = main
+    ? [
+        {
+          id: `P${main.id}`,
+          accountId: main.id,
+          packageId: String(packageIds[servicePackages[1].name][0]),
+          options: [],
+          begin: begin.format(day),
+          end: begin.add(1, 'month').format(day),
+          isOver: false,
+        },
+      ]
+    : [];
+  books.set(company.id, first);
+  return first;
+}
+
+/** Packages are for settlement accounts in roubles. */
+export function isServed({ currency, status, type }: Entry<AccountDto>): boolean {
+  return currency === 'RUB' && Number(type) === AccountTypes.PAYMENT && status === ProductStatusType.NEW;
+}
+
+export function findRecord(bank: Bank, company: Company, accountId: string): PackageRecord | undefined {
+  return booksOf(bank, company).find((record) => record.accountId === accountId && !record.isOver);
+}
+
+/** Every served account has a line, also one without a package. */
+export function listRecords(bank: Bank, company: Company, accountNumber?: string, withEnded = false): RkoPackageAccountDto[] {
+  const accounts = productBook(bank, company).accounts.filter(
+    (account) => isServed(account) && (!accountNumber || account.number === accountNumber),
+  );
+  return accounts.flatMap(({ id }) => {
+    const past = booksOf(bank, company).filter(({ accountId, isOver }) => withEnded && isOver && accountId === id);
+    const current = findRecord(bank, company, id);
+    return [current ? toDto(company, current) : { accId: id }, ...past.map((record) => toDto(company, record))];
+  });
+}
+
+/** The former package ends where the new one begins. */
+export function connectPackage(bank: Bank, company: Company, accountId: string, variant: Variant, options: PackageOption[]): void {
+  endPackage(bank, company, accountId);
+  const records = booksOf(bank, company);
+  records.push({
+    id: `P${accountId}-${records.length + 1}`,
+    accountId,
+    packageId: String(variant.servicePackageId),
+    options,
+    begin: dayjs().format(day),
+    end: dayjs().add(variant.months, 'month').format(day),
+    isOver: false,
+  });
+}
+
+export function endPackage(bank: Bank, company: Company, accountId: string): void {
+  const record = findRecord(bank, company, accountId);
+  if (!record) return;
+  record.isOver = true;
+  record.end = dayjs().format(day);
+}
+
+/** What the account has paid since the month began, against what its package allows. */
+export function getLimits(bank: Bank, company: Company, account: Entry<AccountDto>): RkoPackageInfoDto[] {
+  const record = findRecord(bank, company, account.id);
+  const variant = record && findVariant(company, record.packageId);
+  if (!variant) return [];
+  const { payments, toPersons } = variant.servicePackage;
+  const begin = dayjs().startOf('month').toISOString();
+  const paid = ledgerOf(bank)
+    .postings({ account: account.number })
+    .filter(({ bookedAt, cents, kind }) => cents < 0 && kind === '01' && bookedAt >= begin);
+  const personal = paid.filter(isToPerson);
+  const own = personal.filter(({ counterparty }) => counterparty.inn === company.inn && ownBics.includes(counterparty.bic ?? ''));
+  const others = personal.filter((posting) => !own.includes(posting));
+  const bonus = (group: string, step: (option: PackageOption) => number) =>
+    record.options.filter(({ optionGroup }) => optionGroup === group).reduce((sum, option) => sum + step(option), 0);
+
+  const paymentLimit = payments + bonus('OPTION_PLAT', ({ optionCode }) => Number(optionCode.slice(-2)));
+  const personLimit = toPersons + bonus('OPTION_PFL', () => 300_000);
+  const templates: LimitTemplateDto[] = [
+    createLimit(limitTemplates.otherBanks, 'COUNT', paymentLimit, paid.filter(({ counterparty }) => !ownBics.includes(counterparty.bic ?? '')).length),
+    createLimit(limitTemplates.persons, 'SUM', personLimit, sum(personal)),
+    ...(company.kpp ? [] : [createLimit(limitTemplates.ownPersonalAccount, 'SUM', toPersons, sum(own))]),
+    createLimit(limitTemplates.otherPersons, 'SUM', toPersons / 2, sum(others)),
+  ];
+  return [{ accNumber: account.number, clientRef: company.id, packageRef: record.id, service: variant.service, templates }];
+}
+
+function createLimit(templateId: number, limitType: string, limit: number, used: number): LimitTemplateDto {
+  return { templateId: String(templateId), limits: { limitType, limit, used, rest: Math.max(0, limit - used) } };
+}
+
+function isToPerson({ counterparty: { account } }: Posting): boolean {
+  return /^(408(17|20)|423)/.test(account);
+}
+
+function sum(postings: Posting[]): number {
+  return postings.reduce((total, { cents }) => total - cents, 0) / 100;
+}
+
+function toDto(company: Company, { accountId, begin, end, id, isOver, packageId }: PackageRecord): RkoPackageAccountDto {
+  const name = findVariant(company, packageId)?.servicePackageName ?? servicePackages[0].name;
+  return {
+    id,
+    accId: accountId,
+    packageId,
+    packageName: `Пакет «${name}»`,
+    dateBegin: begin,
+    dateEnd: end,
+    komPacketDate: isOver ? undefined : end,
+  };
+}

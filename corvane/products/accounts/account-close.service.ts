@@ -1,0 +1,48 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { EndPoints } from 'corvane/app/app.end-points';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { DataService } from 'corvane/core/storage/data.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AccountClosureDto, AccountCloseModel } from './models/account-close.model';
+
+/** The company's claims to close accounts. Whoever makes or takes back one says so with `setAccountCloureListChange`. */
+@Injectable({ providedIn: 'root' })
+export class AccountCloseService {
+  static readonly ACCOUNT_CLOSURE = 'ACCOUNT_CLOSURE';
+
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _data: DataService,
+  ) {}
+
+  getAccClosureDocumentsList(): Observable<AccountCloseModel[]> {
+    const params = { doc_module: DocumentModules.rozuvoz, doc_type: DocumentTypes.account_closure };
+    return this._data.runCached({ type: CacheTypes.Personal, key: AccountCloseService.ACCOUNT_CLOSURE }, () =>
+      this._request.getLocked(`${EndPoints.ClientRestPath}document/fordates`, { params }).pipe(
+        map((response) => {
+          // The list stands in the answer under the name of the document's type, whichever that is.
+          const [list] = Object.values(readAnswer<Record<string, AccountClosureDto | AccountClosureDto[]> | null>(response) ?? {});
+          return assertArray<AccountClosureDto>(list).map((dto) => new AccountCloseModel(dto));
+        }),
+      ),
+    );
+  }
+
+  /** By the claim's own id or by that of its account. */
+  getDocumentById(id: DocumentId): Observable<AccountCloseModel | undefined> {
+    return this.getAccClosureDocumentsList().pipe(
+      map((claims) => claims.find(({ AccId, Id }) => [AccId, String(Id)].includes(String(id)))),
+    );
+  }
+
+  setAccountCloureListChange(): void {
+    this._data.dataChange(AccountCloseService.ACCOUNT_CLOSURE);
+  }
+}

@@ -1,0 +1,53 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { BankService } from 'corvane/contragent/bank.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { HistoryService } from 'corvane/history/history.service';
+import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
+import { ProductActionService } from 'corvane/products/actions/product-action.service';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-list-item-base.component';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { AccountDetailsViewModel } from '../view-models/account-details.view-model';
+
+/** What is on an account, and the overdrafts that it has. */
+@Component({
+  selector: 'account-info-badge',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithArrowComponent, CurrencyIconComponent, MoneyComponent, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './account-info-badge.component.html',
+  styleUrl: './account-info-badge.component.scss',
+})
+export class AccountInfoBadgeComponent extends ProductListItemBaseComponent {
+  /** The page's own view model of the account, where it has one: it knows of the minimum balance. */
+  @Input() details?: AccountDetailsViewModel;
+  @Input() overdrafts: CreditModel[] = [];
+  /** Their pages are there. */
+  @Input() canOpenOverdrafts = true;
+  /** The user wants to see the account's operations. */
+  @Output() readonly toHistory = new EventEmitter<void>();
+  @Output() readonly onDirectToOverdraft = new EventEmitter<string>();
+
+  loading = false;
+
+  constructor(
+    productAction: ProductActionService,
+    productService: ProductService,
+    modal: IModalService,
+    history: HistoryService,
+    bankService: BankService,
+    router: Router,
+  ) {
+    super(productAction, productService, modal, bankService, history, router);
+  }
+
+  protected getNextPayment({ NextPayDate, NextPaymentFormattedDate }: CreditModel): string {
+    return NextPaymentFormattedDate || formatDateTostring(NextPayDate);
+  }
+}

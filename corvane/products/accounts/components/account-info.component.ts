@@ -1,0 +1,69 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+import { catchError, of, Subscription } from 'rxjs';
+
+import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
+import { BankService } from 'corvane/contragent/bank.service';
+import { ProductService } from 'corvane/products/core/product.service';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { findTransitAccount } from '../find-transit-account';
+import { AccountDetailsViewModel } from '../view-models/account-details.view-model';
+import { AccountUserInfoViewModel } from '../view-models/account-user-info.view-model';
+
+/** By what others pay to an account. Its host shares them with what is known of the bank. */
+@Component({
+  selector: 'account-info',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DatePipe, KeyValueComponent],
+  templateUrl: './account-info.component.html',
+  styles: `
+    .company {
+      padding: var(--space-2) 0;
+      font: var(--font-body-strong);
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class AccountInfoComponent implements OnDestroy {
+  @Input() user?: AccountUserInfoViewModel;
+
+  /** How payers abroad know the bank; only currency accounts need it. */
+  bank?: BankInternationalDetails | null;
+  transitAccNumber = '';
+
+  private _model!: AccountDetailsViewModel;
+  private _reading = new Subscription();
+
+  constructor(
+    private readonly _banks: BankService,
+    private readonly _products: ProductService,
+  ) {}
+
+  @Input({ required: true })
+  get model(): AccountDetailsViewModel {
+    return this._model;
+  }
+  set model(model: AccountDetailsViewModel) {
+    const isOther = model.Number !== this._model?.Number;
+    this._model = model;
+    if (isOther) this._readDetails();
+  }
+
+  ngOnDestroy(): void {
+    this._reading.unsubscribe();
+  }
+
+  /** Without them the other requisites still stand. */
+  private _readDetails(): void {
+    this._reading.unsubscribe();
+    this._reading = new Subscription();
+    this.bank = undefined;
+    this.transitAccNumber = '';
+    if (!this.model.IsCurrency) return;
+    this._reading.add(this._banks.getInternationalDetails().subscribe((bank) => (this.bank = bank)));
+    const products = this._products.getList().pipe(catchError(() => of(null)));
+    this._reading.add(
+      products.subscribe((list) => (this.transitAccNumber = findTransitAccount(list?.Accounts ?? [], this.model.Number)?.Number ?? '')),
+    );
+  }
+}

@@ -1,0 +1,115 @@
+import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { forkJoin, of, Subscription } from 'rxjs';
+
+import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { AccountLimitationViewModel } from '../view-models/account-limitation.view-model';
+import { StaySummaryComponent } from './stay-summary.component';
+
+/** How much of an account's money is held, and by what. */
+@Component({
+  selector: 'account-limitation',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    KeyValueComponent,
+    LoadStateComponent,
+    StaySummaryComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-load-state
+      failedText="Не удалось загрузить ограничения"
+      emptyText="Ограничений по счёту нет"
+      [loading]="Loading"
+      [failed]="failed"
+      [empty]="!hasLimitations"
+      (retry)="load(_account)"
+    >
+      @if (Model; as limitation) {
+        <app-container-with-shadow>
+          <h2>{{ limitation.Info | translate }}</h2>
+          <app-key-value key="Остаток на счёте" [value]="limitation.PlanBalance" [currency]="limitation.Currency" />
+          @if (limitation.AvailableBalance !== undefined) {
+            <app-key-value key="Доступно" [value]="limitation.AvailableBalance" [currency]="limitation.Currency" />
+          }
+          @if (limitation.AmountCatalog1) {
+            <app-key-value key="Ожидает акцепта" [value]="limitation.AmountCatalog1" [currency]="limitation.Currency" />
+          }
+          @if (limitation.AmountCatalog2) {
+            <app-key-value key="Ожидает оплаты" [value]="limitation.AmountCatalog2" [currency]="limitation.Currency" />
+          }
+          @for (stay of limitation.Stays; track $index) {
+            <app-container-with-arrow (click)="toDetail($index, stay)"><stay-summary [stay]="stay" /></app-container-with-arrow>
+          }
+        </app-container-with-shadow>
+      }
+    </kw-load-state>
+  `,
+  styles: `
+    h2 {
+      font: var(--font-subtitle);
+    }
+  `,
+})
+export class AccountLimitationComponent implements OnDestroy {
+  Loading = true;
+  failed = false;
+  Model?: AccountLimitationViewModel;
+
+  protected _account!: AccountModel;
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _products: ProductService,
+    private readonly _router: Router,
+    private readonly _route: ActivatedRoute,
+  ) {}
+
+  @Input({ required: true }) set account(account: AccountModel) {
+    this.load(account);
+  }
+
+  protected get hasLimitations(): boolean {
+    const { AmountCatalog1, AmountCatalog2, Stays } = this.Model ?? {};
+    return Boolean(Stays?.length || AmountCatalog1 || AmountCatalog2);
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  /** Only what the account's marks speak of is asked for. */
+  load(account: AccountModel): void {
+    const { Arrests, Card1, Card2, Id, Number: accountNumber } = account;
+    this._account = account;
+    this.Loading = true;
+    this.failed = false;
+    this._reading?.unsubscribe();
+    this._reading = forkJoin([
+      Arrests ? this._products.getAccountStays(accountNumber) : of([]),
+      Card1 || Card2 ? this._products.readAccountCardIndex(Id) : of(null),
+    ]).subscribe({
+      next: ([stays, cardIndex]) => {
+        this.Model = new AccountLimitationViewModel(account, stays, cardIndex);
+        this.Loading = false;
+      },
+      error: () => (this.failed = true),
+    });
+  }
+
+  /** The address carries what its page shows, and nothing else. */
+  toDetail(index: number, { Amount, BeginDate, Currency, Reason, StayOrganization }: AccountStayModel): void {
+    const { id } = this._route.snapshot.params;
+    const fields = { Amount, Currency, Reason, StayOrganization, BeginDate: BeginDate?.toISOString() ?? '' };
+    void this._router.navigate(['/cabinet/account', id, 'limitation-detail', index, fields]);
+  }
+}

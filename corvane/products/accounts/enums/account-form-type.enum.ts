@@ -1,0 +1,5 @@
+/** What kind of account a claim opens. */
+export enum AccountFormType {
+  RUB = 'rub',
+  CURR = 'curr',
+}

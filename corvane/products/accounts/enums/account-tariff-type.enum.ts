@@ -1,0 +1,5 @@
+/** How an account is served. */
+export enum AccountTariffType {
+  PACKAGE = 'PACKAGE',
+  STARNDART = 'STARNDART',
+}

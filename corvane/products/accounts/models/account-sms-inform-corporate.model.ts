@@ -1,0 +1,42 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import {
+  parseInformType,
+  parseOperationType,
+  parsePeriodType,
+  SmsInformOperType,
+  SmsInformPeriodsCorporate,
+  SmsPeriodsCorporate,
+} from '../enums/sms-informing';
+
+export interface AccountSmsInformDto {
+  accId?: string | number;
+  accNumber?: string;
+  contact?: string;
+  informType?: string;
+  operationType?: string;
+  period?: string;
+}
+
+/** Who hears of what happens on an account. */
+export class AccountSmsInformCorporateModel {
+  AccId: string;
+  AccNumber?: string;
+  /** A phone or an e-mail address. */
+  Contact?: string;
+  InformType?: SmsInformPeriodsCorporate;
+  OperationType: SmsInformOperType[];
+  Period?: SmsPeriodsCorporate;
+
+  constructor(dto: AccountSmsInformDto) {
+    this.AccId = String(dto.accId ?? '');
+    this.AccNumber = dto.accNumber;
+    this.Contact = dto.contact;
+    this.InformType = parseInformType(dto.informType);
+    this.OperationType = parseOperationType(dto.operationType);
+    this.Period = parsePeriodType(dto.period);
+  }
+
+  static prepareData(data?: AccountSmsInformDto | AccountSmsInformDto[] | null): AccountSmsInformCorporateModel[] {
+    return assertArray(data).map((dto) => new AccountSmsInformCorporateModel(dto));
+  }
+}

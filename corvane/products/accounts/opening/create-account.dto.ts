@@ -1,0 +1,22 @@
+/** A claim to open an account as the server takes it; the last four come from the bank. */
+export interface CreateAccountDto {
+  requestType?: string;
+  currTypeId?: string;
+  standardTarif?: string;
+  packetId?: string;
+  packetProlong?: string;
+  option1?: string;
+  option1Code?: string;
+  option1AbsId?: string;
+  option1Number?: string;
+  option3?: string;
+  option3Code?: string;
+  option3AbsId?: string;
+  statementOrder?: string;
+  officeCode?: string;
+  commissAccount?: string;
+  currencyName?: string;
+  packetName?: string;
+  officeName?: string;
+  openedAccount?: string;
+}

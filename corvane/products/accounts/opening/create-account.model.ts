@@ -1,0 +1,93 @@
+import { toDetailRows } from 'corvane/claims/views/claim-row';
+import { DocumentRequestOpenAccModel } from 'corvane/document/models/document-request-open-acc.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { CreateAccountDto } from './create-account.dto';
+
+/** A claim to open an account. All that it says are texts. */
+export class CreateAccountModel extends DocumentRequestOpenAccModel {
+  /** "1" in roubles, "2" in another currency. */
+  RequestType?: string;
+  CurrTypeId?: string;
+  /** "1" without a service package. */
+  StandardTarif?: string;
+  PacketId?: string;
+  PacketProlong?: string;
+  Option_1?: string;
+  Option_1_code?: string;
+  Option_1_absId?: string;
+  option_1_number?: string;
+  Option_3?: string;
+  Option_3_code?: string;
+  Option_3_absId?: string;
+  StatementOrder?: string;
+  OfficeCode?: string;
+  CommissAccount?: string;
+  /** The bank adds these to what the claim names by codes. */
+  CurrencyName?: string;
+  PacketName?: string;
+  OfficeName?: string;
+  OpenedAccount?: string;
+
+  constructor() {
+    super();
+    // What packages cost may have changed: a new claim begins anew.
+    this.offActions.push('copy');
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const claim = dto as CreateAccountDto;
+    this.RequestType = claim.requestType;
+    this.CurrTypeId = claim.currTypeId;
+    this.StandardTarif = claim.standardTarif;
+    this.PacketId = claim.packetId;
+    this.PacketProlong = claim.packetProlong;
+    this.Option_1 = claim.option1;
+    this.Option_1_code = claim.option1Code;
+    this.Option_1_absId = claim.option1AbsId;
+    this.option_1_number = claim.option1Number;
+    this.Option_3 = claim.option3;
+    this.Option_3_code = claim.option3Code;
+    this.Option_3_absId = claim.option3AbsId;
+    this.StatementOrder = claim.statementOrder;
+    this.OfficeCode = claim.officeCode;
+    this.CommissAccount = claim.commissAccount;
+    this.CurrencyName = claim.currencyName;
+    this.PacketName = claim.packetName;
+    this.OfficeName = claim.officeName;
+    this.OpenedAccount = claim.openedAccount;
+  }
+
+  override toDto(): object {
+    const claim: CreateAccountDto = {
+      requestType: this.RequestType,
+      currTypeId: this.CurrTypeId,
+      standardTarif: this.StandardTarif,
+      packetId: this.PacketId,
+      packetProlong: this.PacketProlong,
+      option1: this.Option_1,
+      option1Code: this.Option_1_code,
+      option1AbsId: this.Option_1_absId,
+      option1Number: this.option_1_number,
+      option3: this.Option_3,
+      option3Code: this.Option_3_code,
+      option3AbsId: this.Option_3_absId,
+      statementOrder: this.StatementOrder,
+      officeCode: this.OfficeCode,
+      commissAccount: this.CommissAccount,
+    };
+    return { ...super.toDto(), ...claim };
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(
+      toDetailRows([
+        ['Валюта счёта', this.CurrencyName],
+        ['Отделение', this.OfficeName],
+        ['Пакет услуг', this.PacketName],
+        ['Счёт списания комиссии', this.CommissAccount],
+        ['Открытый счёт', this.OpenedAccount],
+      ]),
+    );
+  }
+}

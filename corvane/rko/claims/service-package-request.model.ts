@@ -1,0 +1,29 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { PackageActions, ServicePackageRequestDto } from './service-package-request.dto';
+
+/** A request to connect, change or leave the package of an account. */
+export class ServicePackageRequestModel extends DocumentBaseModel {
+  AccId = '';
+  Mode?: PackageActions;
+  ServicePackageIdOld?: string;
+  ServicePackageIdNew?: string | number;
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.service_package_request);
+    this.IsOrder = true;
+    this.Title = 'Заявка на смену пакета услуг';
+    // Its form begins with a package, not with a former request.
+    this.offActions = ['copy', 'update'];
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const { accId, actionChoice, servicePackageIdNew, servicePackageIdOld } = dto as Partial<ServicePackageRequestDto>;
+    this.AccId = String(accId ?? '');
+    this.Mode = actionChoice === undefined ? undefined : Number(actionChoice);
+    this.ServicePackageIdOld = servicePackageIdOld;
+    this.ServicePackageIdNew = servicePackageIdNew;
+  }
+}

@@ -1,0 +1,31 @@
+/** What a package limits, by the bank's templates. Their numbers are beyond 32 bits. */
+export const limitTemplates = {
+  otherBanks: 395419101001,
+  persons: 395419101002,
+  ownPersonalAccount: 395419101003,
+  otherPersons: 395419101004,
+};
+
+const { otherBanks, otherPersons, ownPersonalAccount, persons } = limitTemplates;
+const corporate = [otherBanks, persons, otherPersons];
+/** Entrepreneurs send money to accounts of their own, too. */
+const individual = [otherBanks, persons, ownPersonalAccount, otherPersons];
+
+/** The ids of a package, one for each period for which it is sold. */
+export const packageIds: Record<string, number[]> = {
+  Старт: [1011, 1012, 1013], // data
+  Бизнес: [1021, 1022, 1023], // data
+  Премиум: [1031, 1032, 1033], // data
+};
+
+export const newPackagesLimits = {
+  individualLimits: Object.fromEntries(Object.keys(packageIds).map((name) => [name, individual])),
+  corporateLimits: Object.fromEntries(Object.keys(packageIds).map((name) => [name, corporate])),
+};
+
+export const newPackagesLimitsTitles: Record<string, number[]> = {
+  'Платежи в другие банки': [otherBanks],
+  'Переводы на счета физических лиц': [persons],
+  'Переводы на счета физических лиц на собственный счет в пределах банка': [ownPersonalAccount],
+  'Иные переводы на счета физических лиц': [otherPersons],
+};

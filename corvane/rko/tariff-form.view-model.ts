@@ -1,0 +1,117 @@
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { guid } from 'corvane/core/utils/guid';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { PackageActions, ServicePackageRequestDto } from './claims/service-package-request.dto';
+import { PackageOption, RkoOptionsTypes } from './package-option';
+import { RkoPackageAccountModel } from './rko-package-account.model';
+import { RkoTariffModel } from './rko-tariff.model';
+
+const { OPTION_KASS, OPTION_PFL, OPTION_PLAT } = RkoOptionsTypes;
+const toggles = ['dravmel', 'pflToggle', 'kassToggle'] as const;
+
+type TariffField = 'selectedAccount' | 'agreement' | (typeof toggles)[number];
+
+/** The request for a package: an account, a period, the options on top, and what that costs. */
+export class TariffFormViewModel extends FormBaseViewModel<ServicePackageRequestDto, TariffField> {
+  tariffVariants: RkoTariffModel[] = [];
+  selectedVariant = 0;
+  /** Of the chosen variant; nothing until the bank has answered. */
+  tariffOptions?: PackageOption[];
+  /** The sizes of the "Дравмель" option, of which one is taken. */
+  selectedVariantOptions: PackageOption[] = [];
+  selectedOption = 0;
+  optionPFL: PackageOption | null = null;
+  optionKASS: PackageOption | null = null;
+  /** Names the request until the bank does. */
+  clientUuid = guid();
+
+  constructor() {
+    super(() => ({}) as ServicePackageRequestDto);
+    this.initialize();
+  }
+
+  /** Always what is ordered: the variant and each option that is on. */
+  get totalPrice(): number {
+    return this.chosenOptions.reduce((sum, { connectionCost }) => sum + (connectionCost ?? 0), parseNumber(this.variant?.ZonePrice));
+  }
+
+  get variant(): RkoTariffModel | undefined {
+    return this.tariffVariants[this.selectedVariant];
+  }
+
+  /** In the order in which a request names them. */
+  get chosenOptions(): PackageOption[] {
+    const offers: [TariffField, PackageOption | null | undefined][] = [
+      ['dravmel', this.dravmelOption],
+      ['pflToggle', this.optionPFL],
+      ['kassToggle', this.optionKASS],
+    ];
+    return offers.flatMap(([toggle, option]) => (option && this.getFormValue(toggle) ? option : []));
+  }
+
+  get dravmelOption(): PackageOption | undefined {
+    return this.selectedVariantOptions[this.selectedOption];
+  }
+
+  get accountId(): string | undefined {
+    return this.getFormValue('selectedAccount')?.Id;
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [
+      new SelectProductFormControlViewModel('selectedAccount', null, [], { required: true, label: 'Счёт' }),
+      ...toggles.map((name) => new SwitchToggleFormControlViewModel(name, false)),
+      new CheckboxFormControlViewModel('agreement', false, { required: true, label: 'Согласен с действующими Тарифами Банка' }),
+    ];
+  }
+
+  setAccounts(accounts: AccountModel[], selectedId?: string | number): void {
+    const control = this.ControlsMap.selectedAccount as SelectProductFormControlViewModel;
+    control.ListItems = SelectProductFormControlItemViewModel.prepareBaseData(accounts);
+    const selected = control.ListItems.find(({ Id }) => String(Id) === String(selectedId)) ?? control.ListItems[0];
+    control.setValue(selected ?? null, true, false);
+  }
+
+  /** Other variants have other options at other prices. */
+  selectPeriod(index: number): void {
+    this.selectedVariant = index;
+    this.tariffOptions = undefined;
+    this.selectedVariantOptions = [];
+    this.selectedOption = 0;
+    this.optionPFL = this.optionKASS = null;
+    for (const toggle of toggles) this.setFormValue(toggle, false, true, false);
+  }
+
+  setVariantOptions(options: PackageOption[]): void {
+    this.tariffOptions = options;
+    this.optionPFL = options.find(({ optionCode }) => optionCode === OPTION_PFL) ?? null;
+    this.optionKASS = options.find(({ optionCode }) => optionCode === OPTION_KASS) ?? null;
+    this.selectedVariantOptions = options.filter(({ optionCode }) => optionCode.includes(OPTION_PLAT));
+  }
+
+  selectOption(index: number): void {
+    this.selectedOption = index;
+  }
+
+  /** `record` is that of the chosen account. */
+  getRequestData(record?: RkoPackageAccountModel): ServicePackageRequestDto {
+    const isChange = Boolean(record?.PackageId);
+    return {
+      docModule: DocumentModules.rozuvoz,
+      docType: DocumentTypes.service_package_request,
+      accId: this.accountId ?? '',
+      actionChoice: isChange ? PackageActions.change : PackageActions.connect,
+      options: this.chosenOptions.map(({ id }) => ({ serviceOptionIdNew: id, serviceOptionIdOld: null })),
+      servicePackageIdNew: this.variant?.ServicePackageId,
+      ...(isChange ? { servicePackageIdOld: record?.Id } : {}),
+    };
+  }
+}

@@ -1,0 +1,143 @@
+import { Injectable } from '@angular/core';
+import { forkJoin, map, Observable, tap } from 'rxjs';
+
+import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService, SavedDocumentDto } from 'corvane/document/document.service';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ServicePackageRequestDto } from './claims/service-package-request.dto';
+import { PackageOption } from './package-option';
+import { RkoPackageAccountModel } from './rko-package-account.model';
+import { RkoTariffModel } from './rko-tariff.model';
+import { RkoService } from './rko.service';
+
+/** An account served under a package. */
+export interface TariffAccount {
+  Id: string;
+  TypeCaption: string;
+  Number: string;
+  /** The bank is about to take its fee. */
+  PaymentDayIsSoon: boolean;
+  Package: RkoPackageAccountModel;
+}
+
+/** A package with the company's accounts that have it. */
+export type CompanyTariff = RkoTariffModel & { Accounts: TariffAccount[] };
+
+export interface CompanyTariffs {
+  withAccounts: CompanyTariff[];
+  withoutAccounts: CompanyTariff[];
+}
+
+const soon = 7 * 86_400_000;
+
+/** The company's packages and those that it could have, for the pages that show and change them. */
+@Injectable({ providedIn: 'root' })
+export class TariffsService {
+  private readonly _state = keepForCompany(() => ({
+    accountsWithPackage: [] as RkoPackageAccountModel[],
+    selectedAccountId: undefined as string | undefined,
+    selectedTariff: undefined as CompanyTariff | undefined,
+  }));
+
+  constructor(
+    private readonly _rko: RkoService,
+    private readonly _accounts: AccountService,
+    private readonly _documents: DocumentService,
+  ) {}
+
+  /** As the last reading has found them. */
+  get accountsWithPackage(): RkoPackageAccountModel[] {
+    return this._state.value.accountsWithPackage;
+  }
+
+  /** For which account the user looks for a package. */
+  get selectedAccountId(): string | undefined {
+    return this._state.value.selectedAccountId;
+  }
+  set selectedAccountId(id: string | undefined) {
+    this._state.value.selectedAccountId = id;
+  }
+
+  getSelectedTariff(): CompanyTariff | undefined {
+    return this._state.value.selectedTariff;
+  }
+
+  selectTariff(tariff: CompanyTariff | undefined): void {
+    this._state.value.selectedTariff = tariff;
+  }
+
+  /** One entry for each package: the variant that its accounts have, or the first. */
+  getTariffs(): Observable<CompanyTariffs> {
+    return forkJoin([this._rko.getTariffs(), this.getAccounts()]).pipe(
+      map(([tariffs, accounts]) => {
+        const entries = getPackages(tariffs).map((variants) => this._toEntry(variants, accounts));
+        return {
+          withAccounts: entries.filter(({ Accounts }) => Accounts.length),
+          withoutAccounts: entries.filter(({ Accounts }) => !Accounts.length),
+        };
+      }),
+    );
+  }
+
+  /** The periods for which the package of that tariff can be had; none when the bank no longer offers it. */
+  getVariants(tariffId: string): Observable<RkoTariffModel[]> {
+    return this._rko
+      .getTariffs()
+      .pipe(map((tariffs) => getPackages(tariffs).find((variants) => variants.some(({ Id }) => String(Id) === tariffId)) ?? []));
+  }
+
+  getOptions(variant: RkoTariffModel): Observable<PackageOption[]> {
+    return this._rko.getOptions(variant);
+  }
+
+  /** The accounts that can have a package. */
+  getAccounts(): Observable<AccountModel[]> {
+    const state = this._state.value;
+    return forkJoin([this._accounts.getAccounts(), this._rko.getAccountPackages()]).pipe(
+      tap(([, records]) => (state.accountsWithPackage = records)),
+      map(([accounts, records]) => accounts.filter((account) => !account.IsClosed && findPackage(records, account.Id))),
+    );
+  }
+
+  /** The record of an account, also of one without a package. */
+  findPackage(accountId: string | number): RkoPackageAccountModel | undefined {
+    return findPackage(this.accountsWithPackage, accountId);
+  }
+
+  /** `clientUuid` names the claim, so that a second try doesn't make a second one. */
+  save(request: ServicePackageRequestDto, clientUuid: string): Observable<SavedDocumentDto> {
+    return this._documents.saveDocument(DocumentTypes.service_package_request, { ...request, clientUuid });
+  }
+
+  private _toEntry(variants: RkoTariffModel[], accounts: AccountModel[]): CompanyTariff {
+    const served = accounts.flatMap((account) => {
+      const record = this.findPackage(account.Id);
+      const variant = record && variants.find(({ ServicePackageId }) => String(ServicePackageId) === record.PackageId);
+      return variant ? [{ variant, account: toTariffAccount(account, record) }] : [];
+    });
+    return Object.assign(new RkoTariffModel(), served[0]?.variant ?? variants[0], { Accounts: served.map(({ account }) => account) });
+  }
+}
+
+function getPackages(tariffs: RkoTariffModel[]): RkoTariffModel[][] {
+  const packages = new Map<string | undefined, RkoTariffModel[]>();
+  for (const tariff of tariffs) packages.set(tariff.PackagePrefix, [...(packages.get(tariff.PackagePrefix) ?? []), tariff]);
+  return [...packages.values()];
+}
+
+function findPackage(records: RkoPackageAccountModel[], accountId: string | number): RkoPackageAccountModel | undefined {
+  return records.find(({ AccId }) => AccId === String(accountId));
+}
+
+function toTariffAccount({ Alias, Id, Number: accountNumber, Title, TypeCaption }: AccountModel, record: RkoPackageAccountModel): TariffAccount {
+  const { KomPacketDate } = record;
+  return {
+    Id,
+    TypeCaption: Alias || TypeCaption || Title,
+    Number: accountNumber,
+    PaymentDayIsSoon: !!KomPacketDate && KomPacketDate.getTime() - Date.now() < soon,
+    Package: record,
+  };
+}

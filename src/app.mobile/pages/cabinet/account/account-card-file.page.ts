@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { AccountCardIndexComponent } from 'corvane/products/accounts/components/account-card-index.component';
+import { AccountCardIndexModel } from 'corvane/products/core/models/account-card-index.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { AccountAreaPage } from './account-area.page';
+
+const catalogs = ['catalog1', 'catalog2', 'catalog10', 'catalog11'] as const;
+
+/** What waits to be paid from an account, and how much that is. */
+@Component({
+  selector: 'account-card-file-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AccountCardIndexComponent,
+    ContainerWithShadowComponent,
+    CustomIconComponent,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './account-card-file.page.html',
+  styleUrl: './account-card-file.page.scss',
+})
+export class AccountCardFilePage extends AccountAreaPage {
+  cardIndex?: AccountCardIndexModel;
+  restAmount = { catalog1: '0', catalog2: '0', catalog10: '0', catalog11: '0' };
+  amountTotal = 0;
+  expandDetails = false;
+
+  protected readonly catalogs = catalogs;
+  protected readonly captions: Record<(typeof catalogs)[number], string> = {
+    catalog1: 'Картотека 1: ожидают акцепта',
+    catalog2: 'Картотека 2: ожидают оплаты',
+    catalog10: 'Ожидают разрешения на проведение операций',
+    catalog11: 'Ожидают валютного контроля',
+  };
+
+  constructor(
+    route: ActivatedRoute,
+    private readonly _products: ProductService,
+    accounts: AccountService,
+    router: Router,
+  ) {
+    super(accounts, route, router);
+  }
+
+  /** The first document's, in which the total is shown. */
+  get currency(): string | undefined {
+    return this.cardIndex?.CardIndexDocument[0]?.CurrCodeIso;
+  }
+
+  toggleDetails(): void {
+    this.expandDetails = !this.expandDetails;
+  }
+
+  protected override show({ CardAmount1, CardAmount10, CardAmount11, CardAmount2, Id }: AccountModel): void {
+    this.restAmount = {
+      catalog1: CardAmount1 || '0',
+      catalog2: CardAmount2 || '0',
+      catalog10: CardAmount10 || '0',
+      catalog11: CardAmount11 || '0',
+    };
+    this.amountTotal = round(parseNumber(CardAmount1) + parseNumber(CardAmount2), 2);
+    const reading = this._products.readAccountCardIndex(Id).subscribe({
+      next: (cardIndex) => (this.cardIndex = cardIndex),
+      error: () => (this.failureText = 'Не удалось загрузить картотеку'),
+    });
+    this._details.add(reading);
+  }
+}

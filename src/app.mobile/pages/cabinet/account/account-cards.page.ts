@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
+import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ExistingPagesService } from '../existing-pages.service';
+import { pageAddresses } from '../page-addresses';
+import { AccountAreaPage } from './account-area.page';
+import { AccountCardTileComponent } from './account-card-tile.component';
+
+/** The cards that spend an account's money. */
+@Component({
+  selector: 'account-cards-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AccountCardTileComponent,
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Карты">
+        @if (canOrder) {
+          <button type="button" class="new" [attr.aria-label]="'Добавить карту' | translate" (click)="order()">
+            <app-custom-icon name="plus" width="24" height="24" color="currentColor" />
+          </button>
+        }
+      </kw-navbar>
+      <page-content>
+        <kw-load-state
+          emptyText="К этому счёту карт нет"
+          [loading]="!cards"
+          [failed]="!!failureText"
+          [failedText]="failureText"
+          [empty]="!cards?.length"
+          (retry)="read()"
+        >
+          <app-container-with-shadow>
+            @for (card of cards; track card.Id) {
+              @if (canOpen) {
+                <app-container-with-arrow (click)="open('card', card.Id)"><account-card-tile [card]="card" /></app-container-with-arrow>
+              } @else {
+                <account-card-tile [card]="card" />
+              }
+            }
+          </app-container-with-shadow>
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    .new {
+      display: grid;
+      place-items: center;
+      width: var(--touch-target);
+      height: var(--touch-target);
+      color: var(--brand);
+    }
+  `,
+})
+export class AccountCardsPage extends AccountAreaPage {
+  cards?: CardListItemViewModel[];
+
+  protected canOpen = false;
+  protected canOrder = false;
+
+  constructor(accounts: AccountService, route: ActivatedRoute, router: Router, pages: ExistingPagesService) {
+    super(accounts, route, router);
+    void pages.has('/cabinet/account/id/card/id').then((has) => (this.canOpen = has));
+    void pages.has(pageAddresses.newCard).then((has) => (this.canOrder = has));
+  }
+
+  protected order(): void {
+    void this._router.navigate([pageAddresses.newCard]);
+  }
+
+  protected override show(account: AccountModel): void {
+    this.cards = AccountDetailsViewModel.formatAccCards(account);
+  }
+}

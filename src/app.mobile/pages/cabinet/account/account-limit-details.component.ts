@@ -1,0 +1,124 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
+import { AccountStayInfoComponent } from 'corvane/products/accounts/components/account-stay-info.component';
+import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+
+enum RecommendationTypes {
+  STEPS = 'steps',
+  OPERATIONS = 'operations',
+  RECOMMENDATIONS = 'recommendations',
+}
+
+/** A restriction, why it is there, and what the company can do. */
+@Component({
+  selector: 'account-limit-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AccountStayInfoComponent,
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Ограничение" />
+      <page-content>
+        <kw-load-state
+          emptyText="Этого ограничения больше нет"
+          failedText="Не удалось загрузить ограничение"
+          [loading]="!isRead"
+          [failed]="failed"
+          [empty]="!limit"
+          (retry)="read()"
+        >
+          @if (limit) {
+            <app-container-with-shadow><account-stay-info [model]="limit" /></app-container-with-shadow>
+            @if (limit.recommendations?.reasons; as reasons) {
+              <app-container-with-shadow>
+                <h2>{{ 'Причины' | translate }}</h2>
+                <p>{{ reasons }}</p>
+              </app-container-with-shadow>
+            }
+            @if (advice.length) {
+              <app-container-with-shadow>
+                @for (part of advice; track part.type) {
+                  <app-container-with-arrow (click)="showModal(part.type)">{{ part.title | translate }}</app-container-with-arrow>
+                }
+              </app-container-with-shadow>
+            }
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    app-container-with-shadow {
+      display: block;
+      margin-bottom: var(--space-4);
+    }
+
+    h2 {
+      font: var(--font-subtitle);
+    }
+  `,
+})
+export class AccountLimitDetailsComponent {
+  limit?: AccountStayModel;
+  isRead = false;
+  failed = false;
+  readonly recommendationTypes = RecommendationTypes;
+
+  private readonly _advice = [
+    { type: RecommendationTypes.STEPS, title: 'Что делать' },
+    { type: RecommendationTypes.OPERATIONS, title: 'Допустимые операции по счету' },
+    { type: RecommendationTypes.RECOMMENDATIONS, title: 'Результат' },
+  ];
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _limits: AccountLimitsService,
+    private readonly _modals: IModalService,
+  ) {}
+
+  /** What the bank has written of this restriction. */
+  protected get advice() {
+    return this._advice.filter(({ type }) => this.limit?.recommendations?.[type]);
+  }
+
+  ionViewWillEnter(): void {
+    this.read();
+  }
+
+  ionViewWillLeave(): void {
+    this._reading?.unsubscribe();
+  }
+
+  read(): void {
+    const { id, limitId } = this._route.snapshot.params;
+    this.failed = false;
+    this._reading = this._limits.getLimit(id, limitId).subscribe({
+      next: (limit) => {
+        this.limit = limit;
+        this.isRead = true;
+      },
+      error: () => (this.failed = true),
+    });
+  }
+
+  showModal(type: RecommendationTypes): void {
+    const title = this._advice.find((part) => part.type === type)?.title;
+    this._modals.showInfoModal({ text: title ?? '', alertInfo: { alertType: 'default', alertText: this.limit?.recommendations?.[type] } });
+  }
+}

@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+
+import { AccountStayInfoComponent } from 'corvane/products/accounts/components/account-stay-info.component';
+import { StaySummary } from 'corvane/products/accounts/components/stay-summary.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+
+/** One restriction, of which the address tells all. */
+@Component({
+  selector: 'account-limitation-detail',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AccountStayInfoComponent, ContainerWithShadowComponent, KwNavigateBarModule],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Ограничение" [onBack]="toBack" />
+      <page-content>
+        <app-container-with-shadow><account-stay-info [model]="stay" /></app-container-with-shadow>
+      </page-content>
+    </kw-content>
+  `,
+})
+export class AccountLimitationDetailComponent implements OnInit {
+  stay: StaySummary = {};
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+  ) {}
+
+  ngOnInit(): void {
+    this.stay = this._route.snapshot.params;
+  }
+
+  readonly toBack = (): void => {
+    void this._router.navigate(['/cabinet/account', this._route.snapshot.params['id'], 'stays'], { replaceUrl: true });
+  };
+}

@@ -1,0 +1,122 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { forkJoin } from 'rxjs';
+
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { StaySummaryComponent } from 'corvane/products/accounts/components/stay-summary.component';
+import { AccountStayTypes, parseStayType } from 'corvane/products/accounts/enums/account-stay-types';
+import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CardIndexDocumentModel } from 'corvane/products/core/models/card-index-document.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
+import { AccountAreaPage } from './account-area.page';
+
+type LimitsSegment = 'limits' | 'files';
+
+interface Chip {
+  title: string;
+  /** Empty for all. */
+  type: string;
+}
+
+/** Why money is held on an account: restrictions, and documents that wait to be paid. */
+@Component({
+  selector: 'account-limits',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomChipComponent,
+    CustomIconComponent,
+    DatePipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    SegmentsComponent,
+    StaySummaryComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './account-limits.component.html',
+  styleUrl: './account-limits.component.scss',
+})
+export class AccountLimitsComponent extends AccountAreaPage {
+  activeSegment: LimitsSegment = 'limits';
+  activeLimitType = '';
+  activeCardFileTypes = '';
+  filteredLimits: AccountStayModel[] = [];
+  filteredCardFiles: CardIndexDocumentModel[] = [];
+
+  readonly limitTypes: Chip[] = [
+    { title: 'Все', type: '' },
+    { title: 'Аресты', type: AccountStayTypes.First },
+    { title: 'ФНС и ФТС', type: AccountStayTypes.Second },
+    { title: 'Запреты списания', type: AccountStayTypes.Third },
+  ];
+  readonly cardFileTypes: Chip[] = [
+    { title: 'Все', type: '' },
+    { title: 'Ожидают акцепта', type: '1' },
+    { title: 'Ожидают оплаты', type: '2' },
+  ];
+
+  protected readonly segments: Segment<LimitsSegment>[] = [
+    { value: 'limits', title: 'Ограничения' },
+    { value: 'files', title: 'Картотека' },
+  ];
+  protected isRead = false;
+  private _limits: AccountStayModel[] = [];
+  private _cardFiles: CardIndexDocumentModel[] = [];
+
+  constructor(
+    route: ActivatedRoute,
+    accounts: AccountService,
+    private readonly _products: ProductService,
+    private readonly _accountLimits: AccountLimitsService,
+    router: Router,
+  ) {
+    super(accounts, route, router);
+    if (route.snapshot.queryParamMap.get('segment') === 'files') this.activeSegment = 'files';
+  }
+
+  /** What all documents of the card file wait for. */
+  get unpaidTotal(): number {
+    return round(parseNumber(this.account?.CardAmount1) + parseNumber(this.account?.CardAmount2), 2);
+  }
+
+  selectLimitType(type: string): void {
+    this.activeLimitType = type;
+    this.filteredLimits = this._limits.filter(({ staySource, Type }) => !type || parseStayType(Type, staySource) === type);
+  }
+
+  selectCardFileType(type: string): void {
+    this.activeCardFileTypes = type;
+    this.filteredCardFiles = this._cardFiles.filter(({ CardIndexType }) => !type || CardIndexType === type);
+  }
+
+  protected override show(account: AccountModel): void {
+    const reading = forkJoin([this._accountLimits.getLimits(account), this._products.readAccountCardIndex(account.Id)]).subscribe({
+      next: ([limits, { CardIndexDocument }]) => {
+        this._limits = limits;
+        this._cardFiles = CardIndexDocument;
+        this.selectLimitType(this.activeLimitType);
+        this.selectCardFileType(this.activeCardFileTypes);
+        this.isRead = true;
+      },
+      error: () => (this.failureText = 'Не удалось загрузить ограничения'),
+    });
+    this._details.add(reading);
+  }
+}

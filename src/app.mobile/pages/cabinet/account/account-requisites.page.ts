@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ClipboardService } from 'corvane/core/utils/clipboard.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { SharingService } from 'corvane/mobile/file-share/native/sharing.service';
+import { getAccountRequisites } from 'corvane/products/accounts/account-requisites';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { AccountInfoComponent } from 'corvane/products/accounts/components/account-info.component';
+import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
+import { AccountUserInfoViewModel } from 'corvane/products/accounts/view-models/account-user-info.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { AccountAreaPage } from './account-area.page';
+
+/** By what others pay to an account, to read, copy or hand on. */
+@Component({
+  selector: 'account-requisites',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AccountInfoComponent, ContainerWithShadowComponent, CustomButtonComponent, KwNavigateBarModule, LoadStateComponent, TranslatePipe],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Реквизиты" />
+      <page-content>
+        <kw-load-state [loading]="!Product || !User" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+          @if (Product && User) {
+            <app-container-with-shadow><account-info #info [model]="Product" [user]="User" /></app-container-with-shadow>
+            <div class="buttons">
+              <app-custom-button (click)="share(info)">{{ 'Поделиться' | translate }}</app-custom-button>
+              <app-custom-button type="secondary" (click)="copy(info)">{{ 'Копировать' | translate }}</app-custom-button>
+            </div>
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    .buttons {
+      display: grid;
+      gap: var(--space-3);
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class AccountRequisitesPage extends AccountAreaPage {
+  Product?: AccountDetailsViewModel;
+  User?: AccountUserInfoViewModel;
+
+  private _organization?: OrganizationInfoModel;
+
+  constructor(
+    accounts: AccountService,
+    route: ActivatedRoute,
+    private readonly _user: UserCorporateBaseService,
+    private readonly _modals: IModalService,
+    private readonly _sharing: SharingService,
+    private readonly _clipboard: ClipboardService,
+    router: Router,
+  ) {
+    super(accounts, route, router);
+  }
+
+  share(info: AccountInfoComponent): void {
+    this._sharing.shareText(this._getText(info)).subscribe({ error: () => this._modals.showError('Не удалось') });
+  }
+
+  copy(info: AccountInfoComponent): void {
+    this._clipboard.copyToClipboard(this._getText(info));
+  }
+
+  protected override show(account: AccountModel): void {
+    this.Product = new AccountDetailsViewModel(account);
+    const reading = this._user.getOrganization().subscribe({
+      next: (organization) => {
+        this._organization = organization;
+        this.User = new AccountUserInfoViewModel(organization);
+      },
+      error: () => (this.failureText = 'Не удалось получить данные организации'),
+    });
+    this._details.add(reading);
+  }
+
+  private _getText({ bank, model }: AccountInfoComponent): string {
+    return getAccountRequisites(model.Model, this._organization, bank);
+  }
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { AccountStaysContainerService } from 'corvane/products/accounts/account-stays-container.service';
+import { AccountStayInfoComponent } from 'corvane/products/accounts/components/account-stay-info.component';
+import { AccountStayTypes, parseStayType } from 'corvane/products/accounts/enums/account-stay-types';
+import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+
+const denials: Record<AccountStayTypes, string> = {
+  [AccountStayTypes.First]: 'Сумма ограничения недоступна для платежей',
+  [AccountStayTypes.Second]: 'Доступны только платежи, которые закон ставит раньше налогов, и сами налоги',
+  [AccountStayTypes.Third]: 'Списания со счёта запрещены',
+};
+
+/** One restriction, as the list has handed it over: the address only names its account. */
+@Component({
+  selector: 'account-stay-info-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AccountStayInfoComponent, ContainerWithShadowComponent, KwNavigateBarModule, TranslatePipe],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Ограничение" />
+      <page-content>
+        @if (Model) {
+          <p>{{ DenyMessage | translate }}</p>
+          <app-container-with-shadow><account-stay-info [model]="Model" /></app-container-with-shadow>
+        }
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    p {
+      margin-bottom: var(--space-4);
+    }
+  `,
+})
+export class AccountStayInfoPage {
+  Model?: AccountStayModel;
+  DenyMessage = '';
+
+  constructor(
+    private readonly _container: AccountStaysContainerService,
+    private readonly _routing: RoutingState,
+  ) {}
+
+  ionViewWillEnter(): void {
+    this.Model = this._container.getModelSync<AccountStayModel>('currentStayItem');
+    if (this.Model) this.DenyMessage = denials[parseStayType(this.Model.Type, this.Model.staySource)];
+    // After a reload nobody knows any more which one it was.
+    else this._routing.toBack();
+  }
+}

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { AccountStaysTabComponent } from 'corvane/products/accounts/components/account-stays-tab.component';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { AccountAreaPage } from './account-area.page';
+
+/** What restricts an account. */
+@Component({
+  selector: 'account-stays-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AccountStaysTabComponent, KwNavigateBarModule, LoadStateComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Ограничения по счёту" />
+      <page-content>
+        <kw-load-state [loading]="!account" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+          <account-stays-tab [model]="account" />
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+})
+export class AccountStaysPage extends AccountAreaPage {
+  constructor(
+    accounts: AccountService,
+    route: ActivatedRoute,
+    router: Router,
+    private readonly _products: ProductService,
+  ) {
+    super(accounts, route, router);
+  }
+
+  protected override show(account: AccountModel): void {
+    if (!account.Card1 && !account.Card2) return;
+    // The summary says so when it can't be read.
+    const reading = this._products.getAccountCardIndex(account.Id).subscribe((cardIndex) => (account.CardIndex = cardIndex));
+    this._details.add(reading);
+  }
+}

@@ -1,0 +1,244 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Observable } from 'rxjs';
+
+import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { AccountModalReloadService } from 'corvane/mobile/modals/account-modal-reload.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { SharingService } from 'corvane/mobile/file-share/native/sharing.service';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { getAccountRequisites } from 'corvane/products/accounts/account-requisites';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { AccountInfoBadgeComponent } from 'corvane/products/accounts/components/account-info-badge.component';
+import { AccountInfoComponent } from 'corvane/products/accounts/components/account-info.component';
+import { AccountLimitModalComponent } from 'corvane/products/accounts/components/account-limit-modal.component';
+import { findTransitAccount } from 'corvane/products/accounts/find-transit-account';
+import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
+import { AccountUserInfoViewModel } from 'corvane/products/accounts/view-models/account-user-info.view-model';
+import { ProductRenameAlertComponent } from 'corvane/products/actions/product-rename-alert.component';
+import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
+import { AccountCardIndexModel } from 'corvane/products/core/models/account-card-index.model';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { RkoPackageAccountModel } from 'corvane/rko/rko-package-account.model';
+import { RkoService } from 'corvane/rko/rko.service';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { ExistingPagesService } from '../existing-pages.service';
+import { pageAddresses } from '../page-addresses';
+import { AccountAreaPage } from './account-area.page';
+import { AccountCardTileComponent } from './account-card-tile.component';
+import { AccountQrComponent } from './account-qr.component';
+import { sortCards } from './sort-cards';
+
+const shownCards = 2;
+
+/** An account of the company: its money, what holds it, its cards, and how others pay to it. */
+@Component({
+  selector: 'account-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AccountCardTileComponent,
+    AccountInfoBadgeComponent,
+    AccountInfoComponent,
+    AccountQrComponent,
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    CustomModalComponent,
+    DatePipe,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    ProductRenameAlertComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './account.page.html',
+  styleUrl: './account.page.scss',
+})
+export class AccountPage extends AccountAreaPage {
+  Product?: AccountDetailsViewModel;
+  isAccountHidden = false;
+  transitAccount?: AccountModel;
+  accountRKOPackages: RkoPackageAccountModel[] = [];
+  cards: CardListItemViewModel[] = [];
+  isAllCardsVisible = false;
+  user?: AccountUserInfoViewModel;
+  isShowRequisites = false;
+  showEditAccountNameAlert = false;
+  readonly menuItems = { newCard: false };
+
+  protected readonly shownCards = shownCards;
+  /** The pages of credits and cards are there. */
+  protected canOpenCards = false;
+  protected canOpenCredits = false;
+  private _organization?: OrganizationInfoModel;
+  private _isHiding = false;
+  /** The bank has told of the account's packages. */
+  private _hasPackages = false;
+
+  constructor(
+    private readonly _user: UserCorporateBaseService,
+    private readonly _modals: IModalService,
+    private readonly _products: ProductService,
+    accounts: AccountService,
+    route: ActivatedRoute,
+    private readonly _sharing: SharingService,
+    router: Router,
+    private readonly _rko: RkoService,
+    private readonly _pages: ExistingPagesService,
+    private readonly _modalReload: AccountModalReloadService,
+  ) {
+    super(accounts, route, router);
+  }
+
+  get title(): string {
+    return Number(this.Product?.Type) === AccountTypes.SPECIAL_CARD ? 'Карточный счёт' : 'Расчётный счёт';
+  }
+
+  get notSignedCount(): number | null {
+    return this._products.notSignedCount.value;
+  }
+
+  get visibleCards(): CardListItemViewModel[] {
+    return this.isAllCardsVisible ? this.cards : this.cards.slice(0, shownCards);
+  }
+
+  /** Its documents, or at least that there are some. */
+  get hasCardFile(): boolean {
+    const { CardIndex, Model } = this.Product ?? {};
+    return CardIndex ? CardIndex.CardIndexDocument.length > 0 : Boolean(Model?.Card1 || Model?.Card2);
+  }
+
+  get hasLimits(): boolean {
+    return Boolean(this.account?.limitSFM || this.account?.IsLimited || this.hasCardFile);
+  }
+
+  /** Packages are for settlement accounts in roubles. */
+  protected get canHavePackage(): boolean {
+    return this._hasPackages && this.account?.Currency === 'RUB' && Number(this.account.Type) === AccountTypes.PAYMENT;
+  }
+
+  override ionViewWillEnter(): void {
+    this._modalReload.reload();
+    void this.checkMenuAvailability();
+    super.ionViewWillEnter();
+  }
+
+  async checkMenuAvailability(): Promise<void> {
+    this.menuItems.newCard = await this._pages.has(pageAddresses.newCard);
+    this.canOpenCards = await this._pages.has('/cabinet/account/id/card/id');
+    this.canOpenCredits = await this._pages.has('/cabinet/credit/id');
+  }
+
+  setCardIndex(cardIndex: AccountCardIndexModel | null): void {
+    if (this.Product) this.Product.CardIndex = cardIndex;
+  }
+
+  switchCardsList(): void {
+    this.isAllCardsVisible = !this.isAllCardsVisible;
+  }
+
+  toggleRequisites(): void {
+    this.isShowRequisites = !this.isShowRequisites;
+  }
+
+  share(bank?: BankInternationalDetails | null): void {
+    const requisites = this.getRequisites(bank);
+    if (!requisites) return this._modals.showError('Не удалось получить данные организации');
+    this._sharing.shareText(requisites).subscribe({ error: () => this._modals.showError('Не удалось') });
+  }
+
+  getRequisites(bank?: BankInternationalDetails | null): string {
+    return this.account ? getAccountRequisites(this.account, this._organization, bank) : '';
+  }
+
+  /** The page says what the bank has, so it changes once the bank has done it. */
+  hide(): void {
+    const { account } = this;
+    if (!account || this._isHiding) return;
+    const hidden = !this.isAccountHidden;
+    this._isHiding = true;
+    this._products
+      .changeAccountVisibility(account.Number, hidden)
+      .pipe(finalize(() => (this._isHiding = false)))
+      .subscribe({
+        next: () => {
+          this.isAccountHidden = hidden;
+          this._products.updateProduct(account.ProductType);
+          this._modals.showSuccess(hidden ? 'Счёт скрыт' : 'Счёт снова виден');
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  goToTariffDetails(): void {
+    void this._router.navigate(['/cabinet/tariffs/with-accounts', this.accountId]);
+  }
+
+  toLimits(): void {
+    if (!this.account) return;
+    const { Id, IsLimited } = this.account;
+    const container = this._modals.showModal(AccountLimitModalComponent);
+    const modal = container.InnerComponent!.instance;
+    modal.initialize({ Id, IsLimited, CardIndex: this.Product?.CardIndex, Model: this.account });
+    modal.submit.subscribe(() => container.close());
+    void container.open();
+  }
+
+  protected openLimits(segment: 'limits' | 'files'): void {
+    void this._router.navigate(['/cabinet/account', this.accountId, 'limits'], { queryParams: { segment } });
+  }
+
+  protected choosePackage(): void {
+    void this._router.navigate([pageAddresses.tariffs], { queryParams: { accountId: this.accountId } });
+  }
+
+  protected openDocuments(): void {
+    void this._router.navigate([pageAddresses.history]);
+  }
+
+  protected createCard(): void {
+    void this._router.navigate([pageAddresses.newCard]);
+  }
+
+  protected openCredit(id: string): void {
+    void this._router.navigate(['/cabinet/credit', id]);
+  }
+
+  protected openAccount(id: string): void {
+    void this._router.navigate(['/cabinet/account', id]);
+  }
+
+  protected override show(account: AccountModel): void {
+    this.Product = new AccountDetailsViewModel(account);
+    this.isAccountHidden = account.hiddenByClient === 'true';
+    this.cards = sortCards([...account.Cards]).map((card) => new CardListItemViewModel(card));
+    this._add(this._products.getList(), ({ Accounts }) => (this.transitAccount = findTransitAccount(Accounts, account.Number)));
+    this._add(this._products.readAccountCardIndex(account.Id), (cardIndex) => this.setCardIndex(cardIndex));
+    this._add(this._rko.getAccountPackages(), (packages) => {
+      this._hasPackages = true;
+      this.accountRKOPackages = packages.filter(({ AccId, PackageId }) => AccId === account.Id && PackageId);
+    });
+    this._add(this._user.getOrganization(), (organization) => {
+      this._organization = organization;
+      this.user = new AccountUserInfoViewModel(organization);
+    });
+  }
+
+  /** Each fills its own block when it comes; without it the others stand. */
+  private _add<T>(source: Observable<T>, show: (found: T) => void): void {
+    this._details.add(source.subscribe({ next: show, error: () => undefined }));
+  }
+}

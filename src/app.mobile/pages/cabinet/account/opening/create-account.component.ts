@@ -1,0 +1,127 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
+import { OfficeFormControlComponent } from 'corvane/form-controls/components/office/office-form-control.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { GenericControlComponent } from 'corvane/form-controls/generic-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { RequiredComponent } from 'corvane/mobile/required/required.component';
+import { AccountFormType } from 'corvane/products/accounts/enums/account-form-type.enum';
+import {
+  CreateAccountConfig,
+  CreateAccountFormManagerService,
+} from 'corvane/products/accounts/opening/create-account-form-manager.service';
+import { CreateAccountFormViewModel } from 'corvane/products/accounts/opening/create-account-form.view-model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { ClientProfileComponent } from 'src/app.mobile/pages/cabinet/user/profile/client-profile.component';
+import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
+import { PackageOptionComponent } from '../../tariffs/package-option.component';
+
+/** The claim to open one more account. */
+@Component({
+  selector: 'create-account',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ClientProfileComponent,
+    CustomButtonComponent,
+    CustomModalComponent,
+    CustomSelectFormControlComponent,
+    DocumentFormFrameComponent,
+    GenericControlComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    MoneyComponent,
+    NotificationAlertComponent,
+    OfficeFormControlComponent,
+    PackageOptionComponent,
+    RadioButtonFormControlMobileComponent,
+    RequiredComponent,
+    SegmentsComponent,
+    SelectProductFormControlComponent,
+    TranslatePipe,
+  ],
+  providers: [CreateAccountFormManagerService],
+  templateUrl: './create-account.component.html',
+  styleUrl: './create-account.component.scss',
+})
+export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormViewModel, CreateAccountConfig> implements OnInit {
+  formType = AccountFormType.RUB;
+  showClientInfoModal = false;
+
+  protected readonly formTypes = AccountFormType;
+  protected readonly segments: Segment<AccountFormType>[] = [
+    { value: AccountFormType.RUB, title: 'В рублях' },
+    { value: AccountFormType.CURR, title: 'В валюте' },
+  ];
+
+  constructor(
+    protected readonly _manager: CreateAccountFormManagerService,
+    private readonly _translate: TranslateService,
+    private readonly _route: ActivatedRoute,
+    private readonly _products: ProductService,
+    ending: DocumentEndingService,
+    modals: IModalService,
+    routing: RoutingState,
+    goBack: GoBackService,
+  ) {
+    super(_manager, ending, modals, routing, goBack);
+  }
+
+  /** Only a package with options has something to switch on. */
+  get ShowAditionalOptions(): boolean {
+    return Boolean(this.Model?.ServicePackageOptions.length);
+  }
+
+  ngOnInit(): void {
+    const type = this._route.snapshot.queryParamMap.get('formType');
+    if (type === AccountFormType.CURR) this.formType = type;
+    this.initialize({ formType: this.formType });
+  }
+
+  submit(): void {
+    this.toAction(DocumentActions.save_and_sign);
+  }
+
+  save(): void {
+    this.toAction(DocumentActions.only_save);
+  }
+
+  toggleClientInfoModal(): void {
+    this.showClientInfoModal = !this.showClientInfoModal;
+  }
+
+  /** An account in another currency is another form: it begins anew. */
+  protected chooseType(formType: AccountFormType): void {
+    if (!this.Model || this.actionApplied || formType === this.formType) return;
+    this.formType = formType;
+    this.Model.unsubscribeFromChange();
+    this.Model = undefined;
+    this.initialize({ formType });
+  }
+
+  protected createForm(): CreateAccountFormViewModel {
+    return new CreateAccountFormViewModel('request_open_acc', this._translate);
+  }
+
+  /** The bank may have opened the account at once. */
+  protected override finish(model: CreateAccountFormViewModel, outcome: DocumentOutcome): void {
+    super.finish(model, outcome);
+    if (outcome === 'sent') this._products.updateAllKinds();
+  }
+}

@@ -1,0 +1,81 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { RkoDetailsLimitViewModel } from 'corvane/rko/limits/rko-details-limit.view-model';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+
+/** One limit of a package: a bar of what is used, and in words what is left. */
+@Component({
+  selector: 'package-limit',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [MoneyComponent, TranslatePipe],
+  template: `
+    <p>{{ limit.Title | translate }}</p>
+    <div class="bar" aria-hidden="true"><div [style.width.%]="limit.Percent"></div></div>
+    <dl>
+      @for (figure of figures; track figure.title) {
+        <div>
+          <dt>{{ figure.title | translate }}</dt>
+          <dd>
+            @if (limit.IsSum) {
+              <kw-money cutValue currency="RUB" [amount]="figure.value" />
+            } @else {
+              {{ figure.value }}
+            }
+          </dd>
+        </div>
+      }
+    </dl>
+    @if (limit.Additional) {
+      <p class="note">{{ 'Расходуют и общий лимит переводов физическим лицам' | translate }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--space-3) 0;
+    }
+
+    .bar {
+      height: 6px;
+      margin: var(--space-2) 0;
+      background: var(--brand-soft);
+      border-radius: var(--radius-round);
+    }
+
+    .bar div {
+      height: 100%;
+      background: var(--accent);
+      border-radius: var(--radius-round);
+    }
+
+    dl {
+      display: flex;
+      gap: var(--space-3);
+      justify-content: space-between;
+      margin: 0;
+    }
+
+    dt,
+    .note {
+      font: var(--font-caption);
+      color: var(--text-muted);
+    }
+
+    dd {
+      margin: 0;
+      font: var(--font-small);
+    }
+  `,
+})
+export class PackageLimitComponent {
+  @Input({ required: true }) limit!: RkoDetailsLimitViewModel;
+
+  protected get figures() {
+    return [
+      { title: 'Использовано', value: this.limit.Used },
+      { title: 'Осталось', value: this.limit.Rest },
+      { title: 'Всего в месяц', value: this.limit.Limit },
+    ];
+  }
+}

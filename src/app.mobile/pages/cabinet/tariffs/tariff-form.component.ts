@@ -1,0 +1,119 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, forkJoin, Subscription } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { RkoTariffModel } from 'corvane/rko/rko-tariff.model';
+import { TariffFormViewModel } from 'corvane/rko/tariff-form.view-model';
+import { TariffsService } from 'corvane/rko/tariffs.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PackageOptionComponent } from './package-option.component';
+
+/** The request for a package. Its claim is signed on the claim's own page. */
+@Component({
+  selector: 'app-tariff-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CheckboxFormControlMobileComponent,
+    CustomButtonComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    PackageOptionComponent,
+    SelectProductFormControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './tariff-form.component.html',
+  styleUrl: './tariff-form.component.scss',
+})
+export class TariffFormComponent implements OnInit, OnDestroy {
+  readonly form = new TariffFormViewModel();
+  /** That of the route. */
+  tariff: RkoTariffModel | null = null;
+  loading = true;
+  failed = false;
+  optionsFailed = false;
+  saving = false;
+
+  private _reading = new Subscription();
+  private _options = new Subscription();
+
+  constructor(
+    private readonly _tariffs: TariffsService,
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _modals: IModalService,
+  ) {}
+
+  get canSave(): boolean {
+    return this.form.Form.valid && !!this.form.tariffOptions && !this.saving;
+  }
+
+  ngOnInit(): void {
+    this.read();
+  }
+
+  ngOnDestroy(): void {
+    this._reading.unsubscribe();
+    this._options.unsubscribe();
+    this.form.unsubscribeFromChanges();
+  }
+
+  read(): void {
+    const id = String(this._route.snapshot.params['id']);
+    this.failed = false;
+    this._reading = forkJoin([this._tariffs.getVariants(id), this._tariffs.getAccounts()]).subscribe({
+      next: ([variants, accounts]) => {
+        this.loading = false;
+        this.tariff = variants.find(({ Id }) => String(Id) === id) ?? null;
+        this.form.tariffVariants = variants;
+        this.form.setAccounts(accounts, this._tariffs.selectedAccountId);
+        if (this.tariff) this.selectPeriod(0);
+      },
+      error: () => (this.failed = true),
+    });
+  }
+
+  selectPeriod(index: number): void {
+    this.form.selectPeriod(index);
+    this.readOptions();
+  }
+
+  readOptions(): void {
+    const { variant } = this.form;
+    this.optionsFailed = false;
+    this._options.unsubscribe();
+    if (!variant) return;
+    this._options = this._tariffs.getOptions(variant).subscribe({
+      next: (options) => this.form.setVariantOptions(options),
+      error: () => (this.optionsFailed = true),
+    });
+  }
+
+  save(): void {
+    if (!this.canSave) return;
+    this.saving = true;
+    const record = this._tariffs.findPackage(this.form.accountId ?? '');
+    this._tariffs
+      .save(this.form.getRequestData(record), this.form.clientUuid)
+      .pipe(finalize(() => (this.saving = false)))
+      .subscribe({
+        next: ({ id }) => {
+          const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];
+          void this._router.navigate(['/cabinet/documents/claim', ...claim], { replaceUrl: true });
+          this._modals.showSuccess('Документ сохранен.');
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+}

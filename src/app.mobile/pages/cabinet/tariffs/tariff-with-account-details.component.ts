@@ -1,0 +1,154 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, map, of, Subscription, switchMap } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { guid } from 'corvane/core/utils/guid';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { PackageActions } from 'corvane/rko/claims/service-package-request.dto';
+import { RkoPackageAccountLimitViewModel } from 'corvane/rko/limits/rko-package-account-limit.view-model';
+import { RkoService } from 'corvane/rko/rko.service';
+import { CompanyTariff, TariffAccount, TariffsService } from 'corvane/rko/tariffs.service';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { PackageLimitComponent } from './package-limit.component';
+
+/** The package of an account: until when it holds, and how much of it is left. */
+@Component({
+  selector: 'app-tariff-with-account-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomAlertComponent,
+    CustomIconComponent,
+    CustomModalComponent,
+    DatePipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    PackageLimitComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './tariff-with-account-details.component.html',
+  styleUrl: './tariffs.scss',
+})
+export class TariffWithAccountDetailsComponent {
+  selectedTariff?: CompanyTariff;
+  account?: TariffAccount;
+  packageLimits?: RkoPackageAccountLimitViewModel;
+  showSettingsModal = false;
+  showTurnOffAlert = false;
+  loading = true;
+  failed = false;
+
+  private _isSaving = false;
+  /** Names the request to leave the package until the bank does. */
+  private _turnOffUuid = guid();
+  private _visit = new Subscription();
+
+  constructor(
+    private readonly _tariffs: TariffsService,
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _rko: RkoService,
+    private readonly _modals: IModalService,
+    private readonly _routing: RoutingState,
+  ) {}
+
+  ionViewWillEnter(): void {
+    this.read();
+  }
+
+  ionViewWillLeave(): void {
+    this._visit.unsubscribe();
+    this.showSettingsModal = this.showTurnOffAlert = false;
+  }
+
+  /** Read anew: a request may have changed the package since the list was shown. */
+  read(): void {
+    const id = String(this._route.snapshot.params['id']);
+    this.failed = false;
+    this._visit = this._tariffs
+      .getTariffs()
+      .pipe(
+        map(({ withAccounts }) => withAccounts.find(({ Accounts }) => Accounts.some((account) => account.Id === id))),
+        switchMap((tariff) => {
+          const account = tariff?.Accounts.find((one) => one.Id === id);
+          if (!account) return of({ tariff, account, limits: undefined });
+          const limits = new RkoPackageAccountLimitViewModel(account.Package.PackageId, account.Number);
+          return this._rko.getPackageLimits(account.Number).pipe(
+            map((packages) => {
+              limits.getLimitsIds(packages);
+              return { tariff, account, limits };
+            }),
+          );
+        }),
+      )
+      .subscribe({
+        next: ({ account, limits, tariff }) => {
+          this.selectedTariff = tariff;
+          this.account = account;
+          this.packageLimits = limits;
+          this.loading = false;
+        },
+        error: () => (this.failed = true),
+      });
+  }
+
+  goBack(): void {
+    this._routing.toBack();
+  }
+
+  toggleSettingsModal(): void {
+    this.showSettingsModal = !this.showSettingsModal;
+  }
+
+  protected change(): void {
+    void this._router.navigate(['/cabinet/tariffs'], { queryParams: { accountId: this.account?.Id } });
+  }
+
+  protected askToTurnOff(): void {
+    this.showSettingsModal = false;
+    this.showTurnOffAlert = true;
+  }
+
+  /** A claim like any other: the account keeps its package until the claim has been signed. */
+  protected turnOff(): void {
+    if (!this.account || this._isSaving) return;
+    this._isSaving = true;
+    const { Id, Package } = this.account;
+    this._tariffs
+      .save(
+        {
+          docModule: DocumentModules.rozuvoz,
+          docType: DocumentTypes.service_package_request,
+          accId: Id,
+          actionChoice: PackageActions.off,
+          options: [],
+          servicePackageIdOld: Package.Id,
+        },
+        this._turnOffUuid,
+      )
+      .pipe(finalize(() => (this._isSaving = false)))
+      .subscribe({
+        next: ({ id }) => {
+          this._turnOffUuid = guid();
+          this.showTurnOffAlert = false;
+          void this._router.navigate(['/cabinet/documents/claim', DocumentModules.rozuvoz, DocumentTypes.service_package_request, id]);
+          this._modals.showSuccess('Документ сохранен.');
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+}

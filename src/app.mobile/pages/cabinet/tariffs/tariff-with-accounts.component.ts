@@ -1,0 +1,68 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CompanyTariff, TariffsService } from 'corvane/rko/tariffs.service';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+
+/** The accounts that have a package. */
+@Component({
+  selector: 'app-tariff-with-accounts',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, CustomButtonComponent, DatePipe, KwNavigateBarModule, TranslatePipe],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Тариф" />
+      <page-content>
+        @if (selectedTariff; as tariff) {
+          <section>
+            <h2>"{{ tariff.ServicePackageName }}"</h2>
+            <app-container-with-shadow>
+              @for (account of tariff.Accounts; track account.Id) {
+                <app-container-with-arrow (click)="open('with-accounts', account.Id)">
+                  <div class="account">
+                    <span>{{ account.TypeCaption }}</span>
+                    <span class="muted">{{ account.Number }}</span>
+                    <span class="muted">
+                      {{ account.Package.DateBegin | date: 'dd.MM.yyyy' }} - {{ account.Package.DateEnd | date: 'dd.MM.yyyy' }}
+                    </span>
+                  </div>
+                </app-container-with-arrow>
+              }
+            </app-container-with-shadow>
+            @if (tariff.Accounts.length > 1) {
+              <app-custom-button type="secondary" (click)="open(tariff.Id!)">{{ 'Добавить счет' | translate }}</app-custom-button>
+            }
+          </section>
+        }
+      </page-content>
+    </kw-content>
+  `,
+  styleUrl: './tariffs.scss',
+})
+export class TariffWithAccountsComponent {
+  selectedTariff: CompanyTariff | null = null;
+
+  constructor(
+    private readonly _tariffs: TariffsService,
+    private readonly _router: Router,
+  ) {}
+
+  ionViewWillEnter(): void {
+    this.getSelectedTariff();
+    // After a reload nobody knows any more which one it was.
+    if (!this.selectedTariff) void this._router.navigate(['/cabinet/tariffs'], { replaceUrl: true });
+  }
+
+  getSelectedTariff(): void {
+    this.selectedTariff = this._tariffs.getSelectedTariff() ?? null;
+  }
+
+  protected open(...path: (string | number)[]): void {
+    void this._router.navigate(['/cabinet/tariffs', ...path]);
+  }
+}
