@@ -1,0 +1,31 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { InviteParnterEndPoints } from './invite-partner.end-points';
+
+/** A partner whom the bank is to call. */
+export interface PartnerContactsDto {
+  partner_phone: string;
+  partner_name: string;
+}
+
+/** The bank thanks its clients for new ones. */
+@Injectable({ providedIn: 'root' })
+export class InvitePartnerService {
+  constructor(private readonly _request: AuthorizedRequestService) {}
+
+  /** The user's own: it ends the invite link. */
+  getInviteCode(): Observable<string> {
+    return this._request
+      .post(InviteParnterEndPoints.GetInviteCodeAPIUrl, {}, { responseType: 'text' })
+      .pipe(map((response) => String(readAnswer<string>(response))));
+  }
+
+  sendPartnerContacts(params: PartnerContactsDto): Observable<void> {
+    return this._request
+      .post(InviteParnterEndPoints.GetSendPartnerConactsAPIUrl, params)
+      .pipe(map((response) => void readAnswer(response)));
+  }
+}

@@ -1,0 +1,25 @@
+/** What a partner reads beside the invite link. */
+export class InviteSharedViewModel {
+  readonly title = 'Рекомендация от Вашего Партнера'; // data
+  readonly body = 'Откройте расчетный счет в Банке ВЕЛМОРА по рекомендации от Вашего Партнёра, мы предложим лучшие условия обслуживания'; // data
+
+  constructor(readonly link: string) {}
+}
+
+export interface ShareLink {
+  name: string;
+  link: string;
+}
+
+/** The pages and programs through which an invitation can be passed on. */
+export function generateLinks({ body, link, title }: InviteSharedViewModel): ShareLink[] {
+  const query = (values: Record<string, string>) => new URLSearchParams(values).toString();
+  const text = `${body} ${link}`;
+  return [
+    { name: 'Почта', link: `mailto:?subject=${encodeURIComponent(title)}&body=${encodeURIComponent(`${text}\r\n`)}` },
+    { name: 'SMS', link: `sms:?&body=${encodeURIComponent(text)}` },
+    { name: 'Telegram', link: `https://t.me/share/url?${query({ url: link, text: body })}` },
+    { name: 'WhatsApp', link: `https://wa.me/?${query({ text })}` },
+    { name: 'VK', link: `https://vk.com/share.php?${query({ url: link, title: body })}` },
+  ];
+}

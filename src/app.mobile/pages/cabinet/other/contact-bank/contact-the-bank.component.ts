@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { AppOptions } from 'corvane/app/app.options';
+import { BankContactsDto, BankContactsService } from 'corvane/bank-contacts/bank-contacts.service';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+
+interface Contact {
+  title: string;
+  phone: string;
+  name: string;
+}
+
+/** Whom the user can call at the bank, and the way to write to it. */
+@Component({
+  selector: 'contact-the-bank',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, CustomIconComponent, KwNavigateBarModule, LoadStateComponent, RouterLink, TranslatePipe],
+  templateUrl: './contact-the-bank.component.html',
+  styleUrl: './contact-the-bank.component.scss',
+})
+export class ContactTheBankComponent {
+  contacts: Contact[] = [];
+  isLoading = true;
+  hasFailed = false;
+
+  protected readonly callCenterPhone = AppOptions.Instance.CallCenterPhone ?? '';
+  private _reading?: Subscription;
+
+  constructor(private readonly _contacts: BankContactsService) {}
+
+  /** Another company has other people to call. */
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this._reading?.unsubscribe();
+  }
+
+  load(): void {
+    this.hasFailed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._contacts.getContacts().subscribe({
+      next: (contacts) => {
+        this.contacts = describe(contacts);
+        this.isLoading = false;
+      },
+      error: () => (this.hasFailed = true),
+    });
+  }
+
+  protected toCall(phone: string): string {
+    return `tel:${phone.replace(/[^+\d]/g, '')}`;
+  }
+}
+
+function describe({ currUser, manager }: BankContactsDto): Contact[] {
+  return [
+    ...(manager ? [{ title: 'Позвонить менеджеру', phone: manager.PhoneNumber, name: manager.ManagerName }] : []),
+    ...(currUser ? [{ title: 'Позвонить валютному контроллеру', phone: currUser.CurrUserPhone, name: currUser.CurrUserName }] : []),
+  ];
+}

@@ -1,0 +1,129 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Subscription } from 'rxjs';
+
+import { CustomSrcOptions } from 'corvane/app/custom-options';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ClipboardService } from 'corvane/core/utils/clipboard.service';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
+import { InviteFormViewModel } from 'corvane/partners/invite-form.view-model';
+import { InvitePartnerService, PartnerContactsDto } from 'corvane/partners/invite-partner.service';
+import { canPickContact, pickContact } from 'corvane/partners/picked-contact';
+import { generateLinks, InviteSharedViewModel, ShareLink } from 'corvane/partners/share-links';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+
+/** The company recommends the bank to its partners: by a link of its own, or by telling the bank whom to call. */
+@Component({
+  selector: 'invite-partner',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './invite-partner.component.html',
+  styleUrl: './invite-partner.component.scss',
+})
+export class InvitePartnerComponent implements OnInit, OnDestroy {
+  readonly model = new InviteFormViewModel();
+  readonly contactsAvailability = canPickContact();
+  loader = true;
+  hasFailed = false;
+  inviteLink = '';
+  shareLinks: ShareLink[] = [];
+  invitedPartnersList: PartnerContactsDto[] = [];
+  addContactFormVisible = true;
+  isSending = false;
+
+  private readonly _running = new Subscription();
+
+  constructor(
+    private readonly _service: InvitePartnerService,
+    private readonly _clipboard: ClipboardService,
+    private readonly _modals: IModalService,
+    private readonly _sharing: FileShareService,
+  ) {}
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._running.unsubscribe();
+    this.model.unsubscribeFromChanges();
+  }
+
+  /** Without the bank's address there is no link; the bank can call partners all the same. */
+  load(): void {
+    const address = CustomSrcOptions.Instance.getNormalProperties('inviteLinkUrl');
+    this.hasFailed = false;
+    if (!address) {
+      this.loader = false;
+      return;
+    }
+    this._running.add(
+      this._service.getInviteCode().subscribe({
+        next: (code) => {
+          this.loader = false;
+          this.inviteLink = `${address as string}${code}`;
+          this.shareLinks = generateLinks(new InviteSharedViewModel(this.inviteLink));
+        },
+        error: () => (this.hasFailed = true),
+      }),
+    );
+  }
+
+  addContactForm(): void {
+    this.addContactFormVisible = !this.addContactFormVisible;
+  }
+
+  async selectContact(): Promise<void> {
+    const contact = await pickContact();
+    if (!contact || this._running.closed) return;
+    this.model.setFormValue('namePartner', contact.name);
+    this.model.setFormValue('phonePartner', contact.phone);
+  }
+
+  copyInviteCode(): void {
+    this._clipboard.copyToClipboard(this.inviteLink);
+  }
+
+  shareLink(): void {
+    this._sharing.shareLink('Ссылка для приглашения', this.inviteLink).subscribe({ error: () => undefined });
+  }
+
+  sendContacts(): void {
+    if (this.isSending || this.model.Form.invalid) return;
+    this.isSending = true;
+    const partner = this.model.toModel().toDto();
+    this._running.add(
+      this._service
+        .sendPartnerContacts(partner)
+        .pipe(finalize(() => (this.isSending = false)))
+        .subscribe({
+          next: () => {
+            this.showConfirmMessage();
+            this.model.resetContact();
+            this.invitedPartnersList = [...this.invitedPartnersList, partner];
+            this.addContactFormVisible = false;
+          },
+          error: (failure) => this._modals.showError(failure),
+        }),
+    );
+  }
+
+  private showConfirmMessage(): void {
+    const message = 'Мы сообщим Вам, если ваш партнёр откроет расчетный счет по вашей рекомендации';
+    this._modals.showConfirm('Телефон партнёра отправлен', new ActionButton('Хорошо'), null, message);
+  }
+}
