@@ -37,6 +37,7 @@ const leaves = [
     'contragent/contragent-types\\.enum',
     'mail/mail-type-codes\\.enum',
     'payment-order/corr-dirrections\\.enum',
+    'rko/rko\\.service',
     'template/template\\.end-points',
   ],
 ];

@@ -1,10 +1,8 @@
 import { Page } from '@playwright/test';
 import dayjs from 'dayjs';
 
-import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
 import { contragentBook } from '../bank/contragents/contragent-book';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
@@ -13,13 +11,13 @@ import { ledgerOf } from '../bank/ledger/ledger';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
+import { choose, describePayment, press, signBySms } from './payment-steps';
 import { signIn } from './sign-in';
 
 const { doc_platpor } = DocumentTypes;
 const companyId = '1001';
 const newPayment = '/cabinet/operations/payment-order-rub';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const accounts = (bank: Bank) => productBook(bank, bank.company(companyId)!).accounts;
 const payments = (bank: Bank) => documentsOf(bank).of(companyId, doc_platpor);
 /** What the company has paid or received since the journey began. */
@@ -29,25 +27,11 @@ const movements = (bank: Bank) =>
     .filter(({ bookedAt }) => Date.now() - Date.parse(bookedAt) < 60_000)
     .map(({ cents, counterparty }) => [cents, counterparty.name]);
 
-async function choose(page: Page, field: string, item: string): Promise<void> {
-  await page.getByText(field).click();
-  await page.getByRole('dialog').getByText(item, { exact: true }).click();
-}
-
 async function fillPurpose(page: Page, sum: string, purpose: string, account: string): Promise<void> {
   await page.getByLabel('Сумма перевода').fill(sum);
   await page.getByLabel('Назначение платежа').fill(purpose);
   await choose(page, 'Выберите вид НДС', 'Без НДС');
   await choose(page, 'Введите счет или название счета', account);
-}
-
-async function sign(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  bank.messages = [];
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBe(1);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await press(page, 'Подтвердить');
 }
 
 test('a company that nobody has paid before is paid and remembered', async ({ page, bank }) => {
@@ -63,7 +47,7 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   await press(page, 'Рассчитать комиссию');
   await expect(page.getByText('Перевод в другой банк')).toBeVisible();
   await press(page, 'Подписать и отправить');
-  await sign(page, bank);
+  await signBySms(page, bank);
 
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   await expect(page.getByText('Исполнен', { exact: true })).toBeVisible();
@@ -111,23 +95,6 @@ test('a saved payment is changed, then repeated; the draft that was only priced 
   await expect.poll(() => added().length).toBe(1);
 });
 
-/** An order that the bank accepts, to a company of the directory. */
-function describePayment(bank: Bank): PaymentOrderDto {
-  const payee = contragentBook(bank, bank.company(companyId)!).all.find(({ corrType }) => corrType === ContragentTypes.UL)!;
-  const [{ accNumber, bankBik }] = payee.accList;
-  return {
-    accId: '1001001',
-    amount: 5000,
-    corrType: payee.corrType,
-    corrFullname: payee.fullname,
-    corrInn: payee.inn,
-    corrKpp: payee.kpp,
-    corrAccNumber: accNumber,
-    corrBankBik: bankBik,
-    description: 'Аренда офиса Без НДС',
-  };
-}
-
 test('a price that the bank has told is no leave to pay twice', async ({ page, bank }) => {
   const body = { ...describePayment(bank) };
   const paid = documentsOf(bank).add({ companyId, type: doc_platpor, createdBy: 'demo', status: DocumentStatuses.end, body });
@@ -146,7 +113,7 @@ test('a template is paid on another day', async ({ page, bank }) => {
   await page.goto(`${newPayment}/template/${template.id}`);
   await page.getByLabel('Дата исполнения').fill(dayjs().add(2, 'day').format('DD.MM.YYYY'));
   await press(page, 'Подписать и отправить');
-  await sign(page, bank);
+  await signBySms(page, bank);
   await expect(page.getByText('Принят банком')).toBeVisible();
   expect(payments(bank).at(-1)).toMatchObject({ body: { templateId: template.id, amount: 5000, corrInn: order.corrInn } });
   expect(movements(bank)).toEqual([]);
@@ -170,7 +137,7 @@ test('money goes back to its sender; what the bank can not cover is signed and s
   await page.getByLabel('Сумма перевода').fill(String(account.cents / 100));
   await choose(page, 'Выберите вид НДС', 'Без НДС');
   await press(page, 'Подписать и отправить');
-  await sign(page, bank);
+  await signBySms(page, bank);
   await expect(page.getByText('Недостаточно средств на счёте')).toBeVisible();
   await press(page, 'Ок');
   await expect(page.getByText('К отправке')).toBeVisible();

@@ -22,6 +22,9 @@ export const captions: Partial<Record<DocumentStatuses, string>> = {
 /** These come back as texts, however they were sent. */
 const writtenFlags = ['allAcc', 'closedAcc', 'incomingPayments'];
 
+/** These come as "1" and go back as "true". */
+const countedFlags = ['turnoversPerDay', 'leftovers', 'zeroTurnovers', 'generateWhenEmpty'];
+
 const signCaptions: Partial<Record<DocumentSignStatuses, string>> = {
   [DocumentSignStatuses.not_signed]: 'Не подписан',
   [DocumentSignStatuses.partial_signed]: 'Частично подписан',
@@ -48,6 +51,7 @@ export function describeDocument(document: BankDocument, login: string, isSigned
     docDate: createdAt.slice(0, 10),
     ...body,
     ...Object.fromEntries(writtenFlags.filter((name) => name in body).map((name) => [name, String(body[name])])),
+    ...Object.fromEntries(countedFlags.filter((name) => name in body).map((name) => [name, String(body[name] === '1')])),
     id,
     docModule: module,
     docType: type,

@@ -4,15 +4,23 @@ import { BankDocument } from './document-kind';
 
 const fontObject = 3;
 
-/** A printed form with a page for each document, in the fonts that every reader has, which know no Cyrillic. */
-export function printDocuments(documents: BankDocument[]): Buffer {
-  const pageObjects = documents.map((_, index) => fontObject + 1 + index * 2);
+/** A document, or a line of a statement that has none. */
+export type PrintedRecord = Pick<BankDocument, 'body' | 'createdAt' | 'number' | 'type'>;
+
+/** A printed form with a page for each of them. */
+export function printDocuments(documents: PrintedRecord[]): Buffer {
+  return printPages(documents.map(describePage));
+}
+
+/** Pages of lines in the fonts that every reader has, which know no Cyrillic. */
+export function printPages(pages: string[][], fontSize = 11): Buffer {
+  const pageObjects = pages.map((_, index) => fontObject + 1 + index * 2);
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
-    `<< /Type /Pages /Kids [${pageObjects.map((page) => `${page} 0 R`).join(' ')}] /Count ${documents.length} >>`,
+    `<< /Type /Pages /Kids [${pageObjects.map((page) => `${page} 0 R`).join(' ')}] /Count ${pages.length} >>`,
     '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
-    ...documents.flatMap((document, index) => {
-      const content = drawPage(document);
+    ...pages.flatMap((rows, index) => {
+      const content = drawPage(rows, fontSize);
       return [
         `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents ${pageObjects[index] + 1} 0 R /Resources << /Font << /F1 ${fontObject} 0 R >> >> >>`,
         `<< /Length ${content.length} >>\nstream\n${content}\nendstream`,
@@ -31,15 +39,18 @@ export function printDocuments(documents: BankDocument[]): Buffer {
   return Buffer.from(pdf, 'latin1');
 }
 
-function drawPage({ number, type, createdAt, body }: BankDocument): string {
+function describePage({ number, type, createdAt, body }: PrintedRecord): string[] {
   const fields = Object.entries(body).filter(([, value]) => value !== null && value !== '');
-  const rows = [
+  return [
     `Document ${number} (${type})`,
     `Date: ${createdAt.slice(0, 10)}`,
     '',
     ...fields.map(([name, value]) => `${name}: ${typeof value === 'object' ? JSON.stringify(value) : value}`),
   ];
-  return `BT /F1 11 Tf 15 TL 50 790 Td\n${rows.map((row) => `(${toLatin(row)}) Tj T*`).join('\n')}\nET`;
+}
+
+function drawPage(rows: string[], fontSize: number): string {
+  return `BT /F1 ${fontSize} Tf ${fontSize + 4} TL 50 790 Td\n${rows.map((row) => `(${toLatin(row)}) Tj T*`).join('\n')}\nET`;
 }
 
 function toLatin(text: string): string {

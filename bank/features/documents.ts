@@ -9,9 +9,11 @@ import type { TemplateDescriptionDto } from 'corvane/template/template-descripti
 
 import type { DocumentKind } from '../documents/document-kind';
 import { BankDocument, documentsOf } from '../documents/engine';
-import { printDocuments } from '../documents/print';
+import { PrintedRecord, printDocuments } from '../documents/print';
 import { registerRevocations, requestRevocation } from '../documents/revocations';
 import { feature, refuse } from '../frame/feature';
+import { describeLine } from '../history/statement';
+import { ledgerOf } from '../ledger/ledger';
 import { toDto } from '../products/books';
 import { checkDescription, templatesOf } from '../templates/template-book';
 import { productBook } from './products';
@@ -127,11 +129,21 @@ export default feature('documents', ({ app, bank, at }) => {
     return {};
   });
 
+  /** What has no document is printed as its line in the statement. */
+  const findPrinted = (companyId: string, id: string): PrintedRecord => {
+    const isDocument = books()
+      .of(companyId)
+      .some((document) => document.id === id);
+    const line = isDocument ? undefined : ledgerOf(bank).postings({ companyId }).find((posting) => posting.id === id);
+    if (!line) return books().get(companyId, id);
+    const { bookedAt: createdAt, documentNumber: number } = line;
+    return { number, type: DocumentTypes.online_statement_lines, createdAt, body: { ...describeLine(line) } };
+  };
   app.get<{ Params: { format: string }; Querystring: { doc_ids?: string } }>(
     at(`${endPoints.PrintDocument}:format`),
     ({ params, query, company }, reply) => {
       if (params.format !== 'pdf') refuse(400, 4000, `Печатной формы ${params.format} нет`);
-      const documents = (query.doc_ids ?? '').split(',').map((id) => books().get(company.id, id));
+      const documents = (query.doc_ids ?? '').split(',').map((id) => findPrinted(company.id, id));
       return reply.type('application/pdf').send(printDocuments(documents));
     },
   );

@@ -13,7 +13,7 @@ import { BankCertificate, CertificateBook } from '../certificates/certificate-bo
 import { BankDocument, documentsOf } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { Company, User } from '../frame/people';
-import { Challenges, Verdict } from '../signing/challenges';
+import { Challenges, toResult, Verdict } from '../signing/challenges';
 import { PayControl } from '../signing/pay-control';
 
 /** Who asks, and for which company. */
@@ -234,11 +234,4 @@ function dataOf({ id, companyId, type, number, body }: BankDocument): Buffer {
 
 function describe(documents: BankDocument[]): string {
   return documents.length === 1 ? `документ № ${documents[0].number}` : `документы, ${documents.length} шт.`;
-}
-
-function toResult(verdict: Verdict): ConfirmResultDto {
-  if (verdict.outcome === 'right') return { success: 'true' };
-  if (verdict.outcome === 'blocked')
-    return { success: 'false', message: verdict.text, leftAttempts: 0, blockingInfo: { timeout: verdict.seconds } };
-  return { success: 'false', message: verdict.text, leftAttempts: verdict.left };
 }

@@ -10,6 +10,8 @@ declare module 'fastify' {
     user: User;
     /** The company for which the request acts: its `clientId`, else the session's. */
     company: Company;
+    /** All that it names: a statement may be of the accounts of several. */
+    companies: Company[];
   }
   interface FastifyContextConfig {
     /** Strangers may call it. */

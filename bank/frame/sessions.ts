@@ -10,6 +10,7 @@ export function guardSessions(app: FastifyInstance, bank: Bank): void {
   app.decorateRequest('session');
   app.decorateRequest('user');
   app.decorateRequest('company');
+  app.decorateRequest('companies');
 
   app.addHook('preValidation', async (request) => {
     if (!request.url.startsWith('/bank/rest/')) return;
@@ -24,10 +25,12 @@ export function guardSessions(app: FastifyInstance, bank: Bank): void {
     request.user = user;
 
     const clientId = request.headers['clientid'];
-    const id = typeof clientId === 'string' && clientId ? clientId : session.companyId;
-    const company = user.companyIds.includes(id) ? bank.company(id) : undefined;
-    if (!company) refuse(403, 4031, `Компания ${id} недоступна пользователю`);
-    request.company = company;
+    const ids = typeof clientId === 'string' && clientId ? clientId.split(',') : [session.companyId];
+    request.companies = ids.map((id) => {
+      const company = user.companyIds.includes(id) ? bank.company(id) : undefined;
+      return company ?? refuse(403, 4031, `Компания ${id} недоступна пользователю`);
+    });
+    [request.company] = request.companies;
   });
 }
 

@@ -1,11 +1,10 @@
-import { assertArray } from 'corvane/core/utils/array.utils';
-import type { AccountDto, AccountStayDto } from 'corvane/products/core/models/product.dto';
+import type { AccountDto, DepositDto } from 'corvane/products/core/models/product.dto';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { productBook } from '../features/products';
 import { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import { Company } from '../frame/people';
-import { Entry } from '../products/books';
+import { Entry, getAvailable } from '../products/books';
 import { ownBank } from '../products/own-bank';
 
 /** Who stands on one side of a movement, as statements name them. */
@@ -54,9 +53,11 @@ export interface Posting {
   documentNumber: string;
   documentId?: string;
   kind: string;
+  /** The account is a deposit's, of which the company's statements and lists say nothing. */
+  isDeposit?: boolean;
 }
 
-type Account = Entry<AccountDto>;
+type Account = Entry<AccountDto> | Entry<DepositDto>;
 type Side = { party: Party; owned?: { company: Company; account: Account } };
 
 /** The only place where money moves: both sides at once, each movement once, nothing without cover. */
@@ -69,8 +70,7 @@ export class Ledger {
   /** What the account can pay: its balance without what is arrested. */
   available(number: string): number {
     const account = this._find(number)?.account ?? refuse(404, 4040, 'Счёт не найден');
-    const arrested = assertArray<AccountStayDto>(account.stays).reduce((sum, { amount }) => sum + toCents(amount), 0);
-    return Math.max(0, account.cents - arrested);
+    return getAvailable(account);
   }
 
   /** Refuses a movement that can't be booked; the same rules hold for `transfer`. */
@@ -102,10 +102,16 @@ export class Ledger {
     this._postings = this._postings.filter((posting) => posting.key !== key);
   }
 
+  /** Says anew what a line was for; the money stays where it is. */
+  rename(id: string, purpose: string): void {
+    const line = this._postings.find((posting) => posting.id === id) ?? refuse(404, 4040, 'Операция не найдена');
+    line.purpose = purpose;
+  }
+
   /** The lines of an account, or of all accounts of a company, the oldest first. */
   postings(of: { account: string } | { companyId: string }): Posting[] {
     return this._postings
-      .filter((posting) => ('account' in of ? posting.account === of.account : posting.companyId === of.companyId))
+      .filter((posting) => ('account' in of ? posting.account === of.account : posting.companyId === of.companyId && !posting.isDeposit))
       .sort((one, other) => one.bookedAt.localeCompare(other.bookedAt));
   }
 
@@ -137,6 +143,7 @@ export class Ledger {
               counterparty,
               documentNumber: '',
               kind: '01',
+              isDeposit: 'depositName' in side.owned.account,
               ...movement,
             },
           ]
@@ -156,7 +163,8 @@ export class Ledger {
 
   private _find(number: string): Side['owned'] {
     for (const company of this._bank.companies) {
-      const account = productBook(this._bank, company).accounts.find((one) => one.number === number);
+      const { accounts, deposits } = productBook(this._bank, company);
+      const account = [...accounts, ...deposits].find((one) => one.number === number);
       if (account) return { company, account };
     }
     return undefined;

@@ -1,11 +1,14 @@
 import dayjs from 'dayjs';
 
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { CreditProductCodesCorporate } from 'corvane/products/core/models/credit-product-codes-corporate';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
-import type { AccountDto, CardDto, CreditDto, CreditLineDto, DepositDto } from 'corvane/products/core/models/product.dto';
+import type { AccountDto, AccountStayDto, CardDto, CreditDto, CreditLineDto, DepositDto } from 'corvane/products/core/models/product.dto';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import { DepositCode } from 'corvane/products/deposits/enums/deposit-code.enum';
+import { cardFileDocuments, markCardFile } from '../accounts/card-file';
+import { createStays } from '../accounts/stays';
 import { branchOf } from '../atms/office-directory';
 import type { Company } from '../frame/people';
 import { correspondents, createAccountNumber, ownBank } from './own-bank';
@@ -22,7 +25,7 @@ export interface ProductBook {
   creditLines: Entry<CreditLineDto>[];
 }
 
-const currencies: Record<string, { code: string; inNumber: string }> = {
+const currencies: Partial<Record<string, { code: string; inNumber: string }>> = {
   RUB: { code: '643', inNumber: '810' },
   USD: { code: '840', inNumber: '840' },
   EUR: { code: '978', inNumber: '978' },
@@ -108,7 +111,15 @@ class BookKeeper {
     };
   }
 
-  deposit(name: string, currency: string, cents: number, months: number, past: number, rate: number): void {
+  deposit(
+    name: string,
+    currency: string,
+    cents: number,
+    months: number,
+    past: number,
+    rate: number,
+    more: Partial<Entry<DepositDto>> = {},
+  ): void {
     const begin = dayjs().subtract(past, 'month');
     const end = begin.add(months, 'month');
     const dates = { begin: begin.format('YYYY-MM-DD'), end: end.format('YYYY-MM-DD') };
@@ -126,6 +137,7 @@ class BookKeeper {
       interestAmountFact: toText(Math.round((cents * rate * past) / 1200)),
       depositIsMove: true,
       replenishmentDaysCount: 30,
+      ...more,
     });
   }
 
@@ -150,22 +162,7 @@ class BookKeeper {
   }
 
   private _product(title: string, currency: string, cents: number, kind: string) {
-    const id = this._id();
-    const { code, inNumber } = currencies[currency];
-    const number = createAccountNumber(kind, inNumber, `0001${id.padStart(7, '0')}`);
-    return {
-      id,
-      clientId: this._company.id,
-      number,
-      formattedNumber: number.replace(/^(.{5})(.{3})(.)(.{4})/, '$1.$2.$3.$4.'),
-      title,
-      currency,
-      currencyCode: code,
-      cents,
-      status: ProductStatusType.NEW as string,
-      payee: this._company.shortName,
-      bankingInformation: ownBank,
-    };
+    return createProduct(this._company, this._id(), title, currency, cents, kind);
   }
 
   private _id(): string {
@@ -173,26 +170,73 @@ class BookKeeper {
   }
 }
 
+/** What all products have in common; `kind` begins the number. */
+export function createProduct(
+  company: Company,
+  id: string,
+  title: string,
+  currency: string,
+  cents: number,
+  kind: string,
+  currencyCode = '',
+) {
+  const { code, inNumber } = currencies[currency] ?? { code: currencyCode, inNumber: currencyCode };
+  const number = createAccountNumber(kind, inNumber, `0001${id.padStart(7, '0')}`);
+  return {
+    id,
+    clientId: company.id,
+    number,
+    formattedNumber: number.replace(/^(.{5})(.{3})(.)(.{4})/, '$1.$2.$3.$4.'),
+    title,
+    currency,
+    currencyCode: code,
+    cents,
+    status: ProductStatusType.NEW as string,
+    payee: company.shortName,
+    bankingInformation: ownBank,
+  };
+}
+
+/** Ids follow each other, whatever kind of product they are given to. */
+export function getNextId({ accounts, cards, credits, creditLines, deposits }: ProductBook): string {
+  return String(1 + Math.max(...[...accounts, ...cards, ...credits, ...creditLines, ...deposits].map(({ id }) => Number(id))));
+}
+
+/** A new account without money; one in a currency has a transit account through which its money comes. */
+export function openAccount(
+  company: Company,
+  book: ProductBook,
+  currency: string,
+  currencyCode: string,
+  more: Partial<Entry<AccountDto>>,
+): Entry<AccountDto> {
+  const add = (title: string, own: Partial<Entry<AccountDto>>) => {
+    const kind = company.kpp ? '40702' : '40802';
+    const account = {
+      ...createProduct(company, getNextId(book), title, currency, 0, kind, currencyCode),
+      swiftBankingInformation: correspondents[currency],
+      ...more,
+      ...own,
+    };
+    book.accounts.push(account);
+    return account;
+  };
+  const settlement = { type: AccountTypes.PAYMENT, subType: '0' };
+  if (currency === 'RUB') return add('Расчётный счёт', settlement);
+  const account = add(`Валютный счёт ${currency}`, settlement);
+  add(`Транзитный счёт ${currency}`, { type: AccountTypes.TRANSIT_CURRENCY, subType: '101', contractId: account.number });
+  return account;
+}
+
 const writers: Partial<Record<string, (keeper: BookKeeper) => void>> = {
   '1001': (keeper) => {
     const main = keeper.account('Расчётный счёт', 'RUB', 4_128_350_47, { alias: 'Основной' });
-    keeper.account('Расчётный счёт', 'RUB', 612_904_18, {
+    const taxes = keeper.account('Расчётный счёт', 'RUB', 612_904_18, {
       alias: 'Налоги и взносы',
       arrests: true,
-      card2: true,
-      cardAmount2: '18450.00',
-      stays: [
-        {
-          id: '1',
-          type: 'arrest',
-          staySource: 'FSSP',
-          amount: '35000.00',
-          currency: 'RUB',
-          beginDate: day(-12),
-          reason: 'Постановление судебного пристава № 18/77-2026',
-        },
-      ],
+      ...markCardFile(cardFileDocuments),
     });
+    taxes.stays = createStays(taxes.number);
     keeper.account('Зарплатный счёт', 'RUB', 1_250_000_00, { subType: '1' });
     const ofCards = keeper.account('Карточный счёт', 'RUB', 184_226_35, { type: AccountTypes.SPECIAL_CARD, subType: '7', isCorp: true });
     keeper.currencyAccount('USD', 48_215_90, 12_000_00);
@@ -254,7 +298,13 @@ const writers: Partial<Record<string, (keeper: BookKeeper) => void>> = {
         },
       }),
     );
-    keeper.deposit('Накопительный', 'RUB', 2_000_000_00, 12, 7, 15.2);
+    keeper.deposit('Накопительный', 'RUB', 2_000_000_00, 12, 7, 15.2, {
+      originalAmount: '1200000.00',
+      depositIsRemove: true,
+      isEarlyTermination: true,
+      rateEarlyTermination: 5.5,
+      terminationDaysCount: 30,
+    });
     keeper.deposit('Срочный в юанях', 'CNY', 150_000_00, 6, 5, 3.1);
     keeper.creditLine('Кредитная линия', 10_000_000_00, [2_000_000_00, 1_500_000_00]);
   },
@@ -319,6 +369,16 @@ export function writeBulkBook(company: Company, count: number): ProductBook {
     else keeper.account('Расчётный счёт', kinds[index % kinds.length], cents, { alias: `Магазин № ${index + 1}` });
   }
   return keeper.book;
+}
+
+/** What an account can pay, in hundredths: its balance without what is arrested. */
+export function getAvailable({ cents, stays }: Pick<Entry<AccountDto>, 'cents' | 'stays'>): number {
+  const arrested = assertArray<AccountStayDto>(stays).reduce((sum, { amount }) => sum + Math.round(Number(amount ?? 0) * 100), 0);
+  return Math.max(0, cents - arrested);
+}
+
+export function toAccountDto(account: Entry<AccountDto>) {
+  return { ...toDto(account), availableBalance: toText(getAvailable(account)) };
 }
 
 /** An entry as the app reads it. */

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 
+import type { ConfirmResultDto } from 'corvane/security/confirmation/confirmation-mapping';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { Bank, Kept } from '../frame/bank';
 import { refuse } from '../frame/feature';
@@ -135,4 +136,11 @@ export class Challenges {
   private _left(login: string): number {
     return attempts - (this._book.misses.get(login) ?? 0);
   }
+}
+
+export function toResult(verdict: Verdict): ConfirmResultDto {
+  if (verdict.outcome === 'right') return { success: 'true' };
+  if (verdict.outcome === 'blocked')
+    return { success: 'false', message: verdict.text, leftAttempts: 0, blockingInfo: { timeout: verdict.seconds } };
+  return { success: 'false', message: verdict.text, leftAttempts: verdict.left };
 }

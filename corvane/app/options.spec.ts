@@ -1,10 +1,10 @@
 import { CustomLogoOptions } from 'corvane/mobile/options/custom-logo.options';
+import { DepositModuleOptions } from 'corvane/products/deposits/deposit-module.options';
 import { AppOptions } from './app.options';
 import { CardsModuleOptions } from './cards-module.options';
 import { CheckUpdateOptions } from './check-update.options';
 import { CustomSrcOptions } from './custom-options';
 import { DateRangePickerModuleOptions } from './date-range-picker-module.options';
-import { DepositModuleOptions } from './deposit-module.options';
 import { EncashmentModuleOptions } from './encashment-module.options';
 import { EndPoints } from './app.end-points';
 import { MarketplaceModuleOptions } from './marketplace-module.options';

@@ -25,6 +25,19 @@ export enum ContragentTypes {
   MIXED = 16,
 }
 
+const budgetTypes = [
+  ContragentTypes.NALOG,
+  ContragentTypes.TAMOZH,
+  ContragentTypes.BUDGET,
+  ContragentTypes.NALOG_THIRD_PARTY,
+  ContragentTypes.GIS_GMP,
+];
+
+/** The state is paid through the treasury, and wants to know more of a payment than anybody else. */
+export function isBudgetType(kind?: ContragentTypes | null): boolean {
+  return !!kind && budgetTypes.includes(kind);
+}
+
 /** The kinds as which a counterparty can be entered, in the order of their tabs. */
 export const availableTypesForEdit = [ContragentTypes.UL, ContragentTypes.IP, ContragentTypes.FL];
 

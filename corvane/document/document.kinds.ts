@@ -2,18 +2,11 @@ import { DocumentModules } from './core/document-modules.enum';
 import { DocumentTypes } from './core/document-types.enum';
 import { DocumentKind } from './kinds/document-kind';
 import { DocumentInvoice } from './models/document-invoice';
-import { DocumentRequestOpenAccModel } from './models/document-request-open-acc.model';
 import { DocumentRevocationModel } from './models/document-revocation.model';
 
 /** The documents that belong to no feature of their own. */
 export const documentKinds: DocumentKind[] = [
   { type: DocumentTypes.doc_invoice, title: 'Счёт на оплату', module: DocumentModules.ibankfl, create: () => new DocumentInvoice() },
-  {
-    type: DocumentTypes.request_open_acc,
-    title: 'Заявка на открытие счета',
-    isClaim: true,
-    create: () => new DocumentRequestOpenAccModel(),
-  },
   {
     type: DocumentTypes.request_cancel,
     title: 'Запрос на отзыв документа',

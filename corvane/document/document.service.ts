@@ -281,9 +281,9 @@ export class DocumentService {
     return this._request.post(StatementHistoryEndPoints.Instance.GetSendOnEmails, { documentId, emails, comments });
   }
 
-  deleteDocumentById(id: DocumentId): Observable<void> {
+  deleteDocumentById(id: DocumentId, clientId?: string): Observable<void> {
     return this._request
-      .deleteLocked(this._endPoints.DeleteDocument + encodeURIComponent(id))
+      .deleteLocked(this._endPoints.DeleteDocument + encodeURIComponent(id), { headers: ofCompany(clientId) })
       .pipe(map((response) => void readAnswer(response)));
   }
 

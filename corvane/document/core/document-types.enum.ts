@@ -28,6 +28,8 @@ export enum DocumentTypes {
   change_email = 'change_email',
   change_number = 'change_number',
   change_secret_word = 'change_secret_word',
+  /** What the company owes the state. */
+  charge_bc2 = 'charge_bc2',
   client_corr = 'client_corr',
   client_request = 'client_request',
   connection_employee_ul = 'connection_employee_ul',
@@ -113,6 +115,7 @@ export enum DocumentTypes {
   salary_reg_trans_money_order = 'salary_reg_trans_money_order',
   scheduled_statement_request = 'scheduled_statement_request',
   second_account_request = 'second_account_request',
+  self_inkass_update_request = 'self_inkass_update_request',
   service_package_request = 'service_package_request',
   service_sbp_b2b_request = 'service_sbp_b2b_request',
   swift_statement_request = 'swift_statement_request',

@@ -2,8 +2,6 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 
 const claims = {
-  account_closure: 'Заявление на закрытие счета',
-  acquiring_request: 'Заявка на эквайринг',
   card_block_request: 'Заявка на блокировку карты',
   card_close_request: 'Заявка на закрытие карты',
   card_expense_limit: 'Заявка на изменение расходного лимита',
@@ -14,7 +12,6 @@ const claims = {
   card_phone_trusted: 'Заявка на доверенный номер карты',
   card_pin_request: 'Заявка на смену ПИН-кода',
   cash_order: 'Заказ наличных',
-  change_details_return_deposit: 'Заявление на изменение реквизитов возврата депозита',
   client_request: 'Запрос в банк',
   credit_prior_repayment: 'Заявление на досрочное погашение кредита',
   credit_req_express: 'Заявка на экспресс-кредит',
@@ -23,32 +20,21 @@ const claims = {
   doc_card_b2c: 'Заявка на подключение B2C',
   doc_service: 'Заявка на услугу',
   doc_sms_inform: 'Заявка на информирование',
-  early_deposit_return: 'Заявление на досрочный возврат депозита',
   electronic_checkbook_order: 'Заказ наличных по электронному чеку',
   electronic_checkbook_request: 'Заявка на электронную чековую книжку',
   electronic_contribution_order: 'Заявка на внесение наличных',
   equity_construction_request: 'Заявка по долевому строительству',
-  gen_agreements_dep_request: 'Заявка на генеральное соглашение о депозитах',
   guarantee_request: 'Заявка на банковскую гарантию',
   open_acc_card_request: 'Заявка на счет для карт',
   open_card_request: 'Заявка на выпуск карты',
-  partial_deposit_return: 'Заявление на частичный возврат депозита',
-  regular_payment_off: 'Заявление на отключение регулярного платежа',
-  regular_payment_on: 'Заявление на подключение регулярного платежа',
   reopen_card_request: 'Заявка на перевыпуск карты',
   request_encashment_change: 'Заявка на изменение инкассации',
   request_encashment_coins: 'Заявка на монету',
   request_encashment_obj: 'Заявка на объект инкассации',
   request_encashment_on: 'Заявка на подключение инкассации',
   request_encashment_recalc: 'Заявка на пересчет наличных',
-  request_open_contr: 'Заявление на открытие депозита',
   salary_employee_card_req: 'Заявка на выпуск зарплатных карт',
   salary_package_req: 'Заявка на зарплатный проект',
-  scheduled_statement_request: 'Заявление на регулярную выписку',
-  second_account_request: 'Заявка на открытие второго счета',
-  service_package_request: 'Заявка на смену пакета услуг',
-  service_sbp_b2b_request: 'Заявка на подключение к СБП',
-  swift_statement_request: 'Заявка на выписку SWIFT',
 } satisfies Partial<Record<DocumentTypes, string>>;
 
 const currencyDocuments = {
@@ -58,8 +44,6 @@ const currencyDocuments = {
   doc_platpor_conv: 'Конверсия валюты',
   ved_solution: 'Решение по внешнеэкономической сделке',
 } satisfies Partial<Record<DocumentTypes, string>>;
-
-const sbp = { title: 'Перевод через СБП', icon: 'sbp' };
 
 /**
  * What is known of the types whose features are still to come, so that lists can name their documents. A feature that brings
@@ -76,8 +60,6 @@ export const knownKinds = [
   },
   { type: DocumentTypes.card_b2b_transfer, title: 'Перевод на карту', details: { payee: 'card' as const } },
   { type: DocumentTypes.card_b2c_transfer, title: 'Перевод на карту', details: { payee: 'card' as const } },
-  { type: DocumentTypes.incoming_sbp_transfers_b2b, title: 'Перевод через СБП', details: { heading: sbp } },
-  { type: DocumentTypes.outgoing_sbp_transfers_b2b, title: 'Перевод через СБП', details: { heading: sbp } },
 ];
 
 function describe<T extends object>(titles: Record<string, string>, more: T): (T & { type: DocumentTypes; title: string })[] {

@@ -257,6 +257,7 @@ export const drawings: Record<Icons, Drawing> = {
     { d: 'M2 12a10 10 0 1 0 20 0a10 10 0 1 0-20 0', fill: 'var(--brand-soft)' },
     { d: 'M12 6.5V12l3.5 2', stroke: chosen },
   ]),
+  refresh: outline(24, 24, 'M20 11a8.1 8.1 0 0 0-15.5-2M4 5v4h4M4 13a8.1 8.1 0 0 0 15.5 2M20 19v-4h-4'),
   update: picture(64, 64, [
     { d: 'M6 5a2 2 0 0 1 2-2h8a2 2 0 0 1 2 2v14a2 2 0 0 1-2 2h-8a2 2 0 0 1-2-2v-14', stroke: chosen },
     { d: 'M12 8v6M9.5 11.5L12 14l2.5-2.5', stroke: chosen },

@@ -81,6 +81,7 @@ export enum Icons {
   success = 'success',
   error = 'error',
   waiting = 'waiting',
+  refresh = 'refresh',
   update = 'update',
   support = 'support',
   list = 'list',

@@ -36,6 +36,8 @@ import { SharingService } from './native/sharing.service';
 export interface ExportFile {
   url: string;
   fileName?: string;
+  /** The companies whose file it is, joined by commas, where it isn't the active one's. */
+  clientIds?: string;
 }
 
 const documentsFolder = 'velmora';
@@ -63,20 +65,20 @@ export class FileShareService {
     return this._platform.is('ios');
   }
 
-  exportUrlFile(url: string, fileName?: string): void {
-    if (!this._platform.is('hybrid')) return this.downloadInWeb(url, fileName);
+  exportUrlFile(url: string, fileName?: string, clientIds?: string): void {
+    if (!this._platform.is('hybrid')) return this.downloadInWeb(url, fileName, clientIds);
     this.showActions(
       { offSave: this.isIos },
       {
-        share: () => this.shareUrlFile(url, fileName),
-        save: () => this.saveUrlFile(url, fileName),
-        open: () => this.openUrlFile(url, fileName),
+        share: () => this.shareUrlFile(url, fileName, clientIds),
+        save: () => this.saveUrlFile(url, fileName, clientIds),
+        open: () => this.openUrlFile(url, fileName, clientIds),
       },
     );
   }
 
   exportUrlFiles(files: ExportFile[]): void {
-    if (!this._platform.is('hybrid')) return files.forEach(({ url, fileName }) => this.downloadInWeb(url, fileName));
+    if (!this._platform.is('hybrid')) return files.forEach(({ url, fileName, clientIds }) => this.downloadInWeb(url, fileName, clientIds));
     this.showActions(
       { offSave: this.isIos, offOpen: true },
       { share: () => this.shareUrlFiles(files), save: () => this.saveUrlFiles(files) },
@@ -84,14 +86,14 @@ export class FileShareService {
   }
 
   /** Downloads into the application's cache, at once. */
-  dowload(url: string, fileName?: string): Observable<FileEntry> {
+  dowload(url: string, fileName?: string, clientIds?: string): Observable<FileEntry> {
     const result = new ReplaySubject<FileEntry>(1);
     const end = () => (this.downloadInProgress = false);
     this.downloadInProgress = true;
     this._files
       .getCacheEntry(toPhoneFileName(fileName))
       .pipe(
-        switchMap((target) => this.authorize(url, (headers) => this._transfer.download(getAddress(url).href, target, headers))),
+        switchMap((target) => this.authorize(url, (headers) => this._transfer.download(getAddress(url).href, target, headers), clientIds)),
         switchMap((file) => this.refuseErrorBody(file)),
         tap({ next: end, error: end, complete: end }),
       )
@@ -108,8 +110,8 @@ export class FileShareService {
     return this._files.getCacheFile(fileName);
   }
 
-  openUrlFile(url: string, fileName?: string): Observable<void> {
-    return this.dowload(url, fileName).pipe(
+  openUrlFile(url: string, fileName?: string, clientIds?: string): Observable<void> {
+    return this.dowload(url, fileName, clientIds).pipe(
       switchMap((file) =>
         this.openFile(file).pipe(
           catchError(() => {
@@ -122,9 +124,9 @@ export class FileShareService {
   }
 
   /** Yields when the file is there; the copy into the documents follows. */
-  saveUrlFile(url: string, fileName?: string): Observable<void> {
-    if (this.isIos) return this.openUrlFile(url, fileName);
-    return this.dowload(url, fileName).pipe(
+  saveUrlFile(url: string, fileName?: string, clientIds?: string): Observable<void> {
+    if (this.isIos) return this.openUrlFile(url, fileName, clientIds);
+    return this.dowload(url, fileName, clientIds).pipe(
       tap((file) => this.saveInBackground([file], ([{ fullPath }]) => `Файл сохранен в ${fullPath}`)),
       map(() => undefined),
       catchError((failure) => {
@@ -143,8 +145,8 @@ export class FileShareService {
     );
   }
 
-  shareUrlFile(url: string, fileName?: string): Observable<void> {
-    return this.dowload(url, fileName).pipe(switchMap((file) => this.shareFile(file)));
+  shareUrlFile(url: string, fileName?: string, clientIds?: string): Observable<void> {
+    return this.dowload(url, fileName, clientIds).pipe(switchMap((file) => this.shareFile(file)));
   }
 
   shareUrlFiles(files: ExportFile[]): Observable<void> {
@@ -177,9 +179,9 @@ export class FileShareService {
     return readFileName(headers);
   }
 
-  downloadInWeb(url: string, fileName?: string): void {
+  downloadInWeb(url: string, fileName?: string, clientIds?: string): void {
     this._authorized
-      .get(url, { responseType: 'blob' })
+      .get(url, { responseType: 'blob', ...(clientIds && { headers: new HttpHeaders({ clientId: clientIds }) }) })
       .pipe(switchMap(async ({ Data, Headers }) => ({ refusal: await readRefusal(Data, Headers), Data, Headers })))
       .subscribe({
         next: ({ refusal, Data, Headers }) => {
@@ -211,7 +213,7 @@ export class FileShareService {
 
   private downloadAll(files: ExportFile[]): Observable<FileEntry[]> {
     const names = makeUnique(files.map(({ fileName }) => toPhoneFileName(fileName)));
-    return forkJoin(files.map(({ url }, index) => this.dowload(url, names[index])));
+    return forkJoin(files.map(({ url, clientIds }, index) => this.dowload(url, names[index], clientIds)));
   }
 
   private saveInBackground(files: FileEntry[], getMessage: (copies: FileEntry[]) => string): void {
@@ -222,8 +224,9 @@ export class FileShareService {
   }
 
   /** The user's authorisation, for the bank's own addresses only: an outside link must not learn it. */
-  private authorize<T>(url: string, send: (headers: Record<string, string>) => Observable<T>): Observable<T> {
-    return getAddress(url).origin === getAddress('').origin ? this._authorized.transfer(send) : send({});
+  private authorize<T>(url: string, send: (headers: Record<string, string>) => Observable<T>, clientIds?: string): Observable<T> {
+    if (getAddress(url).origin !== getAddress('').origin) return send({});
+    return this._authorized.transfer((headers) => send(clientIds ? { ...headers, clientId: clientIds } : headers));
   }
 
   /** The server also refuses with status 200: then the "file" is its error. */

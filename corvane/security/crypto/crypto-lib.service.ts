@@ -1,3 +1,4 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import { EMPTY, map, Observable, of, switchMap, tap } from 'rxjs';
@@ -74,13 +75,17 @@ export class CryptoLibService {
     );
   }
 
-  /** Always the server's current list. With `withNew` also the certificates that don't sign yet: pages wait for one. */
-  getCryptoServicesList(filter?: { all?: boolean }, withNew = false): Observable<CertificateModel[]> {
+  /**
+   * Always the server's current list. With `withNew` also the certificates that don't sign yet: pages wait for one. For documents
+   * of another company than the active one the user has others.
+   */
+  getCryptoServicesList(filter?: { all?: boolean }, withNew = false, clientId?: string): Observable<CertificateModel[]> {
+    const other = clientId && clientId !== this._data.getPersonalKey() ? clientId : undefined;
     const { GetCryptoServicesList, GetVelmoraCryptoServicesList } = SecurityModuleOptions.Instance.EndPoints;
     const url = withNew ? GetVelmoraCryptoServicesList : GetCryptoServicesList;
-    return this._request.getLocked(url, { params: filter }).pipe(
+    return this._request.getLocked(url, { params: filter, ...(other && { headers: new HttpHeaders({ clientId: other }) }) }).pipe(
       map(({ Data }) => unwrapResponse<CertificateDto>(Data).map(cryptoListResponseToCertificateModel)),
-      tap((certificates) => this._noticeChange(url, certificates)),
+      tap((certificates) => other || this._noticeChange(url, certificates)),
     );
   }
 

@@ -106,10 +106,13 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
   /** Loads what the user can sign with. */
   initialize(viewModel: SigningFormViewModel): Observable<SigningFormViewModel> {
     const { SignDocument, IsDelete } = viewModel;
+    const { clientId } = SignDocument.Document;
     viewModel.Loading = true;
     return runNow(
       forkJoin([
-        IsDelete ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '') : this._cryptoLib.getCryptoServicesList(),
+        IsDelete
+          ? this.getCertificatesForDelete(SignDocument.Document.Ids?.[0] ?? '')
+          : this._cryptoLib.getCryptoServicesList(undefined, false, clientId ? String(clientId) : undefined),
         this._options.addLibData ? this._cryptoLib.getCryptoLinkList(true, { withDeviceNotSupporting: true }) : of([]),
       ]).pipe(
         map(([certificates, libraries]) => {

@@ -14,6 +14,7 @@ import { DocumentReference } from 'corvane/document/i-template-route.resolver';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryService } from 'corvane/history/history.service';
 import { PaymentFields } from 'corvane/history/view-models/history-item.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -59,7 +60,7 @@ const files = [
 ];
 const signature = { SubjectName: 'Кравцова Анна Сергеевна', CreateStamp: '12.05.2026', SignValid: true };
 const products = new ListProductModel();
-products.Accounts = [{ Id: '1', Number: '40702978500000001234', Currency: 'EUR' } as never];
+products.Accounts = [Object.assign(new AccountModel(), { Id: '1', Number: '40702978500000001234', Currency: 'EUR' })];
 const snapshot = { params: {}, queryParams: {} };
 
 @Component({

@@ -22,22 +22,23 @@ class PageComponent {
   readonly city = new FormControl('Тверь', Validators.required);
 }
 
-it('each failed submit brings the first invalid field of the page into view', () => {
+it('each failed submit brings the first invalid field of the page into view', async () => {
   const scrollIntoView = vi.fn();
   Element.prototype.scrollIntoView = scrollIntoView;
   const page = TestBed.createComponent(PageComponent);
   document.body.append(page.nativeElement);
   page.detectChanges();
-  const submit = () => {
+  const submit = async () => {
     (document.activeElement as HTMLElement | null)?.blur();
     page.componentInstance.attempts++;
     page.detectChanges();
+    await Promise.resolve();
     return document.activeElement?.id;
   };
 
-  expect(submit()).toBe('first');
+  expect(await submit()).toBe('first');
   expect(scrollIntoView.mock.contexts[0]).toBe(document.getElementById('first'));
   page.componentInstance.name.setValue('Иван');
   page.detectChanges();
-  expect(submit()).toBe('');
+  expect(await submit()).toBe('');
 });

@@ -10,7 +10,12 @@ export class ScrollAndFocusToFirstInvalidFieldDirective implements OnChanges {
 
   constructor(private readonly _host: ElementRef<HTMLElement>) {}
 
+  /** A field that gets the focus changes its looks: not while the page is being drawn. */
   ngOnChanges(): void {
+    if (this.invalidSubmitted) void Promise.resolve().then(() => this._showField());
+  }
+
+  private _showField(): void {
     const field = this._host.nativeElement.querySelector<HTMLElement>('.form__control .ng-invalid');
     if (!field) return;
     // A select or a picker is a field that holds the element to be focused.

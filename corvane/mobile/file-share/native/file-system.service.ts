@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Directory, Encoding, Filesystem } from '@capacitor/filesystem';
-import { defer, from, Observable } from 'rxjs';
+import { defer, from, Observable, switchMap } from 'rxjs';
 
 import { FileEntry } from './file-entry';
 
@@ -17,6 +17,11 @@ export class FileSystemService {
       await Filesystem.mkdir({ path: userFiles, directory: Directory.Cache, recursive: true }).catch(() => undefined);
       return toEntry(name, (await Filesystem.getUri(inCache(name))).uri);
     });
+  }
+
+  /** Keeps a file that the application has made itself, from its Base64. */
+  writeCacheFile(name: string, data: string): Observable<FileEntry> {
+    return this.getCacheEntry(name).pipe(switchMap((file) => Filesystem.writeFile({ ...inCache(name), data }).then(() => file)));
   }
 
   /** Fails when there is no such file. */

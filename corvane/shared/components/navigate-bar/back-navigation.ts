@@ -16,6 +16,8 @@ export abstract class BackNavigation {
   @Input() isForm = false;
   /** Where "back" goes instead of the previous page. */
   @Input() urlBack?: string;
+  /** The page goes back in a way of its own, which the phone's own "back" takes as well. */
+  @Input() onBack?: () => void;
   /** The navigation back has started. */
   @Output() readonly afterBack = new EventEmitter<void>();
 
@@ -27,7 +29,8 @@ export abstract class BackNavigation {
   ) {}
 
   goBack(): void {
-    if (this.isForm) void this.showAlert();
+    if (this.onBack) this.onBack();
+    else if (this.isForm) void this.showAlert();
     else this.toBack();
   }
 

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, EMPTY, from, map, merge, Observable, of, switchMap, take } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -22,6 +23,7 @@ import { InfoResultModel } from 'corvane/mobile/modals/info-result.model';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
 const titles: Record<DocumentOutcome, string> = {
   saved: 'Заявка сохранена',
@@ -53,21 +55,35 @@ export class DocumentEndingService {
     private readonly _navigation: NavController,
     private readonly _routing: RoutingState,
     private readonly _back: GoBackService,
+    private readonly _translate: TranslateService,
   ) {}
 
   /**
    * A payment's details take the place of its form. A claim's result stands above the page until the user has read it: the
-   * stream then yields, so that the page can make way; who follows a link from there is gone without a value.
+   * stream then yields, so that the page can make way; who follows a link from there is gone without a value. `describe` gives
+   * words of the page's own for the claim's result.
    */
-  show(document: DocumentIdentity, outcome: DocumentOutcome, notice = describeOutcome(outcome)): Observable<void> {
+  show(
+    document: DocumentIdentity,
+    outcome: DocumentOutcome,
+    notice = describeOutcome(outcome),
+    describe?: (claim?: DocumentBaseModel) => SuccessSendModel,
+  ): Observable<void> {
     if (outcome === 'cancelled') return EMPTY;
-    if (getDocumentKind(document.DocType)?.isClaim) return runNow(this._showResult(document, outcome));
+    if (getDocumentKind(document.DocType)?.isClaim) return runNow(this._showResult(document, outcome, describe));
     NotificationsService.showMessage(notice);
     this._leaveForm();
     void this._navigation.navigateForward(['/cabinet/documents/document-info', document.DocModule, document.DocType, document.Id], {
       replaceUrl: true,
     });
     return EMPTY;
+  }
+
+  /** A form that makes no payment, or not only one, leaves the template among the others. */
+  showTemplate(name: string): void {
+    NotificationsService.showMessage(`${this._translate.instant('Шаблон')} «${name}» ${this._translate.instant('сохранен')}`);
+    this._leaveForm();
+    void this._navigation.navigateForward(pageAddresses.templates, { replaceUrl: true });
   }
 
   /** Has a claim signed that its page has just made, sends it and shows the result. Yields how it ended once the user has read that. */
@@ -87,13 +103,17 @@ export class DocumentEndingService {
     this._back.forgetCurrentRoute();
   }
 
-  private _showResult(identity: DocumentIdentity, outcome: DocumentOutcome): Observable<void> {
+  private _showResult(
+    identity: DocumentIdentity,
+    outcome: DocumentOutcome,
+    describe?: (claim?: DocumentBaseModel) => SuccessSendModel,
+  ): Observable<void> {
     const request = new DocumentDetailsRequestModel({ docModule: identity.DocModule, docType: identity.DocType, ids: identity.Id });
     return defer(() => this._documents.getDocumentByIds(request, false)).pipe(
       map(([claim]) => claim),
       // The outcome is known without it.
       catchError(() => of(undefined)),
-      switchMap((claim) => from(this._describe(identity, outcome, claim))),
+      switchMap((claim) => from(this._describe(identity, outcome, claim)).pipe(map((model) => ({ ...model, ...describe?.(claim) })))),
       switchMap((model) => this._ask(model)),
       switchMap((pressed) => (pressed instanceof DocumentSuccessSendButtonViewModel ? this._follow(identity, pressed) : of(undefined))),
     );

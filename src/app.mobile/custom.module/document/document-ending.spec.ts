@@ -50,6 +50,7 @@ describe('the end of a form', () => {
       } as never,
       { clearNowUrl: () => events.push('forgotten by the bars') } as never,
       { forgetCurrentRoute: () => events.push('forgotten by the phone') } as never,
+      { instant: (text: string) => text } as never,
     );
   });
 

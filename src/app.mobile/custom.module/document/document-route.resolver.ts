@@ -325,7 +325,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   }
 
   private _deleteAll(documents: DocumentReferences): Observable<unknown> {
-    return forkJoin([documents].flat().map(({ Id = '' }) => this._history.deleteDocument(Id)));
+    return forkJoin([documents].flat().map(({ clientId, Id = '' }) => this._history.deleteDocument(Id, clientId)));
   }
 
   /** Whatever has become of the documents, the lists are out of date. */

@@ -1,5 +1,8 @@
 import { Routes } from '@angular/router';
 
+import { HISTORY_PRINT_OPTIONS } from 'corvane/statement/print/history-print.options';
+import { HistoryPrintService } from 'corvane/statement/print/history-print.service';
+import { HistoryPrintMobileFormComponent } from 'src/app.mobile/custom.module/history/history-print-mobile-form.component';
 import { DocumentListComponent } from 'src/app.mobile/pages/cabinet/documents/document-list.component';
 import { DocumentInfoWithDetailsComponent } from './details/document-info-with-details.component';
 import { DocumentInfoComponent } from './details/document-info.component';
@@ -8,11 +11,19 @@ import { DocumentInfoComponent } from './details/document-info.component';
 export const documentsRoutes: Routes = [
   {
     path: '',
+    providers: [HistoryPrintService, { provide: HISTORY_PRINT_OPTIONS, useValue: { component: HistoryPrintMobileFormComponent } }],
     children: [
       { path: '', pathMatch: 'full', component: DocumentListComponent },
       { path: 'document-info/:docModule/:docType/:docId', component: DocumentInfoComponent },
       { path: 'document-info/:docModule/:docType/:docId/withDetails', component: DocumentInfoWithDetailsComponent },
       { path: 'statement-info/:docId', component: DocumentInfoComponent },
+      {
+        path: 'finance-analytics/:currCode/:type',
+        loadComponent: () =>
+          import('src/app.mobile/pages/cabinet/statement/analytics/finance-analytics-details.component').then(
+            ({ FinanceAnalyticsDetailsComponent }) => FinanceAnalyticsDetailsComponent,
+          ),
+      },
       {
         path: 'claim/:docModule/:docType/:docId',
         loadComponent: () =>

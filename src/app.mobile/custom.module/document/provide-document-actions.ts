@@ -3,6 +3,7 @@ import { EnvironmentProviders, inject, provideEnvironmentInitializer, Provider }
 import { DocumentFactoryService } from 'corvane/document/document-factory.service';
 import { DocumentService } from 'corvane/document/document.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { TemplateService } from 'corvane/template/template.service';
 import { DocumentActionsService } from './details/document-actions.service';
 import { DocumentsContainerService } from './details/documents-container.service';
 import { HistoryDetailsActionsService } from './details/history-details-actions.service';
@@ -17,6 +18,7 @@ export function provideDocumentActions(): (Provider | EnvironmentProviders)[] {
       const factories = inject(DocumentFactoryService, { optional: true }) as DocumentFactoryService[] | null;
       inject(DocumentService).concatDocumentFactory(factories ?? []);
     }),
+    TemplateService,
     TemplateRouteResolver,
     { provide: ITemplateRouteResolver, useExisting: TemplateRouteResolver },
     DocumentActionsService,

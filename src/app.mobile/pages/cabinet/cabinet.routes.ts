@@ -3,6 +3,7 @@ import { Routes } from '@angular/router';
 import { ModalController, PopoverController } from '@ionic/angular';
 import { AngularDelegate } from '@ionic/angular/common';
 
+import { acquiringKinds } from 'corvane/acquiring/acquiring.kinds';
 import { certificateKinds } from 'corvane/certificates/certificate.kinds';
 import { provideCertificates } from 'corvane/certificates/provide-certificates';
 import { enquiryKinds } from 'corvane/claims/enquiry/enquiry.kinds';
@@ -15,21 +16,35 @@ import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { cardTransferKinds } from 'corvane/payment-order/card/card-transfer.kinds';
 import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
+import { accountKinds } from 'corvane/products/accounts/account.kinds';
+import { depositKinds } from 'corvane/products/deposits/deposits.kinds';
+import { provideDeposits } from 'corvane/products/deposits/provide-deposits';
 import { productKinds } from 'corvane/products/products.kinds';
+import { rkoKinds } from 'corvane/rko/rko.kinds';
+import { sbpKinds } from 'corvane/sbp-b2b/sbp.kinds';
+import { regularPaymentKinds } from 'corvane/regular-payment/regular-payment.kinds';
 import { provideConfirmation } from 'corvane/security/confirmation/provide-confirmation';
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { provideSigning } from 'corvane/signing/form-manager/provide-signing';
+import { statementKinds } from 'corvane/statement/statement.kinds';
 import { provideDocumentActions } from 'src/app.mobile/custom.module/document/provide-document-actions';
 import { CabinetLayoutPage } from './cabinet-layout.page';
 
 /** What the app knows of each type of documents: a feature adds its list. */
+registerDocumentKinds(accountKinds);
+registerDocumentKinds(acquiringKinds);
 registerDocumentKinds(cardTransferKinds);
 registerDocumentKinds(certificateKinds);
+registerDocumentKinds(depositKinds);
 registerDocumentKinds(documentKinds);
 registerDocumentKinds(enquiryKinds);
 registerDocumentKinds(paymentOrderKinds);
 registerDocumentKinds(productKinds);
+registerDocumentKinds(regularPaymentKinds);
+registerDocumentKinds(rkoKinds);
+registerDocumentKinds(sbpKinds);
 registerDocumentKinds(serviceOrderKinds);
+registerDocumentKinds(statementKinds);
 
 /** Below "/cabinet". A page that is a tab's root makes its tab appear. */
 export const cabinetRoutes: Routes = [
@@ -42,6 +57,7 @@ export const cabinetRoutes: Routes = [
       provideDocumentActions(),
       provideConfirmation(),
       provideCertificates(),
+      provideDeposits(),
       { provide: HistoryService, useExisting: HistoryCorporateService },
       { provide: HistoryBaseService, useExisting: HistoryService },
       HistoryListService,
@@ -67,18 +83,30 @@ export const cabinetRoutes: Routes = [
         loadChildren: () => import('./operations/operations.routes').then(({ operationsRoutes }) => operationsRoutes),
       },
       {
-        path: 'template/list',
-        loadComponent: () => import('./template/template-list.page').then(({ TemplateListMobileComponent }) => TemplateListMobileComponent),
+        path: 'regular-payments',
+        loadChildren: () => import('./regular-payments/regular-payments.routes').then(({ regularPaymentsRoutes }) => regularPaymentsRoutes),
       },
-      {
-        path: 'template/create/b2c',
-        loadChildren: () => import('./operations/b2c/card-transfer.routes').then(({ cardTemplateRoutes }) => cardTemplateRoutes),
-      },
+      { path: 'template', loadChildren: () => import('./template/template.routes').then(({ templateRoutes }) => templateRoutes) },
       {
         path: 'contragents',
         loadChildren: () => import('./contragents/contragents.routes').then(({ contragentsRoutes }) => contragentsRoutes),
       },
+      { path: 'sbp', loadChildren: () => import('./sbp/sbp.routes').then(({ sbpRoutes }) => sbpRoutes) },
       { path: 'atms', loadChildren: () => import('./atms/atms.routes').then(({ atmsRoutes }) => atmsRoutes) },
+      {
+        path: 'other/contact-the-bank',
+        loadComponent: () =>
+          import('./other/contact-bank/contact-the-bank.component').then(({ ContactTheBankComponent }) => ContactTheBankComponent),
+      },
+      {
+        path: 'other/invite-partner',
+        loadComponent: () =>
+          import('./other/promotions/invite-partner.component').then(({ InvitePartnerComponent }) => InvitePartnerComponent),
+      },
+      {
+        path: 'feedback',
+        loadComponent: () => import('./feedback/feedback-message.page').then(({ FeedbackMessagePage }) => FeedbackMessagePage),
+      },
       { path: 'other', loadComponent: () => import('./other/other-root.page').then(({ OtherRootPage }) => OtherRootPage) },
       { path: 'user', loadChildren: () => import('./user/user.routes').then(({ userRoutes }) => userRoutes) },
       {
@@ -95,6 +123,15 @@ export const cabinetRoutes: Routes = [
         path: 'documents',
         loadChildren: () => import('src/app.mobile/custom.module/document/documents.routes').then(({ documentsRoutes }) => documentsRoutes),
       },
+      { path: 'deposit', loadChildren: () => import('./deposit/deposit.routes').then(({ depositRoutes }) => depositRoutes) },
+      { path: 'statement', loadChildren: () => import('./statement/statement.routes').then(({ statementRoutes }) => statementRoutes) },
+      {
+        path: 'account/:id/account-statement',
+        loadChildren: () =>
+          import('./statement/account/account-statement.routes').then(({ accountStatementRoutes }) => accountStatementRoutes),
+      },
+      { path: 'account', loadChildren: () => import('./account/account.routes').then(({ accountRoutes }) => accountRoutes) },
+      { path: 'tariffs', loadChildren: () => import('./tariffs/tariffs.routes').then(({ tariffsRoutes }) => tariffsRoutes) },
       { path: 'enquiry', loadChildren: () => import('./enquiry/enquiry.routes').then(({ enquiryRoutes }) => enquiryRoutes) },
       { path: 'update', loadComponent: () => import('../update/update.page').then(({ UpdatePage }) => UpdatePage) },
       { path: '**', redirectTo: 'main' },

@@ -6,6 +6,7 @@ export const pageAddresses = {
   newPayment: '/cabinet/operations/payment-order-rub',
   budgetPayment: '/cabinet/operations/payment-order-budget/nalog',
   customsPayment: '/cabinet/operations/payment-order-budget/tamozh',
+  singleTaxPayment: '/cabinet/operations/payment-order-budget/nalog/enp',
   cardTransfer: '/cabinet/operations/b2c',
   qrPayment: '/cabinet/operations/qr-scanner',
   ownTransfer: '/cabinet/operations/my-accounts',
@@ -13,6 +14,7 @@ export const pageAddresses = {
   fasterPayments: '/cabinet/sbp/accounts',
   fasterPayment: '/cabinet/sbp/payment',
   templates: '/cabinet/template/list',
+  regularPayments: '/cabinet/regular-payments',
   regularPayment: '/cabinet/regular-payments/create',
 
   // Documents and letters

@@ -16,8 +16,10 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
     @if (Model.ShowFullName) {
       <textarea-control useScrollToControl [model]="fields.Fullname" [form]="form" />
     }
-    <text-control [model]="fields.Inn" [form]="form" />
-    <text-control [model]="fields.Kpp" [form]="form" />
+    <div class="pair">
+      <text-control [model]="fields.Inn" [form]="form" />
+      <text-control [model]="fields.Kpp" [form]="form" />
+    </div>
     <select-control [model]="fields.Stat" [form]="form" />
     <text-control [model]="fields.Kbk" [form]="form" />
     <text-control [model]="fields.Okato" [form]="form" />
@@ -26,7 +28,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
     <text-control [model]="fields.TaxCodeNum" [form]="form" />
     <text-control [model]="fields.TaxCodeDate" [form]="form" />
   `,
-  styles: ':host { display: contents; }',
+  styleUrl: './pair.scss',
 })
 export class BudgetFieldsComponent {
   @Input({ required: true }) Model!: ContragentRequisitesFormBaseViewModel;

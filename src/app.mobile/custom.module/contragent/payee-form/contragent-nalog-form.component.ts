@@ -15,12 +15,14 @@ import { BudgetFieldsComponent } from './budget-fields.component';
     <budget-fields [Model]="Model">
       <select-control [model]="fields.Tax1" [form]="Model.Form" />
       @if (fields.Tax1.CurrentValue !== '0') {
-        <text-control [model]="fields.Tax2" [form]="Model.Form" />
-        <text-control [model]="fields.Tax3" [form]="Model.Form" />
+        <div class="pair">
+          <text-control [model]="fields.Tax2" [form]="Model.Form" />
+          <text-control [model]="fields.Tax3" [form]="Model.Form" />
+        </div>
       }
     </budget-fields>
   `,
-  styles: ':host { display: contents; }',
+  styleUrl: './pair.scss',
 })
 export class ContragentNalogFormComponent {
   @Input({ required: true }) Model!: ContragentRequisitesFormBaseViewModel;

@@ -13,6 +13,7 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
+import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
 import { TransactionModel } from 'corvane/history/data/transaction.model';
@@ -22,12 +23,16 @@ import { TransactionItemModel } from 'corvane/history/view-models/transaction-it
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { ListProductModel } from 'corvane/products/core/models/list-product.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
+import { sbpKinds } from 'corvane/sbp-b2b/sbp.kinds';
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentActionsService } from './document-actions.service';
 import { DocumentInfoComponent } from './document-info.component';
 import { DocumentsContainerService, statementLine } from './documents-container.service';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
+
+registerDocumentKinds(sbpKinds);
 
 interface Setup {
   type?: DocumentTypes;
@@ -58,7 +63,10 @@ describe('the details of a document', () => {
     Object.assign(document.Status, { Status: DocumentStatuses.send, ...status });
     getDocument.mockReturnValue(of(document));
     const products = new ListProductModel();
-    Object.assign(products, { Accounts: [{ Id: '1', Number: '40702810000000001234' }], Credits: [{ Number: 'К-5', ProductType: 0 }] });
+    Object.assign(products, {
+      Accounts: [{ Id: '1', Number: '40702810000000001234', ProductType: ProductTypes.Account }],
+      Credits: [{ Number: 'К-5' }],
+    });
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),

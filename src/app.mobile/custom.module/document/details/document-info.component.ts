@@ -117,19 +117,23 @@ export class DocumentInfoComponent implements OnDestroy {
 
   ionViewWillEnter(): void {
     this.actionApplied = false;
+    const isLine = this._router.url.includes('/statement-info/');
     this._visit = this._back.goBackEvent.subscribe(() => this.backToHistory());
-    if (this._router.url.includes('/statement-info/')) {
-      this._reading ??= this._container.getModel<TransactionListItemViewModel>(statementLine).subscribe((line) => this._show(line));
-      return;
-    }
     this._visit.add(
       this._documentActions.ActionCallback.subscribe(() => {
         this.actionApplied = false;
-        // Also after a failure: the bank may have done it all the same.
-        this.initialize(false);
+        // Also after a failure: the bank may have done it all the same. What stands in a statement doesn't change any more.
+        if (!isLine) this.initialize(false);
       }),
     );
-    this.initialize(false);
+    if (!isLine) {
+      this.initialize(false);
+      return;
+    }
+    this._reading ??= this._container
+      .getModel<TransactionListItemViewModel>(statementLine)
+      .pipe(switchMap((line) => this._withPossibleActions(line)))
+      .subscribe((line) => this._show(line));
   }
 
   ionViewWillLeave(): void {
@@ -214,10 +218,13 @@ export class DocumentInfoComponent implements OnDestroy {
       }),
       switchMap(({ document, products }) => {
         const product = getTransactionProduct(document, products);
-        const item = new TransactionListItemViewModel(new TransactionItemModel(document, null, product, null));
-        return from(this._detailsActions.filterActions(item)).pipe(map(() => item));
+        return this._withPossibleActions(new TransactionListItemViewModel(new TransactionItemModel(document, null, product, null)));
       }),
     );
+  }
+
+  private _withPossibleActions(item: TransactionListItemViewModel): Observable<TransactionListItemViewModel> {
+    return from(this._detailsActions.filterActions(item)).pipe(map(() => item));
   }
 
   private _show(item: TransactionListItemViewModel): void {

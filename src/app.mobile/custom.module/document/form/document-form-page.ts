@@ -43,10 +43,10 @@ export abstract class DocumentFormPage<
 
   constructor(
     protected readonly _formManager: FormManager<TForm>,
-    private readonly _ending: DocumentEndingService,
+    protected readonly _ending: DocumentEndingService,
     private readonly _modalService: IModalService,
-    private readonly _routingState: RoutingState,
-    private readonly _goBack: GoBackService,
+    protected readonly _routingState: RoutingState,
+    protected readonly _goBack: GoBackService,
   ) {}
 
   protected abstract createForm(): TForm;
@@ -68,7 +68,7 @@ export abstract class DocumentFormPage<
       .pipe(takeUntil(this._left))
       .subscribe({
         next: (model) => (this.Model = model),
-        error: (error) => (this.failure = ErrorModel.safeCast(error).ErrorText || 'Не удалось открыть форму'),
+        error: (error) => this.fail(ErrorModel.safeCast(error)),
       });
   }
 
@@ -98,11 +98,17 @@ export abstract class DocumentFormPage<
     if (await this._goBack.showLostDataAlertByPromise()) this.toBack();
   }
 
+  /** There is no form: the page says why, and offers to try again. */
+  protected fail({ ErrorText }: ErrorModel): void {
+    this.failure = ErrorText || 'Не удалось открыть форму';
+  }
+
   /** The document is made. The page may be gone before the user has read of it: what is still to be done must outlive it. */
   protected finish(model: TForm, outcome: DocumentOutcome): void {
-    const notice = this.notices[outcome] ?? describeOutcome(outcome);
+    const title = this.notices[outcome];
+    const notice = title ?? describeOutcome(outcome);
     // Who has gone elsewhere meanwhile is told, and stays there.
-    if (this.Model) this._ending.show(model.toIdentity(), outcome, notice).subscribe(() => this.toBack());
-    else NotificationsService.showMessage(notice);
+    if (!this.Model) NotificationsService.showMessage(notice);
+    else this._ending.show(model.toIdentity(), outcome, notice, () => (title ? { title } : {})).subscribe(() => this.toBack());
   }
 }

@@ -1,40 +1,42 @@
-import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import dayjs from 'dayjs';
+import { filter, map, Observable } from 'rxjs';
 
 import { ContragentModel } from 'corvane/contragent/contragent.model';
-import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { HistoryListComponent } from 'corvane/history/lists/history-list.component';
+import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { HistoryListComponent } from '../documents/history-list.component';
 import { ContragentContainerService } from './contragent-container.service';
 
 /** What has been paid to a counterparty and by it. */
 @Component({
   selector: 'contragent-history',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [HistoryListComponent, KwNavigateBarModule, LoadStateComponent],
+  imports: [AsyncPipe, HistoryListComponent, KwNavigateBarModule, LoadStateComponent],
   template: `
     <kw-content>
       <kw-navbar title="История операций" />
-      @if (container.current) {
-        <app-history-list [(isMultiselection)]="isMultiselection" [concerns]="concerns" />
-      } @else {
-        <kw-load-state
-          failedText="Не удалось получить данные контрагента"
-          [loading]="container.loader"
-          [failed]="!!container.error"
-          (retry)="load()"
-        />
-      }
+      <page-content>
+        @if (container.current && (settings$ | async); as settings) {
+          <history-list inverse [settings]="settings" />
+        } @else {
+          <kw-load-state
+            failedText="Не удалось получить данные контрагента"
+            [loading]="container.loader"
+            [failed]="!!container.error"
+            (retry)="load()"
+          />
+        }
+      </page-content>
     </kw-content>
   `,
 })
 export class ContragentHistoryComponent {
-  @ViewChild(HistoryListComponent) historyList?: HistoryListComponent;
-
-  isMultiselection = false;
-  protected readonly concerns = (item: TransactionListItemViewModel) => isWith(item, this.container.current?.Model);
-
+  protected readonly settings$: Observable<HistoryListSettings | undefined>;
   private readonly _id: string;
 
   constructor(
@@ -42,18 +44,14 @@ export class ContragentHistoryComponent {
     protected readonly container: ContragentContainerService,
   ) {
     this._id = snapshot.params['id'];
+    this.settings$ = container.getContragent().pipe(
+      filter(({ Id }) => Id === this._id),
+      map(({ Model }) => (Model ? createSettings(Model) : undefined)),
+    );
   }
 
   ionViewWillEnter(): void {
     if (this.container.current?.Id !== this._id) this.load();
-  }
-
-  ionViewDidEnter(): void {
-    this.historyList?.enter();
-  }
-
-  ionViewWillLeave(): void {
-    this.historyList?.leave();
   }
 
   protected load(): void {
@@ -62,8 +60,13 @@ export class ContragentHistoryComponent {
 }
 
 /** People without an INN are known by their accounts. */
-function isWith({ ContragentInn, CorrAccNumber }: TransactionListItemViewModel, contragent?: ContragentModel | null): boolean {
-  if (!contragent) return false;
-  const hasInn = !!contragent.Inn && contragent.Inn !== '0';
-  return hasInn ? ContragentInn === contragent.Inn : contragent.Accounts.some((account) => account.CorrAccNumber === CorrAccNumber);
+function createSettings({ Accounts, Inn }: ContragentModel): HistoryListSettings {
+  const hasInn = !!Inn && Inn !== '0';
+  return {
+    ...(hasInn ? { inn: Inn } : { tgtAccPotentialNumbers: Accounts.map(({ CorrAccNumber }) => CorrAccNumber ?? '') }),
+    dateRange: new DateRangeModel({ from: dayjs().subtract(3, 'month').toDate(), to: new Date() }),
+    captionForEmptyList: 'Операций с контрагентом за этот период нет',
+    showFilter: true,
+    hideSearchBar: true,
+  };
 }

@@ -24,7 +24,7 @@ export const paymentRows: PaymentRow[] = [
   { caption: 'СБП-перевод', icon: Icons.sbp, link: pageAddresses.fasterPayments, needsSbp: true, ...ofPayments },
   { caption: 'Между своими счетами', icon: Icons.between, link: pageAddresses.ownTransfer, ...ofPayments },
   { caption: 'Шаблоны', icon: Icons.template, link: pageAddresses.templates, ...ofPayments },
-  { caption: 'Регулярный платеж', icon: Icons.regular, link: pageAddresses.regularPayment, ...ofPayments },
+  { caption: 'Регулярный платеж', icon: Icons.regular, link: pageAddresses.regularPayments, ...ofPayments },
   { caption: 'Получить выписку', icon: Icons.documents, link: pageAddresses.statement, menuItem: Statement, needsAccount: true },
   { caption: 'Заказать справку', icon: Icons.letters, link: pageAddresses.enquiry, menuItem: Enquiry },
   { caption: 'Валютный перевод', icon: Icons.usd, link: pageAddresses.currencyPayment, isCurrency: true, ...ofPayments },

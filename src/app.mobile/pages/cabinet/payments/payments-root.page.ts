@@ -12,6 +12,7 @@ import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { TemplateTilesCustomMobileComponent } from 'src/app.mobile/custom.module/template/template-tiles.component';
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
@@ -22,7 +23,15 @@ import { PaymentRow, paymentRows } from './payment-rows';
 @Component({
   selector: 'payments-root',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomChipComponent, CustomIconComponent, KwNavigateBarModule, LinkBlocksComponent, NgComponentOutlet, TranslatePipe],
+  imports: [
+    CustomChipComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    LinkBlocksComponent,
+    NgComponentOutlet,
+    TemplateTilesCustomMobileComponent,
+    TranslatePipe,
+  ],
   templateUrl: './payments-root.page.html',
   styleUrl: './payments-root.page.scss',
 })
@@ -85,6 +94,11 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
 
   ngOnDestroy(): void {
     this._listening?.unsubscribe();
+  }
+
+  /** Who can't pay has no use for them. */
+  protected get hasTemplates(): boolean {
+    return !!this.rows?.some(({ link }) => link === pageAddresses.templates);
   }
 
   protected get blocks(): LinkBlock[] {

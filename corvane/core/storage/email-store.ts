@@ -1,0 +1,17 @@
+import { LocalStorage } from './local-storage';
+
+const key = 'emailsForDocumentSend';
+const mostKept = 7;
+
+/** The addresses to which the user of this device has had something sent, for the forms that offer them again. */
+export function readKnownEmails(): string[] {
+  const emails = new LocalStorage().getValue<unknown>(key);
+  return typeof emails === 'string' ? emails.split(';').filter(Boolean) : [];
+}
+
+/** Takes addresses joined by commas. The first ones stay: a full list learns no new one. */
+export function keepEmails(emails: string): void {
+  const added = emails.split(',').map((email) => email.trim());
+  const all = [...new Set([...readKnownEmails(), ...added.filter(Boolean)])];
+  new LocalStorage().setValue(key, all.slice(0, mostKept).join(';'));
+}

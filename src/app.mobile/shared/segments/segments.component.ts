@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+export interface Segment<T extends string = string> {
+  value: T;
+  title: string;
+}
+
+/** The parts of a page, of which one is shown. */
+@Component({
+  selector: 'app-segments',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
+  template: `
+    @for (segment of segments; track segment.value) {
+      <button type="button" role="tab" [attr.aria-selected]="segment.value === selected" (click)="choose.emit(segment.value)">
+        {{ segment.title | translate }}
+      </button>
+    }
+  `,
+  host: { role: 'tablist' },
+  styles: `
+    :host {
+      display: flex;
+      flex: none;
+      background: var(--surface-pressed);
+      border-radius: var(--radius-m);
+    }
+
+    button {
+      flex: 1;
+      min-width: 0;
+      min-height: 40px;
+      padding: 0 var(--space-1);
+      margin: 2px;
+      font: var(--font-small);
+      font-weight: 600;
+      color: var(--text-muted);
+      overflow-wrap: anywhere;
+      text-align: center;
+      border-radius: var(--radius-m);
+
+      &[aria-selected='true'] {
+        color: var(--brand);
+        background: var(--surface);
+      }
+    }
+  `,
+})
+export class SegmentsComponent<T extends string> {
+  @Input({ required: true }) segments!: readonly Segment<T>[];
+  @Input() selected?: T;
+  @Output() readonly choose = new EventEmitter<T>();
+}
