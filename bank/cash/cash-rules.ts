@@ -1,0 +1,141 @@
+import dayjs from 'dayjs';
+
+import { CashOrderTypes } from 'corvane/claims/cash-order/data/cash-order-types.enum';
+import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-transactions-types.enum';
+import type { NominalDto } from 'corvane/claims/cash-order/data/nominal.model';
+import type { CashPurposeRecord } from 'corvane/claims/cash-order/data/purpose.dto';
+import { isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { contributionSymbols, withdrawalSymbols } from 'corvane/products/core/cash-symbols';
+import { isSet } from 'corvane/products/core/models/product.dto';
+import { offices, productOffices } from '../atms/office-directory';
+import type { DocumentBody } from '../documents/document-kind';
+import { findBranch, getCalendar } from '../features/banks';
+import { productBook } from '../features/products';
+import type { Bank } from '../frame/bank';
+import { refuse } from '../frame/feature';
+import { ledgerOf, toCents } from '../ledger/ledger';
+import type { ProductBook } from '../products/books';
+import { cashSymbols } from '../products/cash-symbols';
+import { denominations } from './denominations';
+
+const { announcement, electronicCheck, exchange, gettingCash } = CashTransactionsTypes;
+
+/** From this sum on paper cheques are paid out without named banknotes. */
+export const minPaperAmount = 500_000;
+export const lastDay = 30;
+/** Of these purposes the bank wants to know more. */
+export const clarifiedSymbols = ['14', '32', '42', '53'];
+
+type Account = ProductBook['accounts'][number];
+
+/** One claim about cash, whatever its fields are called. */
+interface CashClaim {
+  kind: CashTransactionsTypes;
+  cents: number;
+  date: string;
+  office: string;
+  nominals: NominalDto[];
+  isByNominals: boolean;
+  purposes?: CashPurposeRecord[];
+  symbols: string[];
+  person?: { name: unknown; document: unknown };
+}
+
+const list = <T>(items: unknown) => (items ? [items as T | T[]].flat() : []) as T[];
+
+export function readClaim(type: DocumentTypes, body: DocumentBody): CashClaim {
+  if (type === DocumentTypes.cash_order) {
+    const isExchange = Number(body['cashOrderType']) === CashOrderTypes.exchange;
+    const nominals = list<NominalDto>(body['cashOrderDenominations']);
+    return {
+      kind: isExchange ? exchange : gettingCash,
+      cents: isExchange ? nominals.reduce((sum, { total }) => sum + toCents(total), 0) : toCents(body['amount'] as number),
+      date: String(body['issueDate'] ?? ''),
+      office: String(body['officeCode'] ?? ''),
+      nominals,
+      isByNominals: isExchange || nominals.length > 0,
+      symbols: [],
+    };
+  }
+  const isContribution = type === DocumentTypes.electronic_contribution_order;
+  const nominals = list<NominalDto>(body['denominationItems']);
+  return {
+    kind: isContribution ? announcement : electronicCheck,
+    cents: toCents(body['orderAmount'] as number),
+    date: String(body['orderDate'] ?? ''),
+    office: String(body['orderOffice'] ?? ''),
+    nominals,
+    isByNominals: Number(body['orderByDenomination']) === 1,
+    purposes: list<CashPurposeRecord>(body[isContribution ? 'sourcesIncome' : 'withdrawalPurposes']),
+    symbols: isContribution ? contributionSymbols : withdrawalSymbols,
+    person: isContribution
+      ? { name: body['contributorFullName'], document: body['contributorDulNum'] }
+      : { name: body['recipientFullName'], document: body['recipientDocNum'] },
+  };
+}
+
+export function findAccount(bank: Bank, companyId: string, id: unknown): Account {
+  const account = productBook(bank, bank.company(companyId)!).accounts.find((one) => one.id === String(id));
+  return account ?? refuse(404, 4041, 'Счёт не найден');
+}
+
+/** Refuses what nobody at a counter could carry out. */
+export function checkClaim(bank: Bank, companyId: string, type: DocumentTypes, body: DocumentBody): void {
+  const account = findAccount(bank, companyId, body['accId']);
+  const claim = readClaim(type, body);
+  const { cents, kind } = claim;
+  if (account.currency !== 'RUB') refuse(400, 4003, 'Наличные выдаются и принимаются только в рублях');
+  if (kind === electronicCheck && !isSet(account.hasElectronicCheckbook))
+    refuse(400, 4003, 'К этому счёту не подключена услуга «Электронный чек»');
+  if (cents <= 0) refuse(400, 4002, 'Укажите сумму');
+  if (kind === gettingCash && !claim.isByNominals && cents < minPaperAmount * 100)
+    refuse(400, 4002, 'Такую сумму выдают без предварительной заявки');
+  checkNominals(claim);
+  checkPurposes(claim);
+  if (claim.person && !(claim.person.name && claim.person.document)) refuse(400, 4002, 'Укажите, кто придёт в банк');
+  checkOffice(claim);
+  checkDate(bank, claim);
+  if (kind === gettingCash || kind === electronicCheck) ledgerOf(bank).check({ from: account.number, cents });
+}
+
+function checkNominals({ cents, isByNominals, nominals }: CashClaim): void {
+  if (!isByNominals) return;
+  for (const { count, denomination, total } of nominals) {
+    const isKnown = denominations.some((one) => toCents(one.denominations) === toCents(denomination));
+    if (!isKnown || Number(count) <= 0 || toCents(denomination) * Number(count) !== toCents(total))
+      refuse(400, 4006, 'Проверьте номиналы: их количество и сумма не сходятся');
+  }
+  if (new Set(nominals.map(({ denomination }) => Number(denomination))).size < nominals.length)
+    refuse(400, 4006, 'Один номинал не может использоваться более одного раза');
+  if (nominals.reduce((sum, { total }) => sum + toCents(total), 0) !== cents) refuse(400, 4006, 'Сумма номиналов не равна сумме заявки');
+}
+
+function checkPurposes({ cents, purposes, symbols }: CashClaim): void {
+  if (!purposes) return;
+  for (const { cashSymbolId, clarification } of purposes) {
+    const symbol = cashSymbols.find(({ id }) => Number(id) === Number(cashSymbolId))?.symbol ?? '';
+    if (!symbols.includes(symbol)) refuse(400, 4007, 'Такой цели у заявки быть не может');
+    if (clarifiedSymbols.includes(symbol) && !clarification?.trim()) refuse(400, 4007, 'Уточните цель');
+  }
+  if (purposes.reduce((sum, { amount }) => sum + toCents(amount), 0) !== cents) refuse(400, 4007, 'Сумма по целям не равна сумме заявки');
+}
+
+function checkOffice({ kind, office: code }: CashClaim): void {
+  const office = offices.find(({ absCode }) => absCode === code);
+  const wanted = productOffices.filter((one) => Number(one.code) === kind).flatMap(({ services }) => services ?? []);
+  if (!office || !wanted.every((service) => office.services?.includes(service))) refuse(400, 4008, 'Этот офис не оказывает такую услугу');
+}
+
+/** An electronic cheque may be paid out on the same day; everything else is prepared. */
+function checkDate(bank: Bank, { date, isByNominals, kind, office }: CashClaim): void {
+  const day = dayjs(date);
+  const { nonWorkingDates = [], workingDates = [] } = getCalendar(bank, findBranch(office)?.areaCode);
+  const today = dayjs().startOf('day');
+  if (!date || !day.isValid() || isNotWorkingDay(day, [workingDates].flat(), [nonWorkingDates].flat()))
+    refuse(400, 4009, 'В этот день офис не работает');
+  const first = kind === electronicCheck && !isByNominals ? today : today.add(1, 'day');
+  if (day.isBefore(first, 'day')) refuse(400, 4009, `Выберите день не раньше ${first.format('DD.MM.YYYY')}`);
+  if (day.isAfter(today.add(lastDay + 1, 'day'), 'day'))
+    refuse(400, 4009, `Банк принимает такие заявки не больше чем на ${lastDay} дней вперёд`);
+}

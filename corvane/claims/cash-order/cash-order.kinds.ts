@@ -1,0 +1,45 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
+import { CashOrderTypes } from './data/cash-order-types.enum';
+import { createCashOrder } from './data/document-cash-order.model';
+import { DocumentCashOrderElectronicAnnouncementModel } from './data/document-cash-order-electronic-announcement.model';
+import { DocumentCashOrderElectronicCheckbookModel } from './data/document-cash-order-electronic-checkbook.model';
+
+const isExchange = (document: FormDocument & { CashOrderType?: CashOrderTypes }) => document.CashOrderType === CashOrderTypes.exchange;
+
+export const cashOrderKinds: DocumentKind[] = [
+  {
+    type: DocumentTypes.cash_order,
+    title: 'Заказ наличных',
+    isClaim: true,
+    create: (record) => createCashOrder(record),
+    formAddress: (document) => `/cabinet/cash-order/${isExchange(document) ? 'exchange' : 'paper-checkbook'}`,
+    details: { view: () => import('./views/cash-order.component').then(({ CashOrderComponent }) => CashOrderComponent) },
+  },
+  {
+    type: DocumentTypes.electronic_checkbook_order,
+    title: 'Заказ наличных по электронному чеку',
+    isClaim: true,
+    create: () => new DocumentCashOrderElectronicCheckbookModel(),
+    formAddress: '/cabinet/cash-order/electronic-checkbook',
+    details: {
+      view: () =>
+        import('./views/electronic-checkbook-order.component').then(
+          ({ ElectronicCheckbookOrderComponent }) => ElectronicCheckbookOrderComponent,
+        ),
+    },
+  },
+  {
+    type: DocumentTypes.electronic_contribution_order,
+    title: 'Внесение наличных',
+    isClaim: true,
+    create: () => new DocumentCashOrderElectronicAnnouncementModel(),
+    formAddress: '/cabinet/cash-order/contribution',
+    details: {
+      view: () =>
+        import('./views/electronic-contribution-order.component').then(
+          ({ ElectronicContributionOrderComponent }) => ElectronicContributionOrderComponent,
+        ),
+    },
+  },
+];

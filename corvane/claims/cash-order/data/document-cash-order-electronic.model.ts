@@ -1,0 +1,87 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { EmployeeInfoForElectronicCheckbookModel } from 'corvane/user/models/employee-info-for-electronic-checkbook.model';
+import { DocumentCashOrderModel } from './document-cash-order.model';
+import { CashPurposeDto, CashPurposeRecord } from './purpose.dto';
+
+interface ElectronicOrderDto {
+  orderAmount?: number | string;
+  orderDate?: string;
+  orderOffice?: string;
+  orderComment?: string;
+}
+
+/** The office as the details of an order name it. */
+export interface CashOrderOffice {
+  Objname?: string;
+  Addr?: string;
+  Worktime?: string;
+}
+
+/** Cash that a certain person fetches or brings, for stated purposes. */
+export abstract class DocumentCashOrderElectronicModel extends DocumentCashOrderModel {
+  recipient = new EmployeeInfoForElectronicCheckbookModel();
+  purposeOfWithdrawal: CashPurposeDto[] = [];
+  orderComment?: string;
+  orderAmount?: number;
+  orderDate?: Date | null;
+  orderOffice?: string;
+
+  constructor(docType: DocumentTypes) {
+    super(docType);
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const { orderAmount, orderComment, orderDate, orderOffice } = dto as ElectronicOrderDto;
+    this.orderAmount = parseNumber(orderAmount);
+    this.Amount ??= this.orderAmount;
+    this.orderDate = this.IssueDate = parseDate(orderDate);
+    this.orderOffice = orderOffice;
+    this.orderComment = orderComment;
+  }
+
+  override createDetailsTable(rows: HistoryItemDetailRowViewModel[] = []): HistoryItemDetailRowViewModel[] {
+    const { name } = this.recipient;
+    return super.createDetailsTable([...rows, ...(name ? [new HistoryItemDetailRowViewModel({ title: 'Кто придёт', body: name })] : [])]);
+  }
+
+  fromDtoEmployee(recipient: Partial<EmployeeInfoForElectronicCheckbookModel>): void {
+    Object.assign(this.recipient, recipient);
+  }
+
+  fromDtoCashSymbols(purposes: CashPurposeDto[]): void {
+    this.purposeOfWithdrawal = purposes;
+  }
+
+  /** What the details show, with the office that the directory knows by its code. */
+  createCashOrderDetailsTable(accNumber?: string, office?: CashOrderOffice | null) {
+    const missing = 'Нет информации';
+    return {
+      amount: { amount: this.orderAmount, currencyISO: 'RUR' },
+      orderDate: this.orderDate,
+      office: office?.Objname || missing,
+      officeAdress: office?.Addr || missing,
+      workTime: office?.Worktime || missing,
+      recipientName: this.recipient.name,
+      accNumber,
+    };
+  }
+
+  protected readPurposes(purposes?: CashPurposeRecord | CashPurposeRecord[]): CashPurposeDto[] {
+    return assertArray(purposes).map(({ amount, cashSymbolId, clarification }) => ({
+      amount: parseNumber(amount),
+      cashSymbolId: parseInt(String(cashSymbolId), 10),
+      clarification,
+    }));
+  }
+}
+
+/** "2026-05-12"; nothing gives an empty text. */
+export function toDay(date?: Date | null): string {
+  return formatDateOnlyString(date, false);
+}

@@ -1,0 +1,130 @@
+import dayjs, { Dayjs } from 'dayjs';
+
+import { CashOrderModuleOptions } from 'corvane/claims/cash-order/cash-order.options';
+import { MyDateModel } from 'corvane/core/forms/date-range/my-date.model';
+import { workingDatesValidator } from 'corvane/core/forms/date-range/working-dates-validator';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { isDateBetweenMinAndMax, isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
+
+/** What kind of day it is for those who order cash. */
+export enum DateScenario {
+  Holiday,
+  PreHolidayDay,
+  WorkingDay,
+  WorkingDayEnded,
+}
+
+const closed = 'недоступно для заказа наличных';
+
+/** On which day the cash changes hands: one on which the office works. */
+export class CashIssueDate {
+  readonly Control: DateFormControlViewModel;
+  /** The bank rests today: such claims are taken on working days. */
+  isHoliday = false;
+  /** How many days ahead the bank takes claims; 0 without a limit. */
+  docAfterDays = 0;
+
+  constructor(
+    private readonly _label: string,
+    /** After a day of rest the bank needs the first working day to prepare. */
+    private readonly _isGetAllNonWorkingDates = false,
+  ) {
+    this.Control = new DateFormControlViewModel('IssueDate', undefined, this._getOptions());
+  }
+
+  get isTodayIssueDate(): boolean {
+    const date: Date | null = this.Control.CurrentValue;
+    return !!date && dayjs(date).isSame(dayjs(), 'day');
+  }
+
+  getDateScenario(
+    workingDates: string[],
+    nonWorkingDates: string[],
+    fromDate: Dayjs = dayjs(),
+    breakpointHourUtc = 13,
+    breakpointMinutesUtc = 0,
+  ): DateScenario {
+    if (isNotWorkingDay(fromDate, workingDates, nonWorkingDates)) return DateScenario.Holiday;
+    const minutes = fromDate.hour() * 60 + fromDate.minute();
+    return minutes < breakpointHourUtc * 60 + breakpointMinutesUtc ? DateScenario.WorkingDay : DateScenario.WorkingDayEnded;
+  }
+
+  getMinDateWithHolidays(scenario: DateScenario, workingDates: string[], nonWorkingDates: string[], fromDate: Dayjs = dayjs()): Date {
+    switch (scenario) {
+      case DateScenario.WorkingDay:
+        return fromDate.add(1, 'day').toDate();
+      case DateScenario.WorkingDayEnded:
+        return fromDate.add(2, 'day').toDate();
+      case DateScenario.PreHolidayDay:
+        return dayjs(this.getNextFreeDate(fromDate.add(1, 'day'), workingDates, nonWorkingDates)).toDate();
+      default:
+        throw new Error('Попытка установки минимальной даты для выходного дня'); // data
+    }
+  }
+
+  getMaxDateWithHolidays(scenario: DateScenario, minDate: Date): Date | undefined {
+    if (scenario === DateScenario.Holiday) throw new Error('Попытка установки максимальной даты для выходного дня'); // data
+    if (!this.docAfterDays) return undefined;
+    const days = this.docAfterDays - (scenario === DateScenario.WorkingDay ? 1 : 2);
+    return dayjs(minDate).add(days, 'day').toDate();
+  }
+
+  /** From tomorrow on, for claims that the bank has to prepare; the bank's day is that of the universal time. */
+  recalculateMinMaxDates(workingDates: string[], nonWorkingDates: string[]): void {
+    const today = dayjs(new Date().toISOString().slice(0, 10));
+    const scenario = this.getDateScenario(workingDates, nonWorkingDates, today);
+    this.isHoliday = scenario === DateScenario.Holiday;
+    this.Control.setReadonly(this.isHoliday, { emitEvent: false });
+    if (this.isHoliday) return;
+    const minDate = this.getMinDateWithHolidays(scenario, workingDates, nonWorkingDates, today);
+    const maxDate = this.getMaxDateWithHolidays(scenario, minDate);
+    this.Control.replaceOptions({ ...this._getOptions(), minDate, maxDate }, { emitEvent: false });
+    this.setWorkingDates(workingDates, nonWorkingDates);
+  }
+
+  /** The bank's calendar within the days that the field allows already. */
+  setWorkingDates(workingDates: string[], nonWorkingDates: string[], errorText = closed): void {
+    const { maxDate, minDate } = this.Control.ControlOptions;
+    const { DisableWeekends } = CashOrderModuleOptions.Instance.CashOrderOptions;
+    const reachable = workingDates.filter((day) => isDateBetweenMinAndMax(dayjs(day).toDate(), minDate, maxDate));
+    const disabled = this.getAllNonWorkingDates(reachable, nonWorkingDates);
+    this.Control.replaceOptions(
+      {
+        disableWeekends: DisableWeekends,
+        disableDays: disabled.map((day) => new MyDateModel(day)),
+        enableDays: reachable.map((day) => new MyDateModel(day)),
+        customValidators: [
+          workingDatesValidator(workingDates, disabled, DisableWeekends, errorText),
+          // A stored day may have passed.
+          ValidationService.checkIsDateBetweenMinAndMaxWithMessage(minDate, maxDate),
+        ],
+      },
+      { emitEvent: false },
+    );
+  }
+
+  getAllNonWorkingDates(workingDates: string[], nonWorkingDates: string[]): string[] {
+    const today = dayjs();
+    if (!this._isGetAllNonWorkingDates || !isNotWorkingDay(today, workingDates, nonWorkingDates)) return nonWorkingDates;
+    return [...nonWorkingDates, this.getNextFreeDate(today, workingDates, nonWorkingDates)];
+  }
+
+  /** That day, or the first working one after it. */
+  getNextFreeDate(date: Dayjs, workingDates: string[], nonWorkingDates: string[]): string {
+    let day = date;
+    while (isNotWorkingDay(day, workingDates, nonWorkingDates)) day = day.add(1, 'day');
+    return day.format('YYYY-MM-DD');
+  }
+
+  private _getOptions(): FormControlOptions {
+    return {
+      label: this._label,
+      required: true,
+      alignSelectorRight: false,
+      floatLabelMode: true,
+      disableWeekends: CashOrderModuleOptions.Instance.CashOrderOptions.DisableWeekends,
+    };
+  }
+}

@@ -1,0 +1,123 @@
+import { distinctUntilChanged, map, Observable, Subject } from 'rxjs';
+
+import { AtmModel } from 'corvane/atm/atm.model';
+import { ProductOfficeModel } from 'corvane/atm/product-office.model';
+import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-transactions-types.enum';
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { OfficeFormControlViewModel, toOfficeItem } from 'corvane/form-controls/view-models/office-form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+
+/** The offices come by the account and by the city; after a failure the user asks for them again. */
+export class CashOfficeFormControlViewModel extends OfficeFormControlViewModel {
+  readonly onRetry = new Subject<void>();
+
+  override retry(): void {
+    this.onRetry.next();
+  }
+}
+
+/** In which city and at which office the cash changes hands. */
+export class CashOffices {
+  readonly City = new SelectFormControlViewModel('City', undefined, [], {
+    label: 'Населенный пункт',
+    required: false,
+    floatLabelMode: true,
+  });
+  readonly AccBranchId: CashOfficeFormControlViewModel;
+  /** The code of the chosen office. */
+  readonly accBranchId$: Observable<string | undefined>;
+
+  atms: AtmModel[] = [];
+  /** The kinds of offices and their services that this kind of claim needs. */
+  officeAvailability: ProductOfficeModel[] = [];
+  /** The office of the document that the form was opened with. */
+  branchCode?: string;
+  /** The office that keeps the chosen account. */
+  operDepCode?: string;
+  isAccBusinessCenter = false;
+  isAccVup = false;
+  /** The account can't be used for such a claim. */
+  isElectronicCheckbookStopped = false;
+  isInitializeModelWithHistory = false;
+  /** Another account than that of the document: its office means nothing any more. */
+  isAccIdHasBeenChanged = false;
+
+  constructor(options: FormControlOptions) {
+    this.AccBranchId = new CashOfficeFormControlViewModel('AccBranchId', undefined, { ...options, required: true, floatLabelMode: true });
+    this.accBranchId$ = this.AccBranchId.ValueChanges.pipe(
+      map((item: SelectItemModel | null) => item?.Value),
+      distinctUntilChanged(),
+    );
+  }
+
+  get banksItems(): SelectItemModel[] {
+    return this.AccBranchId.ListItems;
+  }
+
+  /** What the directory is asked for: all services joined by a comma. */
+  get services(): string {
+    return [...new Set(this.officeAvailability.flatMap(({ Services }) => Services))].join(',');
+  }
+
+  setAvailability(offices: ProductOfficeModel[], kind: CashTransactionsTypes): void {
+    this.officeAvailability = offices.filter(({ Code }) => Number(Code) === kind);
+  }
+
+  setAtms(atms?: AtmModel[] | null): void {
+    const cities = this.City.ListItems.map(({ Value }) => Value);
+    this.atms = (atms ?? []).filter((atm) => this._isSuitable(atm) && cities.includes(atm.City));
+    this.AccBranchId.ListItems = this.atms.map(toOfficeItem);
+    const choice = this.City.CurrentValue ? this._findDefault() : undefined;
+    this.AccBranchId.setValue(choice ?? null, true, false);
+    const isLocked = !this.City.CurrentValue || this.isElectronicCheckbookStopped || this.banksItems.length === 1;
+    this.AccBranchId.setReadonly(isLocked, { emitEvent: false });
+  }
+
+  /** True when the offices of the new city are still to be read. */
+  setCities(atms: AtmModel[]): boolean {
+    const names = [...new Set(atms.map(({ City }) => City ?? '').filter(Boolean))];
+    this.City.ListItems = names.map((name) => new SelectItemModel(name, name));
+    this.City.setReadonly(this.isAccBusinessCenter, { emitEvent: false });
+    this.setDefaultCity(atms);
+    return Boolean(this.City.CurrentValue) && !this.isAccBusinessCenter;
+  }
+
+  /** Nobody hears of it: who has read the offices knows what follows. */
+  setDefaultCity(atms: AtmModel[]): void {
+    if (!atms.length) return;
+    const code = this._isAsStored ? this.branchCode : this.operDepCode;
+    const office = this.City.ListItems.length === 1 ? atms[0] : atms.find(({ AbsCode }) => isSame(AbsCode, code));
+    this.City.setValue(this.isAccVup ? null : (office?.City ?? null), false, false);
+  }
+
+  /** An office that was picked elsewhere, such as on the map. */
+  selectAtm(atm: AtmModel): void {
+    this.City.setValue(atm.City, false, false);
+    this.AccBranchId.setValue(this.banksItems.find(({ Value }) => isSame(Value, atm.AbsCode)));
+  }
+
+  private get _isAsStored(): boolean {
+    return this.isInitializeModelWithHistory && !this.isAccIdHasBeenChanged;
+  }
+
+  /** The document's own office stays as long as its account does. */
+  private _findDefault(): SelectItemModel | undefined {
+    const items = this.banksItems;
+    if (items.length === 1) return items[0];
+    if (this.isAccVup && !this._isAsStored) return undefined;
+    const find = (code?: string) => items.find(({ Value }) => isSame(Value, code));
+    return (this._isAsStored ? find(this.branchCode) : undefined) ?? find(this.operDepCode) ?? items[0];
+  }
+
+  private _isSuitable({ Services, TypeCaption }: AtmModel): boolean {
+    return this.officeAvailability.some(
+      (kind) => kind.OfficeType === TypeCaption && kind.Services.some((service) => Services?.includes(service)),
+    );
+  }
+}
+
+/** Codes come as texts and as numbers. */
+function isSame(one?: string | number, other?: string | number): boolean {
+  return one !== undefined && other !== undefined && String(one) === String(other);
+}

@@ -1,0 +1,96 @@
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { RecipientModel } from 'corvane/dictionary/recipient.model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { EmployeeInfoForElectronicCheckbookModel } from 'corvane/user/models/employee-info-for-electronic-checkbook.model';
+
+const russia = '643';
+
+/** Who fetches the cash or brings it: one of the people whom the company has named to the bank. */
+export class CashRecipient {
+  readonly Control: SelectFormControlViewModel;
+  RecipientList: RecipientModel[] = [];
+
+  private _countries: DictionaryBaseModel[] = [];
+  /** Whoever has just been written down comes with the next list. */
+  private _newId?: number | string;
+
+  constructor(
+    label: string,
+    /** The bank asks more of those who bring cash than of those who fetch it. */
+    readonly isContributor = false,
+  ) {
+    this.Control = new SelectFormControlViewModel('Recipient', undefined, [], {
+      required: true,
+      resultValue: 'object',
+      showDescription: true,
+      label,
+      customValidators: [ValidationService.isRecipientExsit(), ({ value }) => this._checkPerson(value)],
+    });
+  }
+
+  get person(): RecipientModel | undefined {
+    return (this.Control.CurrentValue as SelectItemModel | null)?.RelatedData;
+  }
+
+  setList(recipients: RecipientModel[] = [], countries?: DictionaryBaseModel[]): void {
+    this._countries = countries ?? this._countries;
+    this.RecipientList = recipients;
+    this.Control.ListItems = recipients.map((person) => person.createSeletItem());
+    this.select(this._newId);
+    this.Control.Control.updateValueAndValidity();
+  }
+
+  select(id?: number | string): void {
+    const index = this.RecipientList.findIndex((person) => String(person.Id) === String(id));
+    this._newId = index < 0 ? id : undefined;
+    if (index >= 0) this.Control.setValue(this.Control.ListItems[index]);
+  }
+
+  /** Of several people with one name it is the one with the same document. */
+  fromModel({ docNum, name }: EmployeeInfoForElectronicCheckbookModel): void {
+    const sameName = this.RecipientList.filter(({ RecipientFullName }) => !!name && RecipientFullName === name);
+    const person = sameName.length > 1 ? sameName.find(({ RecipientDocNum }) => RecipientDocNum === docNum) : sameName[0];
+    if (person) this.Control.setValue(this.Control.ListItems[this.RecipientList.indexOf(person)], true, false);
+  }
+
+  convertToEmployeeInfoForElectronicCheckbook(): Partial<EmployeeInfoForElectronicCheckbookModel> {
+    const { person } = this;
+    if (!person) return {};
+    const countryCode = this._findCountry(person)?.Code;
+    return {
+      name: person.RecipientFullName,
+      birthDate: person.RecipientBirthdate,
+      birthPlace: person.RecipientBirthplace,
+      docDate: person.RecipientDocIssueDate,
+      countryCode,
+      docTypeId: Number(person.RecipientDocTypeId) || undefined,
+      docNum: person.RecipientDocNum,
+      docOrgan: person.RecipientDocIssueBy,
+      address: person.RecipientAddress,
+      phoneNumber: person.RecipientPhone,
+      isResident: countryCode === russia,
+      ...(person.RecipientDocSer && { docSer: person.RecipientDocSer }),
+      ...(person.RecipientDocDepCode && { docOrganCode: person.RecipientDocDepCode }),
+    };
+  }
+
+  private _findCountry({ RecipientResident }: RecipientModel): DictionaryBaseModel | undefined {
+    return this._countries.find(({ Code }) => Code === RecipientResident);
+  }
+
+  private _checkPerson(item?: SelectItemModel | null) {
+    const person = item?.RelatedData as RecipientModel | undefined;
+    if (!person) return null;
+    if (!this._findCountry(person)) return { person: { message: 'Укажите гражданство этого человека' } };
+    const isComplete = !this.isContributor || (person.RecipientAddress && person.RecipientBirthplace);
+    return isComplete ? null : { person: { message: 'Укажите место рождения и адрес этого человека' } };
+  }
+}
+
+/** For forms that let the user write down one more person. */
+export interface RecipientForm extends FormBaseViewModel {
+  readonly Recipient: CashRecipient;
+}

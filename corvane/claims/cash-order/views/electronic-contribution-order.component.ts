@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { DocumentCashOrderElectronicAnnouncementModel } from 'corvane/claims/cash-order/data/document-cash-order-electronic-announcement.model';
+import { ClaimRow } from 'corvane/claims/views/claim-row';
+import { ClaimRowsComponent } from 'corvane/claims/views/claim-rows.component';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { CashOfficeComponent } from './cash-details.component';
+
+/** Cash that somebody brings. */
+@Component({
+  selector: 'app-electronic-contribution-order',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CashOfficeComponent, ClaimRowsComponent, KeyValueComponent],
+  template: `
+    <app-key-value key="Сумма взноса" currency="RUB" [value]="claim.orderAmount" />
+    <claim-rows [rows]="rows" />
+    <cash-office title="Офис внесения наличных" [code]="claim.orderOffice" />
+  `,
+})
+export class ElectronicContributionOrderComponent {
+  protected rows: ClaimRow[] = [];
+  private _claim!: DocumentCashOrderElectronicAnnouncementModel;
+
+  @Input({ required: true })
+  get claim(): DocumentCashOrderElectronicAnnouncementModel {
+    return this._claim;
+  }
+  set claim(claim: DocumentCashOrderElectronicAnnouncementModel) {
+    this._claim = claim;
+    this.rows = [
+      ['Дата внесения', formatDateTostring(claim.orderDate) || undefined],
+      ['Счёт зачисления', claim.AccId ? { accNumberById: claim.AccId } : undefined],
+      ['Вноситель', claim.recipient.name],
+    ];
+  }
+}

@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+import { ClaimRow } from 'corvane/claims/views/claim-row';
+import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
+import { formatDateString } from 'corvane/core/utils/date-format.utils';
+import { DocumentElectronicCheckbookRequestModel } from './data/models/document-electronic-checkbook-request.model';
+
+/** To which account the electronic checkbook is connected, or from which it is taken. */
+@Component({
+  selector: 'app-electronic-checkbook-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template: `<claim-rows [rows]="rows" />`,
+})
+export class ElectronicCheckbookRequestComponent extends ClaimView<DocumentElectronicCheckbookRequestModel> {
+  protected describe({ AccId, AccNumber, DocDate }: DocumentElectronicCheckbookRequestModel): ClaimRow[] {
+    return [
+      ['Дата создания', formatDateString(DocDate, false, true) || undefined],
+      ['Номер расчетного счета', AccNumber || (AccId ? { accNumberById: AccId } : undefined)],
+    ];
+  }
+}

@@ -1,0 +1,57 @@
+import { Injectable, Type } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { take, takeUntil } from 'rxjs';
+
+import { RecipientForm } from 'corvane/claims/cash-order/form/cash-recipient';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { RecipientModel } from 'corvane/dictionary/recipient.model';
+import { RecipientActionService } from 'corvane/dictionary/services/recipient-action.service';
+import { RecipientFormManagerService } from './recipient-form-manager.service';
+import { RecipientFormMobileComponent } from './recipient-form-mobile.component';
+
+/** Lets the user look after the people who deal with the company's cash. The form that asked takes the one just saved. */
+@Injectable()
+export class AppRecipientActionService extends RecipientActionService {
+  constructor(
+    private readonly _modals: IModalService,
+    private readonly _dictionary: DictionaryService,
+    private readonly _manager: RecipientFormManagerService,
+    private readonly _translate: TranslateService,
+  ) {
+    super();
+  }
+
+  protected override create(modalComponent?: Type<unknown>, form?: RecipientForm): void {
+    this._edit(modalComponent, undefined, form);
+  }
+
+  protected override update(modalComponent?: Type<unknown>, person?: RecipientModel, form?: RecipientForm): void {
+    if (person) this._edit(modalComponent, person, form);
+  }
+
+  protected override delete(person?: RecipientModel): void {
+    if (!person) return;
+    const remove = new ActionButton(this._translate.instant('Удалить'));
+    remove.onClick = () =>
+      this._dictionary.deleteRecipientInfo(person).subscribe({
+        next: ({ ErrorModel, IsSuccess }) => !IsSuccess && this._modals.showError(ErrorModel),
+        error: (error) => this._modals.showError(error),
+      });
+    const cancel = new ActionButton(this._translate.instant('Отмена'));
+    this._modals.showConfirm(this._translate.instant('Удалить из списка?'), remove, cancel, person.RecipientFullName);
+  }
+
+  private _edit(modalComponent?: Type<unknown>, person?: RecipientModel, form?: RecipientForm): void {
+    const container = this._modals.showModal((modalComponent ?? RecipientFormMobileComponent) as Type<RecipientFormMobileComponent>);
+    const { instance } = container.InnerComponent;
+    instance.initialize(this._manager, person, form?.Recipient.isContributor);
+    instance.submit.pipe(take(1), takeUntil(container.onClose)).subscribe((id: number | string) => {
+      form?.Recipient.select(id);
+      container.close();
+    });
+    instance.cancel.pipe(take(1), takeUntil(container.onClose)).subscribe(() => container.close());
+    void container.open();
+  }
+}

@@ -1,0 +1,118 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Subscription } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { getErrorText } from 'corvane/core/modals/error-text';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
+import { RecipientModel } from 'corvane/dictionary/recipient.model';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
+import { RecipientFormManagerService } from './recipient-form-manager.service';
+import { RecipientFormViewModel } from './recipient-form.view-model';
+
+/** The form of a person who deals with the company's cash. `submit` brings the id of the saved entry. */
+@Component({
+  selector: 'recipient-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomSelectFormControlComponent,
+    DatePickerFormControlComponent,
+    KwUiButtonComponent,
+    LoadStateComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <h2>{{ (isNew ? 'Новый человек' : 'Личные данные') | translate }}</h2>
+    <kw-load-state [loading]="!model" [failed]="!!failure" [failedText]="failure" (retry)="load()">
+      @if (model; as form) {
+        @let fields = form.ControlsMap;
+        <text-control [model]="fields.EmployeeFullname" [form]="form.Form" />
+        <date-picker-control [model]="fields.EmployeeBirthday" [form]="form.Form" />
+        @if (form.isContributor) {
+          <text-control [model]="fields.EmployeeBirthplace" [form]="form.Form" />
+          <text-control [model]="fields.EmployeeAddress" [form]="form.Form" />
+          <text-control [model]="fields.EmployeePhone" [form]="form.Form" />
+        }
+        <select-control [model]="fields.EmployeeCountry" [form]="form.Form" />
+        <select-control [model]="fields.EmployeeDocType" [form]="form.Form" />
+        @if (form.isRussianPassport) {
+          <text-control [model]="fields.EmployeeDocSer" [form]="form.Form" />
+        }
+        <text-control [model]="fields.EmployeeDocNum" [form]="form.Form" />
+        <date-picker-control [model]="fields.EmployeeDocIssuedDate" [form]="form.Form" />
+        <text-control [model]="fields.EmployeeDocIssuedBy" [form]="form.Form" />
+        @if (form.isRussianPassport) {
+          <text-control [model]="fields.EmployeeDocDepCode" [form]="form.Form" />
+        }
+        <kw-ui-button fullSize [loading]="isSaving" (onClick)="save(form)">{{ 'Сохранить' | translate }}</kw-ui-button>
+        <kw-ui-button fullSize type="link" (onClick)="cancel.next(undefined)">{{ 'Отмена' | translate }}</kw-ui-button>
+      }
+    </kw-load-state>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-4);
+    }
+
+    h2 {
+      margin-right: var(--touch-target);
+      font: var(--font-title);
+    }
+  `,
+})
+export class RecipientFormMobileComponent extends ModalBaseComponent implements OnDestroy {
+  model?: RecipientFormViewModel;
+  isSaving = false;
+  failure = '';
+
+  private _manager!: RecipientFormManagerService;
+  private _person?: RecipientModel;
+  private _isContributor = false;
+  private _reading?: Subscription;
+
+  constructor(private readonly _modals: IModalService) {
+    super();
+  }
+
+  get isNew(): boolean {
+    return !this._person;
+  }
+
+  override initialize(manager: RecipientFormManagerService, person?: RecipientModel, isContributor = false): void {
+    this._manager = manager;
+    this._person = person;
+    this._isContributor = isContributor;
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+    this.model?.unsubscribeFromChanges();
+  }
+
+  protected load(): void {
+    this.failure = '';
+    this._reading?.unsubscribe();
+    this._reading = this._manager.initialize(this._person, this._isContributor).subscribe({
+      next: (model) => (this.model = model),
+      error: (error) => (this.failure = getErrorText(ErrorModel.safeCast(error)) || 'Не удалось открыть форму'),
+    });
+  }
+
+  protected save(form: RecipientFormViewModel): void {
+    form.markAsTouched();
+    if (this.isSaving || !form.Form.valid) return;
+    this.isSaving = true;
+    this._manager
+      .save(form)
+      .pipe(finalize(() => (this.isSaving = false)))
+      .subscribe({ next: (id) => this.submit.next(id), error: (error) => this._modals.showError(error) });
+  }
+}

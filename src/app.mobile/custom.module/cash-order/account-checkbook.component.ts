@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Subscription, switchMap } from 'rxjs';
+
+import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
+import { ProductActionService } from 'corvane/products/actions/product-action.service';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+
+/** The line of an account's menu that connects the electronic checkbook or takes it away. */
+@Component({
+  selector: 'account-checkbook',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithArrowComponent, TranslatePipe],
+  template: `
+    @if (canHaveCash) {
+      <app-container-with-arrow (click)="account.HasElectronicCheckbook ? disconnect() : connect()">
+        {{ (account.HasElectronicCheckbook ? 'Отключить электронный чек' : 'Подключить электронный чек') | translate }}
+      </app-container-with-arrow>
+    }
+  `,
+})
+export class AccountCheckbookComponent implements OnDestroy {
+  @Input({ required: true }) account!: AccountModel;
+
+  private _sending?: Subscription;
+
+  constructor(
+    private readonly _actions: ProductActionService,
+    private readonly _products: ProductService,
+    private readonly _router: Router,
+  ) {}
+
+  protected get canHaveCash(): boolean {
+    const { Currency, IsClosed, Type } = this.account;
+    return Currency === 'RUB' && !IsClosed && Number(Type) === AccountTypes.PAYMENT;
+  }
+
+  ngOnDestroy(): void {
+    this._sending?.unsubscribe();
+  }
+
+  protected connect(): void {
+    void this._router.navigate(['/cabinet/cash-order/connect'], { queryParams: { accountId: this.account.Id } });
+  }
+
+  /** The bank alone knows how it has ended. */
+  protected disconnect(): void {
+    if (this._sending) return;
+    const { account } = this;
+    this._sending = this._actions
+      .handleProductAction(account, ProductActionTypes.disable_electronic_checkbook)
+      .pipe(
+        switchMap(() => {
+          this._products.updateProduct(ProductTypes.Account);
+          return this._products.getProductById(account.Id, ProductTypes.Account);
+        }),
+        finalize(() => (this._sending = undefined)),
+      )
+      .subscribe({
+        next: (current) => (account.HasElectronicCheckbook = Boolean((current as AccountModel | undefined)?.HasElectronicCheckbook)),
+        error: () => undefined,
+      });
+  }
+}

@@ -1,0 +1,95 @@
+import { Directive, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { Subject, takeUntil } from 'rxjs';
+
+import { CashOrderFormManagerService } from 'corvane/claims/cash-order/cash-order-form-manager.service';
+import { CashOrderBaseViewModel } from 'corvane/claims/cash-order/form/cash-order-base.view-model';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+
+/** A claim about cash in two steps: how much, then where and when. The result says when to come. */
+@Directive()
+export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage<TForm> implements OnInit {
+  readonly steps = 2;
+  currentStep = 1;
+  readonly setStep$ = new Subject<number>();
+
+  /** What the user reads of a claim that the bank has. */
+  protected abstract readonly successTitle: string;
+
+  private readonly _end = new Subject<void>();
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _route: ActivatedRoute,
+    formManager: CashOrderFormManagerService,
+    modals: IModalService,
+    goBack: GoBackService,
+    routing: RoutingState,
+    ending: DocumentEndingService,
+    private readonly _translate: TranslateService,
+  ) {
+    super(formManager as never, ending, modals, routing, goBack);
+  }
+
+  ngOnInit(): void {
+    const { data, params } = this._route.snapshot;
+    this.setStep$.pipe(takeUntil(this._end)).subscribe((step) => this.onStepChanged(step));
+    this.initialize({ docId: params['docId'], editMode: Boolean(data['mode']) });
+  }
+
+  override ngOnDestroy(): void {
+    this._end.next();
+    super.ngOnDestroy();
+  }
+
+  onStepChanged(step: number): void {
+    this.currentStep = step;
+  }
+
+  /** An unfinished step stays, and shows what is missing. */
+  nextStep(): void {
+    const { Model } = this;
+    if (!Model) return;
+    Model.checkTotals();
+    if (Model.Step1ControlsValid) this.onStepChanged(2);
+    else {
+      Model.markStepAsTouched();
+      this.attempts++;
+    }
+  }
+
+  previousStep(): void {
+    this.onStepChanged(1);
+  }
+
+  /** The sums are compared once more: the last keystroke may have been a moment ago. */
+  override toAction(action: string): void {
+    const { Model } = this;
+    Model?.checkTotals();
+    if (Model && !Model.Step1ControlsValid) {
+      this.previousStep();
+      // The fields of the first step are drawn first.
+      setTimeout(() => this.nextStep());
+    } else super.toAction(action);
+  }
+
+  protected override finish(model: TForm, outcome: DocumentOutcome): void {
+    if (!this.Model) return NotificationsService.showMessage(describeOutcome(outcome, true));
+    const day = formatDateTostring(model.getFormValue('IssueDate'));
+    this._ending
+      .show(model.toIdentity(), outcome, undefined, (): SuccessSendModel => {
+        if (outcome !== 'sent') return {};
+        return { title: this.successTitle, text: `${this._translate.instant('Приходите в отделение банка')} ${day}` };
+      })
+      .subscribe(() => void this._router.navigate(['/cabinet/main'], { replaceUrl: true }));
+  }
+}

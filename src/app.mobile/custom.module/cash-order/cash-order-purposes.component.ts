@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CashOrderPurposeFormViewModel } from 'corvane/claims/cash-order/form/cash-order-purpose-form.view-model';
+import { CashPurposes } from 'corvane/claims/cash-order/form/cash-purposes';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+
+/** A part of the cash, and what it is for. */
+@Component({
+  selector: 'cash-order-purpose-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AmountFormControlComponent, CustomSelectFormControlComponent, TextAreaFormControlComponent],
+  template: `
+    <select-control useScrollToControl [model]="model.purposeFormControl" [form]="model.Form" />
+    <amount-control useScrollToControl [model]="model.amountFormControl" [form]="model.Form" />
+    <textarea-control useScrollToControl [showSymbolsCount]="true" [model]="model.clarificationFormControl" [form]="model.Form" />
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class CashOrderPurposeFormComponent {
+  @Input({ required: true }) model!: CashOrderPurposeFormViewModel;
+}
+
+/** All that the cash is for, or where it comes from. */
+@Component({
+  selector: 'cash-order-purposes',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CashOrderPurposeFormComponent, CustomIconComponent, KwFormGroupMobileComponent, NotificationAlertComponent, TranslatePipe],
+  template: `
+    @for (line of model.lines; track $index) {
+      <kw-form-group>
+        <header>
+          <h3>{{ title | translate }}</h3>
+          @if (model.lines.length > 1) {
+            <button type="button" [attr.aria-label]="'Удалить' | translate" (click)="model.removePurposeForm($index)">
+              <app-custom-icon name="bin" width="24" height="24" color="currentColor" />
+            </button>
+          }
+        </header>
+        <cash-order-purpose-form [model]="line" />
+      </kw-form-group>
+    }
+    <kw-form-group>
+      <button type="button" class="add" [disabled]="model.disableAddPurposeButton" (click)="model.addPurposeForm()">
+        {{ addText | translate }}
+      </button>
+      @if (model.isIncorrectAmounts) {
+        <kw-notification-alert type="error">{{ warningText | translate }}</kw-notification-alert>
+      }
+    </kw-form-group>
+  `,
+  styleUrl: './cash-lines.scss',
+})
+export class CashOrderPurposesComponent {
+  @Input({ required: true }) model!: CashPurposes;
+  @Input() title = 'Цели выдачи наличных';
+  @Input() addText = 'Добавить цель';
+  /** The sums of the lines don't make the sum of the claim. */
+  @Input() warningText = '';
+}

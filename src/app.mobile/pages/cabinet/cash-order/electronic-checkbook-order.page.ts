@@ -1,0 +1,124 @@
+import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ElectronicCheckbookActionType } from 'corvane/claims/electronic-checkbook/data/enums/electronic-checkbook-action-type.enum';
+import { ElectronicCheckbookCreateFormManagerService } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create-form-manager.service';
+import { ElectronicCheckbookCreateViewModel } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create.view-model';
+import { ElectronicCheckbookModuleOptions } from 'corvane/claims/electronic-checkbook/electronic-checkbook-module.options';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+
+@Component({
+  selector: 'electronic-checkbook-order-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwFormGroupMobileComponent, SelectProductFormControlComponent],
+  template: `
+    <kw-form-group>
+      <select-product-control hideAlias useScrollToControl [model]="model.accIdFormControl" [form]="model.Form" />
+    </kw-form-group>
+  `,
+})
+export class ElectronicCheckbookOrderFormComponent {
+  @Input({ required: true }) model!: ElectronicCheckbookCreateViewModel;
+}
+
+/** Connects the electronic checkbook to an account. */
+@Component({
+  selector: 'electronic-checkbook-order-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    DocumentFormFrameComponent,
+    ElectronicCheckbookOrderFormComponent,
+    KwNavigateBarModule,
+    MoneyComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Электронный чек" backButtonText="Закрыть" [isForm]="true" [showBack]="false" />
+      <document-form-frame [page]="this">
+        @if (Model) {
+          <app-container-with-shadow>
+            <h2>{{ 'Современный и безопасный цифровой сервис по снятию наличных со счёта в валюте РФ' | translate }}</h2>
+            <ul>
+              @for (reason of reasons; track reason) {
+                <li>{{ reason | translate }}</li>
+              }
+            </ul>
+            @if (options.commission) {
+              <p>{{ 'Комиссия за выдачу' | translate }} <kw-money currency="RUB" [amount]="options.commission" /></p>
+            }
+            @if (options.tariffInfoLink) {
+              <a target="_blank" rel="noopener" [href]="options.tariffInfoLink">{{ 'Тарифы' | translate }}</a>
+            }
+          </app-container-with-shadow>
+          <electronic-checkbook-order-form [model]="Model" />
+        }
+      </document-form-frame>
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      font: var(--font-subtitle);
+    }
+
+    ul {
+      display: grid;
+      gap: var(--space-2);
+      padding: var(--space-3) 0 var(--space-1) var(--space-5);
+    }
+
+    a {
+      color: var(--link);
+    }
+  `,
+})
+export class ElectronicCheckbookOrderPage extends DocumentFormPage<ElectronicCheckbookCreateViewModel> implements OnInit {
+  protected readonly options = ElectronicCheckbookModuleOptions.instance.electronicCheckbookOptions;
+  protected readonly reasons = [
+    'Аналогичен обычному бумажному чеку, при этом не требует оформления чековой книжки.',
+    'Отсутствие необходимости заполнения бумажного чека',
+    'Автоматическая верификация правильности заполнения электронного денежного чека',
+    'Мониторинг исполнения заявки в режиме онлайн',
+  ];
+
+  constructor(
+    formManager: ElectronicCheckbookCreateFormManagerService,
+    modals: IModalService,
+    private readonly _route: ActivatedRoute,
+    goBack: GoBackService,
+    routing: RoutingState,
+    ending: DocumentEndingService,
+    private readonly _products: ProductService,
+  ) {
+    super(formManager, ending, modals, routing, goBack);
+  }
+
+  ngOnInit(): void {
+    this.initialize({ accId: this._route.snapshot.queryParams['accountId'] });
+  }
+
+  protected createForm(): ElectronicCheckbookCreateViewModel {
+    return new ElectronicCheckbookCreateViewModel(ElectronicCheckbookActionType.CREATE);
+  }
+
+  /** The bank may have connected it already: the account is another one now. */
+  protected override finish(model: ElectronicCheckbookCreateViewModel, outcome: DocumentOutcome): void {
+    super.finish(model, outcome);
+    if (outcome === 'sent') this._products.updateProduct(ProductTypes.Account);
+  }
+}

@@ -1,0 +1,27 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { ExchangeViewModel } from 'corvane/claims/cash-order/form/exchange.view-model';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CashNominalsComponent } from 'src/app.mobile/custom.module/cash-order/cash-nominals.component';
+import { CashPlaceComponent } from 'src/app.mobile/custom.module/cash-order/cash-place.component';
+
+@Component({
+  selector: 'exchange-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CashNominalsComponent, CashPlaceComponent, KwFormGroupMobileComponent, SelectProductFormControlComponent],
+  template: `
+    @if (currentStep === 1) {
+      <cash-nominals [model]="model.Nominals" />
+    } @else {
+      <kw-form-group isFirst>
+        <select-product-control useScrollToControl [model]="model.ControlsMap.AccId" [form]="model.Form" />
+      </kw-form-group>
+      <cash-place [form]="model" />
+    }
+  `,
+})
+export class ExchangeFormComponent {
+  @Input({ required: true }) model!: ExchangeViewModel;
+  @Input() currentStep = 1;
+}
