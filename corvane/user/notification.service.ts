@@ -1,8 +1,79 @@
 import { Injectable } from '@angular/core';
-import { Observable, of } from 'rxjs';
+import { catchError, defer, map, merge, Observable, of, shareReplay, startWith, Subject, switchMap, tap } from 'rxjs';
 
-/** The bank's notices to the user. They can't be read yet, so none is new. */
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { BankNotice } from './push/push.dto';
+import { PushService } from './push/push.service';
+
+/** What the bank tells the company. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
-  readonly unreadCount$: Observable<number> = of(0);
+  /** How many notices nobody has seen yet. A number that can't be read is not worth a message. */
+  readonly unreadCount$: Observable<number>;
+
+  private readonly _checks = new Subject<void>();
+  private readonly _held = keepForCompany((): { notices?: BankNotice[]; isOutdated?: boolean } => ({}));
+
+  constructor(
+    private readonly _push: PushService,
+    private readonly _request: AuthorizedRequestService,
+    globalEvents: GlobalEventService,
+  ) {
+    this.unreadCount$ = merge(this._checks, globalEvents.onCompanyChange().pipe(map(() => undefined))).pipe(
+      startWith(undefined),
+      switchMap(() => this._countUnread()),
+      shareReplay({ bufferSize: 1, refCount: true }),
+    );
+  }
+
+  /** Asks the bank anew how many are unread. */
+  checkUnread(): void {
+    this._checks.next();
+  }
+
+  /** The notices that are held, unless there are newer ones or `refresh` wants them read again. */
+  getNotifications(refresh = false): Observable<BankNotice[]> {
+    return defer(() => {
+      const held = this._held.value;
+      if (held.notices && !held.isOutdated && !refresh) return of(held.notices);
+      return this._push.getPushNotificationsList().pipe(
+        tap((notices) => {
+          Object.assign(held, { notices, isOutdated: false });
+          // The bank counts as read what it has shown.
+          this.checkUnread();
+        }),
+      );
+    });
+  }
+
+  getNotification(id: string): BankNotice | undefined {
+    return this._held.value.notices?.find((notice) => String(notice.id) === id);
+  }
+
+  /** An address that an image element can show as long as somebody listens. */
+  getImage(picture: string): Observable<string> {
+    const path = UserModuleOptions.Instance.EndPoints.notificationImage(picture);
+    return this._request.getLocked(path, { responseType: 'blob' }).pipe(
+      switchMap(
+        ({ Data }) =>
+          new Observable<string>((listener) => {
+            const address = URL.createObjectURL(Data as Blob);
+            listener.next(address);
+            return () => URL.revokeObjectURL(address);
+          }),
+      ),
+    );
+  }
+
+  private _countUnread(): Observable<number> {
+    const held = this._held.value;
+    return this._push.getUnreadNotificationsCount().pipe(
+      map(({ count }) => Number(count) || 0),
+      tap((count) => (held.isOutdated ||= count > 0)),
+      catchError(() => of(0)),
+    );
+  }
 }

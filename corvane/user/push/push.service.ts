@@ -1,0 +1,177 @@
+import { Injectable, isDevMode } from '@angular/core';
+import { catchError, defer, EMPTY, first, map, Observable, of, repeat, ReplaySubject, switchMap, tap } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { DeviceInfo, IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { DocumentIdentityDto } from 'corvane/document/core/document-identity';
+import { PushMessage, receivePushMessages } from 'corvane/mobile-native/push/push-messages';
+import { PushPluginService } from 'corvane/mobile-native/push/push-plugin.service';
+import { UserModuleOptions } from 'corvane/user/models/user-module.options';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { BankNotice, DevicePushStatus, PushClaimDto, PushReportDto, UnreadNoticesDto } from './push.dto';
+import { SetService } from './push.enums';
+
+/** With these words the bank marks a message that carries a one-time code. */
+const codeMark = 'Никому не сообщайте'; // data
+const tokenPause = 2000;
+
+/** Ties this phone to the bank's push notices, and reads what comes with them. */
+@Injectable({ providedIn: 'root' })
+export class PushService {
+  /** The device's push token, also for those who come after it. */
+  readonly token$ = new ReplaySubject<string>(1);
+
+  private _token = '';
+  private _hasPermission = false;
+  private _device?: DeviceInfo;
+
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _user: UserCorporateBaseService,
+    private readonly _plugin: PushPluginService,
+    platform: IPlatformMobileService,
+  ) {
+    platform
+      .getDeviceInfo()
+      .pipe(
+        tap((device) => (this._device = device)),
+        switchMap(() => (platform.isMobile() ? this.getPushToken() : EMPTY)),
+      )
+      .subscribe({ error: (failure) => isDevMode() && console.warn('No push token:', failure) });
+  }
+
+  private get _endPoints() {
+    return UserModuleOptions.Instance.EndPoints;
+  }
+
+  /** The empty text when the user wants no notices. */
+  getPushToken(): Observable<string> {
+    return this._initPermission().pipe(
+      switchMap((isAllowed) => (isAllowed ? this._getToken() : of(''))),
+      tap((token) => token && this.token$.next(token)),
+    );
+  }
+
+  /** Nothing while the device has no token, or when the bank can't say: a failure must not look like a status. */
+  checkDevice(): Observable<DevicePushStatus | undefined> {
+    return defer(() => {
+      if (!this._device || !this._token) return of(undefined);
+      return this._request.getLocked(this._endPoints.CheckDeviceNotify(this._device.deviceId, this._token)).pipe(
+        map((response) => readAnswer<DevicePushStatus | null>(response)),
+        map((status) => (status?.code ? status : undefined)),
+        catchError(() => of(undefined)),
+      );
+    });
+  }
+
+  /** Yields the failure, too: the claim for the service goes on without it, and the next check gives the token again. */
+  registerDevice(): Observable<ResponseModel | ErrorModel> {
+    return defer(() => {
+      if (!this._device || !this._token) return EMPTY;
+      const { deviceId, deviceName, platform } = this._device;
+      const path = this._endPoints.RegistrationDeviceNotify(deviceId, deviceName, this._token, platform);
+      return this._request.putLocked(path, {}).pipe(catchError((failure: ErrorModel) => of(failure)));
+    });
+  }
+
+  deleteDevice(id?: string): Observable<true> {
+    if (!id) return EMPTY;
+    return this._request.deleteLocked(this._endPoints.UnsubscribeDeviceNotify(id)).pipe(
+      map(() => true as const),
+      catchError(() => of(true as const)),
+    );
+  }
+
+  updatePushToken(): Observable<void> {
+    return defer(() => {
+      if (!this._device || !this._token) return EMPTY;
+      return this._request.putLocked(this._endPoints.updatePushToken(this._device.deviceId, this._token), {}).pipe(
+        map(() => undefined),
+        catchError(() => of(undefined)),
+      );
+    });
+  }
+
+  /** Has the bank make the claim that connects or disconnects this device. */
+  setPushService(action: SetService, deviceIdOld?: string, deviceNameOld?: string): Observable<DocumentIdentityDto> {
+    return defer(() => {
+      if (!this._device) return EMPTY;
+      const { deviceId, deviceName } = this._device;
+      const claim: PushClaimDto = {
+        action,
+        deviceId,
+        deviceName,
+        deviceIdOld: deviceIdOld ?? null,
+        deviceNameOld: deviceNameOld ?? null,
+      };
+      return this._user.getActiveCompany().pipe(
+        switchMap(() => this._request.postLocked(this._endPoints.pushService(), claim)),
+        map((response) => readAnswer<DocumentIdentityDto>(response)),
+      );
+    });
+  }
+
+  sendPushStatus(id: string | undefined, status: string): Observable<void> {
+    if (!id) return EMPTY;
+    const report: PushReportDto = { msgId: id, dateTime: new Date().toISOString(), status };
+    return this._request.postLocked(this._endPoints.pushStatus(), report).pipe(map(() => undefined));
+  }
+
+  /** Fails when the bank can't be asked: "none" is an answer of its own. */
+  getPushNotificationsList(): Observable<BankNotice[]> {
+    return this._user.getActiveCompany().pipe(
+      switchMap((company) => this._request.getLocked(this._endPoints.notificationsList(company?.SubjectId, company?.Id))),
+      map((response) => readAnswer<BankNotice[] | null>(response) ?? []),
+    );
+  }
+
+  getUnreadNotificationsCount(): Observable<UnreadNoticesDto> {
+    return this._request
+      .getLocked(this._endPoints.unreadNotificationsCount())
+      .pipe(map((response) => readAnswer<UnreadNoticesDto>(response)));
+  }
+
+  /** For each push the one-time code in it, or the empty text. The bank hears that the push has arrived. */
+  catchCode(): Observable<string> {
+    return receivePushMessages().pipe(
+      tap((message) =>
+        this.sendPushStatus(message['velmora.id'] || message['id'], 'Deliver')
+          .pipe(catchError(() => EMPTY))
+          .subscribe(),
+      ),
+      map(findCode),
+    );
+  }
+
+  private _initPermission(): Observable<boolean> {
+    if (this._hasPermission) return of(true);
+    return this._plugin.hasPermission().pipe(
+      switchMap((isAllowed) => (isAllowed ? of(true) : this._requestPermission())),
+      tap((isAllowed) => (this._hasPermission = isAllowed)),
+    );
+  }
+
+  private _requestPermission(): Observable<boolean> {
+    return this._plugin.requestPermission().pipe(
+      tap((isAllowed) => isDevMode() && console.log('Разрешение на показ уведомлений', isAllowed)), // data
+    );
+  }
+
+  /** The phone may need a while until it has one. */
+  private _getToken(): Observable<string> {
+    if (this._token) return of(this._token);
+    return this._plugin.getToken().pipe(
+      repeat({ delay: tokenPause }),
+      first(Boolean),
+      tap((token) => (this._token = token)),
+    );
+  }
+}
+
+function findCode(message: PushMessage): string {
+  const text = message['velmora.body'] || message['body'] || '';
+  return (text.includes(codeMark) && /[0-9]+/.exec(text)?.[0]) || '';
+}

@@ -1,0 +1,238 @@
+import { ChangeDetectionStrategy, Component, Input, OnDestroy, OnInit } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import {
+  catchError,
+  defaultIfEmpty,
+  EMPTY,
+  forkJoin,
+  map,
+  merge,
+  Observable,
+  of,
+  startWith,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { GlobalRefreshService } from 'corvane/core/application/global-refresh.service';
+import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
+import { ServerLinkService } from 'corvane/core/application/server-link.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { CarouselComponent } from 'corvane/shared/components/carousel/carousel.component';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { NoticeButton, NotificationType, QuestionType, TargetNotice } from './target-notice';
+import { TargetNotificationsService } from './target-notifications.service';
+
+/** Between two notices that come by themselves. */
+const queuePause = 500;
+
+/** The bank's notices for one page: banners, news, and those that open by themselves and may ask something. */
+@Component({
+  selector: 'target-notifications',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CarouselComponent, CustomButtonComponent, CustomIconComponent, CustomModalComponent, FormsModule, TranslatePipe],
+  templateUrl: './target-notifications.component.html',
+  styleUrl: './target-notifications.component.scss',
+})
+export class TargetNotificationsComponent implements OnInit, OnDestroy {
+  @Input() types: readonly NotificationType[] = Object.values(NotificationType);
+
+  readonly pageNumber = '001';
+  readonly QuestionType = QuestionType;
+  banners: TargetNotice[] = [];
+  showQuestionModal = false;
+  questionModal?: TargetNotice;
+  customAnswer = '';
+
+  fullscreenNews: TargetNotice[] = [];
+  showFullscreenNewsModal = false;
+  activeFullscreenNewsIndex = 0;
+  /** The viewer grows from where the user has tapped. */
+  newsModalOrigin = 'center center';
+
+  private _queue: TargetNotice[] = [];
+  private _timer?: ReturnType<typeof setTimeout>;
+  private readonly _pictures: string[] = [];
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _notices: TargetNotificationsService,
+    private readonly _user: UserCorporateBaseService,
+    private readonly _links: LinkOpenerService,
+    private readonly _serverLinks: ServerLinkService,
+    private readonly _modals: IModalService,
+    private readonly _refresh: GlobalRefreshService,
+    private readonly _events: GlobalEventService,
+  ) {}
+
+  ngOnInit(): void {
+    merge(this._refresh.onRefresh$, this._events.onCompanyChange().pipe(tap(() => this._clear())))
+      .pipe(
+        startWith(undefined),
+        switchMap(() => this.getNotifications()),
+        takeUntil(this._destroyed),
+      )
+      .subscribe();
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+    clearTimeout(this._timer);
+    this._pictures.forEach((address) => URL.revokeObjectURL(address));
+  }
+
+  /** The page is whole without them: a failure shows nothing. */
+  getNotifications(): Observable<unknown> {
+    return this._notices.getProductItems(this.pageNumber).pipe(
+      switchMap(() => forkJoin([this._getBanners(), this._getNews(), this._getModals()])),
+      catchError(() => EMPTY),
+    );
+  }
+
+  checkBanner(notice: TargetNotice, tap?: MouseEvent): void {
+    if (notice.urlLink) this._links.openInBrowser(notice.urlLink);
+    else if (notice.type === NotificationType.news) {
+      this.newsModalOrigin = tap ? `${tap.clientX}px ${tap.clientY}px` : 'center center';
+      this.showFullscreenNews(notice);
+    } else if (notice.question || notice.body || notice.image) this._openQuestion(notice);
+  }
+
+  showFullscreenNews({ id }: TargetNotice): void {
+    this.onSwipe(this.fullscreenNews.findIndex((news) => news.id === id));
+    this.showFullscreenNewsModal = true;
+  }
+
+  /** The large pictures come one by one. */
+  onSwipe(index: number): void {
+    this.activeFullscreenNewsIndex = index;
+    this._loadPictures([this.fullscreenNews[index]], 'image').pipe(takeUntil(this._destroyed)).subscribe();
+  }
+
+  toggleFullscreenNewsModal(): void {
+    this.showFullscreenNewsModal = !this.showFullscreenNewsModal;
+  }
+
+  hideNotification(notice: TargetNotice): void {
+    this._notices.hide(notice);
+    this.banners = this.banners.filter((banner) => banner !== notice);
+  }
+
+  toggleQuestionModal(): void {
+    this.showQuestionModal = !this.showQuestionModal;
+    if (!this.showQuestionModal) this._waitForNext();
+  }
+
+  selectAnswer(position: number): void {
+    const notice = this.questionModal;
+    if (!notice) return;
+    if (notice.questType !== QuestionType.multiple) notice.selectedAnswers = new Set([position]);
+    else if (!notice.selectedAnswers?.delete(position)) (notice.selectedAnswers ??= new Set()).add(position);
+  }
+
+  sendAnswers(): void {
+    const notice = this.questionModal;
+    if (!notice) return;
+    const { answers = [], email = '', id, question = '', selectedAnswers = [] } = notice;
+    const chosen = answers.length ? [...selectedAnswers].map((position) => answers[position]) : [this.customAnswer];
+    this.toggleQuestionModal();
+    this._user
+      .getEmployee()
+      .pipe(
+        map(({ Name }) => Name ?? ''),
+        catchError(() => of('')),
+        switchMap((employeeName) => this._notices.sendAnswers({ id, question, answers: chosen.join(', '), employeeName, mailTo: email })),
+      )
+      .subscribe({ error: () => undefined });
+  }
+
+  checkButton({ link, localLink }: NoticeButton): void {
+    if (!link) {
+      if (localLink) this._modals.showInfo(localLink);
+      return;
+    }
+    if (this.showQuestionModal) this.toggleQuestionModal();
+    this.showFullscreenNewsModal = false;
+    if (link.includes('http')) this._links.openInBrowser(link);
+    else this._serverLinks.follow(readRoute(link));
+  }
+
+  private _getBanners(): Observable<unknown> {
+    const banners = this._read(NotificationType.banner);
+    return this._loadPictures(banners, 'thumbnail').pipe(tap(() => (this.banners = banners)));
+  }
+
+  private _getNews(): Observable<unknown> {
+    const news = this._read(NotificationType.news).sort((one, other) => Number(one.rank ?? 0) - Number(other.rank ?? 0));
+    return this._loadPictures(news, 'thumbnail').pipe(tap(() => (this.fullscreenNews = news)));
+  }
+
+  /** A new reading takes the place of the former queue: nobody gets two at once. */
+  private _getModals(): Observable<unknown> {
+    const modals = this._read(NotificationType.modal);
+    return this._loadPictures(modals, 'image').pipe(
+      tap(() => {
+        this._queue = modals.filter(({ id }) => id !== this.questionModal?.id);
+        if (!this.showQuestionModal) this._waitForNext();
+      }),
+    );
+  }
+
+  private _read(type: NotificationType): TargetNotice[] {
+    return this.types.includes(type) ? this._notices.getNotifications(this.pageNumber, type) : [];
+  }
+
+  private _waitForNext(): void {
+    clearTimeout(this._timer);
+    if (!this._queue.length) return;
+    this._timer = setTimeout(() => {
+      if (this.showQuestionModal) return;
+      const next = this._queue.shift()!;
+      this._notices.hide(next);
+      this._openQuestion(next);
+    }, queuePause);
+  }
+
+  private _openQuestion(notice: TargetNotice): void {
+    this._loadPictures([notice], 'image')
+      .pipe(takeUntil(this._destroyed))
+      .subscribe(() => {
+        notice.selectedAnswers = new Set([0]);
+        this.questionModal = notice;
+        this.showQuestionModal = true;
+      });
+  }
+
+  /** Yields when all are there. A notice whose picture is missing shows without it. */
+  private _loadPictures(notices: TargetNotice[], kind: 'image' | 'thumbnail'): Observable<unknown> {
+    const missing = notices.filter((notice) => notice[kind] && !notice[`${kind}Blob`]);
+    return forkJoin(
+      missing.map((notice) =>
+        this._notices.getProductItemImage(notice[kind]!).pipe(
+          tap((picture) => this._pictures.push((notice[`${kind}Blob`] = URL.createObjectURL(picture)))),
+          catchError(() => of(undefined)),
+        ),
+      ),
+    ).pipe(defaultIfEmpty([]));
+  }
+
+  private _clear(): void {
+    clearTimeout(this._timer);
+    this._queue = this.banners = this.fullscreenNews = [];
+    this.showQuestionModal = this.showFullscreenNewsModal = false;
+  }
+}
+
+/** The bank puts a "?" before each parameter; an ampersand belongs to the value. */
+function readRoute(link: string): string {
+  const [route, ...pairs] = link.split('?');
+  const params = new URLSearchParams(pairs.map((pair) => [pair.split('=')[0], pair.split('=')[1] ?? '']));
+  return pairs.length ? `${route}?${params}` : route;
+}

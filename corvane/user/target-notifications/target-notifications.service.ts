@@ -1,0 +1,44 @@
+import { Injectable } from '@angular/core';
+import { map, Observable, tap } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { NotificationType, PollAnswerDto, TargetNotice, TargetNoticeDto } from './target-notice';
+import { targetNotificationsEndPoints as endPoints } from './target-notifications.end-points';
+
+@Injectable({ providedIn: 'root' })
+export class TargetNotificationsService {
+  /** By page. */
+  private readonly _notices = keepForCompany(() => new Map<string, TargetNotice[]>());
+  /** What the user has closed, or has been shown, doesn't come again while the app runs. */
+  private readonly _hidden = new Set<string>();
+
+  constructor(private readonly _request: AuthorizedRequestService) {}
+
+  /** Reads the notices of a page. */
+  getProductItems(pageNumber: string): Observable<TargetNotice[]> {
+    const held = this._notices.value;
+    return this._request.getLocked(endPoints.list(pageNumber)).pipe(
+      map((response) => (readAnswer<TargetNoticeDto[] | null>(response) ?? []).map((dto): TargetNotice => ({ ...dto }))),
+      tap((notices) => held.set(pageNumber, notices)),
+    );
+  }
+
+  /** Those of one kind that have been read and not been hidden. */
+  getNotifications(pageNumber: string, type: NotificationType): TargetNotice[] {
+    return (this._notices.value.get(pageNumber) ?? []).filter((notice) => notice.type === type && !this._hidden.has(notice.id));
+  }
+
+  getProductItemImage(id: string): Observable<Blob> {
+    return this._request.getLocked(endPoints.image(id), { responseType: 'blob' }).pipe(map(({ Data }) => Data as Blob));
+  }
+
+  sendAnswers(answer: PollAnswerDto): Observable<void> {
+    return this._request.postLocked(endPoints.answers(), answer).pipe(map((response) => void readAnswer(response)));
+  }
+
+  hide({ id }: TargetNotice): void {
+    this._hidden.add(id);
+  }
+}

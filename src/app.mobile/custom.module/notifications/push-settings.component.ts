@@ -1,0 +1,155 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, defaultIfEmpty, delay, EMPTY, filter, forkJoin, Observable, of, Subject, switchMap, takeUntil, tap } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DeviceInfo, IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentRoad } from 'corvane/document/document-road';
+import { DocumentService } from 'corvane/document/document.service';
+import { HistoryService } from 'corvane/history/history.service';
+import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { ServiceStatus } from 'corvane/user/models/service-status.enum';
+import { DevicePushStatus } from 'corvane/user/push/push.dto';
+import { PushStatus, SetService } from 'corvane/user/push/push.enums';
+import { PushService } from 'corvane/user/push/push.service';
+
+/** What a switch of the push service would show. */
+export interface PushToggle {
+  enabled: boolean;
+  toggled: boolean;
+}
+
+/** Checks how this phone stands with push notices and, when its host says so, offers them. Shows nothing but its alerts. */
+@Component({
+  selector: 'app-push-settings',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomAlertComponent, TranslatePipe],
+  templateUrl: './push-settings.component.html',
+})
+export class PushSettingsComponent implements OnInit, OnDestroy {
+  @Output() readonly deviceStatus = new EventEmitter<DevicePushStatus>();
+  @Output() readonly pushToggle = new EventEmitter<PushToggle>();
+
+  showSwitchDeviceAlert = false;
+  showConfirmDeviceAlert = false;
+  showWrongCodeAlert = false;
+  showSignCancelAlert = false;
+  /** The device that gets the pushes now. */
+  oldDeviceId = '';
+  oldDeviceName = '';
+  newDeviceName = '';
+
+  private _pushResponseCode = '';
+  private readonly _road: DocumentRoad;
+  private readonly _destroyed = new Subject<void>();
+
+  constructor(
+    private readonly _push: PushService,
+    private readonly _documents: DocumentService,
+    private readonly _platform: IPlatformMobileService,
+    private readonly _history: HistoryService,
+    private readonly _modals: IModalService,
+    signing: SigningFormManagerBaseService,
+  ) {
+    this._road = new DocumentRoad(_documents, signing);
+  }
+
+  ngOnInit(): void {
+    if (this._platform.isMobile()) this.checkPushSettings();
+  }
+
+  ngOnDestroy(): void {
+    this._destroyed.next();
+    this._destroyed.complete();
+  }
+
+  checkPushSettings(): void {
+    this._push
+      .checkDevice()
+      .pipe(
+        delay(1000),
+        filter((status) => status !== undefined),
+        switchMap((status) => forkJoin([of(status), this._platform.getDeviceInfo()])),
+        takeUntil(this._destroyed),
+      )
+      .subscribe(([status, device]) => this._handle(status, device));
+  }
+
+  showDeviceAlert(code = ''): void {
+    this._pushResponseCode = code;
+    if (code === PushStatus.ANOTHER_DEVICE_FOUND) this.showSwitchDeviceAlert = true;
+    if (code === PushStatus.AVAILABLE) this.showConfirmDeviceAlert = true;
+  }
+
+  closeAlert(): void {
+    this.showSwitchDeviceAlert = this.showConfirmDeviceAlert = this.showWrongCodeAlert = this.showSignCancelAlert = false;
+  }
+
+  decline(): void {
+    this.closeAlert();
+    this.pushToggle.emit({ enabled: true, toggled: false });
+  }
+
+  /** The bank changes the device by a signed claim; only then it may also have the new one's token. */
+  activatePushNotifications(): void {
+    this.closeAlert();
+    this._push
+      .setPushService(SetService.ON, this.oldDeviceId, this.oldDeviceName)
+      .pipe(
+        filter(({ id }) => Boolean(id)),
+        switchMap(({ id }) => this._signAndSend(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_push_notify, id))),
+        takeUntil(this._destroyed),
+      )
+      .subscribe({
+        next: () => this.checkPushSettings(),
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  private _signAndSend(claim: DocumentIdentity): Observable<unknown> {
+    return this._road.sign(claim, true).pipe(
+      switchMap((isSigned) => {
+        if (!isSigned) return this._giveUp(claim);
+        return this._moveToken().pipe(switchMap(() => this._road.send(claim)));
+      }),
+      tap(() => this._history.updateDocument({ id: claim.Id, docType: claim.DocType })),
+    );
+  }
+
+  private _giveUp({ Id }: DocumentIdentity): Observable<never> {
+    this.showSignCancelAlert = true;
+    return this._documents.deleteDocumentById(Id!).pipe(
+      switchMap(() => EMPTY),
+      catchError(() => EMPTY),
+    );
+  }
+
+  /** Without one of them the signed claim still has to go. */
+  private _moveToken(): Observable<unknown> {
+    const isReplaced = this._pushResponseCode === PushStatus.ANOTHER_DEVICE_FOUND;
+    return forkJoin([
+      this._push.registerDevice().pipe(defaultIfEmpty(undefined)),
+      (isReplaced ? this._push.deleteDevice(this.oldDeviceId) : EMPTY).pipe(defaultIfEmpty(undefined)),
+    ]);
+  }
+
+  private _handle(status: DevicePushStatus, { deviceBrand, deviceId, deviceName }: DeviceInfo): void {
+    if (status.changePush !== 'false') this._push.updatePushToken().subscribe();
+    this.oldDeviceId = status.deviceId ?? '';
+    this.oldDeviceName = status.deviceName ?? '';
+    this.newDeviceName = `${deviceBrand} ${deviceName}`;
+    this.deviceStatus.emit(status);
+    this.pushToggle.emit(this._getToggle(status, deviceId));
+  }
+
+  private _getToggle({ code, status }: DevicePushStatus, thisDevice: string): PushToggle {
+    if (status !== ServiceStatus.ON && status !== ServiceStatus.OFF) return { enabled: false, toggled: true };
+    if (code !== PushStatus.NOT_AVAILABLE) return { enabled: true, toggled: false };
+    const isHere = status === ServiceStatus.ON && this.oldDeviceId === thisDevice;
+    return { enabled: isHere, toggled: isHere };
+  }
+}

@@ -1,0 +1,65 @@
+import { AsyncPipe, DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, EMPTY, Observable } from 'rxjs';
+
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { NotificationService } from 'corvane/user/notification.service';
+import { BankNotice } from 'corvane/user/push/push.dto';
+import { pageAddresses } from '../page-addresses';
+
+/** What the bank has told the company, the newest first. */
+@Component({
+  selector: 'notifications-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AsyncPipe,
+    ContainerWithShadowComponent,
+    DatePipe,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './notifications-list.component.html',
+  styleUrl: './notifications-list.component.scss',
+})
+export class NotificationsListComponent {
+  list$?: Observable<BankNotice[]>;
+  hasFailed = false;
+
+  constructor(
+    private readonly _notifications: NotificationService,
+    private readonly _router: Router,
+  ) {}
+
+  ionViewWillEnter(): void {
+    this.read();
+  }
+
+  read(refresh = false): void {
+    this.hasFailed = false;
+    this.list$ = this._notifications.getNotifications(refresh).pipe(
+      catchError(() => {
+        this.hasFailed = true;
+        return EMPTY;
+      }),
+    );
+  }
+
+  /** The list shows its own wait. */
+  doRefresh({ target }: RefresherCustomEvent): void {
+    this.read(true);
+    void target.complete();
+  }
+
+  open({ id }: BankNotice): void {
+    void this._router.navigate([pageAddresses.notifications, id]);
+  }
+}

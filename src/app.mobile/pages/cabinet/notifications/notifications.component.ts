@@ -1,0 +1,131 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, Subscription } from 'rxjs';
+
+import { InformingService } from 'corvane/claims/informing/informing.service';
+import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
+import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
+import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { InformChannel } from 'corvane/products/accounts/enums/sms-informing';
+import { AccountSmsInformCorporateModel } from 'corvane/products/accounts/models/account-sms-inform-corporate.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatPhoneNumberFromLowPipe } from 'corvane/shared/pipes/format-phone-number-from-low.pipe';
+import { ServiceStatus } from 'corvane/user/models/service-status.enum';
+import { DevicePushStatus } from 'corvane/user/push/push.dto';
+import { PushService } from 'corvane/user/push/push.service';
+import { PushSettingsComponent, PushToggle } from 'src/app.mobile/custom.module/notifications/push-settings.component';
+import { pageAddresses } from '../page-addresses';
+
+/** Who hears by SMS or e-mail of what happens on the company's accounts, and whether this phone gets pushes instead. */
+@Component({
+  selector: 'notifications',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AsyncPipe,
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CurrencyIconComponent,
+    CustomAlertComponent,
+    CustomButtonComponent,
+    CustomHintComponent,
+    FormatPhoneNumberFromLowPipe,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    PushSettingsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './notifications.component.html',
+  styleUrl: './notifications.component.scss',
+})
+export class NotificationsComponent {
+  readonly InformChannel = InformChannel;
+  informings?: AccountSmsInformCorporateModel[];
+  hasFailed = false;
+
+  /** Only a phone has one. */
+  readonly pushToken$: Observable<string>;
+  pushToggle?: PushToggle;
+  /** The bank is dealing with a claim for the push service. */
+  pushInProgress = false;
+  isPushInfoShown = false;
+
+  private _accounts: AccountModel[] = [];
+  private _pushCode?: string;
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _service: InformingService,
+    push: PushService,
+  ) {
+    this.pushToken$ = push.token$;
+  }
+
+  ionViewWillEnter(): void {
+    this.read();
+  }
+
+  ionViewWillLeave(): void {
+    this._reading?.unsubscribe();
+  }
+
+  read(): void {
+    this.hasFailed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._service.getAccounts().subscribe({
+      next: (accounts) => {
+        this._accounts = accounts;
+        this.informings = accounts.flatMap(({ SmsInformModels = [] }) => SmsInformModels);
+      },
+      error: () => (this.hasFailed = true),
+    });
+  }
+
+  getAccountName(number?: string): string {
+    const account = this._findAccount(number);
+    return account?.Alias || account?.Title || '';
+  }
+
+  getAccountCurrency(number?: string): string | undefined {
+    return this._findAccount(number)?.Currency;
+  }
+
+  keepPushStatus({ code, status }: DevicePushStatus): void {
+    this._pushCode = code;
+    this.pushInProgress = status === ServiceStatus.IN_PROGRESS;
+  }
+
+  get pushState(): string {
+    if (this.pushInProgress) return 'Заявка обрабатывается';
+    return this.pushToggle?.toggled ? 'Приходят на это устройство' : 'Не подключены';
+  }
+
+  /** Offers the service where this phone can have it, and otherwise says what it is. */
+  choosePush(settings: PushSettingsComponent): void {
+    if (this.pushToggle?.enabled && !this.pushToggle.toggled) settings.showDeviceAlert(this._pushCode);
+    else this.showPushInfo();
+  }
+
+  showPushInfo(): void {
+    this.isPushInfoShown = !this.isPushInfoShown;
+  }
+
+  open({ AccId, Contact }: AccountSmsInformCorporateModel): void {
+    void this._router.navigate([pageAddresses.informing, AccId, Contact]);
+  }
+
+  add(): void {
+    void this._router.navigateByUrl(`${pageAddresses.informing}/create`);
+  }
+
+  private _findAccount(number?: string): AccountModel | undefined {
+    return this._accounts.find((account) => account.Number === number);
+  }
+}

@@ -1,0 +1,24 @@
+import { Routes } from '@angular/router';
+
+import { SmsInformCreateCorporateFormManagerService } from 'corvane/claims/informing/sms-inform-create-corporate-form-manager.service';
+import { NotificationDetailsComponent } from './notification-details.component';
+import { NotificationsListComponent } from './notifications-list.component';
+import { NotificationsComponent } from './notifications.component';
+import { SmsNotificationDetailsComponent } from './sms-notification-details.component';
+import { SmsNotificationsComponent } from './sms-notifications.component';
+
+/** Below "/cabinet/notifications". One contact may hear of several accounts: both name an informing. */
+export const notificationsRoutes: Routes = [
+  {
+    path: '',
+    providers: [SmsInformCreateCorporateFormManagerService],
+    children: [
+      { path: '', pathMatch: 'full', component: NotificationsListComponent },
+      { path: 'informing', component: NotificationsComponent },
+      { path: 'informing/create', component: SmsNotificationsComponent },
+      { path: 'informing/:accId/:id', component: SmsNotificationDetailsComponent },
+      { path: 'informing/:accId/:id/:mode', component: SmsNotificationsComponent },
+      { path: ':id', component: NotificationDetailsComponent },
+    ],
+  },
+];
