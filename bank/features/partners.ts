@@ -36,7 +36,8 @@ export default feature('partners', ({ app, bank, at }) => {
 
   app.post<{ Body: PartnerContactsDto }>(at(InviteParnterEndPoints.GetSendPartnerConactsAPIUrl), ({ body }) => {
     if (!/^79\d{9}$/.test(body?.partner_phone)) refuse(400, 4002, 'Проверьте номер телефона');
-    if (partners.value.some(({ partner_phone }) => partner_phone === body.partner_phone)) refuse(409, 4093, 'Этот номер уже передан в банк');
+    if (partners.value.some(({ partner_phone }) => partner_phone === body.partner_phone))
+      refuse(409, 4093, 'Этот номер уже передан в банк');
     partners.value.push(body);
     return {};
   });

@@ -15,6 +15,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { ContragentNalogFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-nalog-form.component';
 import { ContragentTamozhFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-tamozh-form.component';
 import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
+import { PaymentRatingButtonComponent } from '../rating/payment-rating-button.component';
 import { PaymentFilesFieldsComponent } from './payment-files-fields.component';
 import { PaymentPurposeFieldsComponent } from './payment-purpose-fields.component';
 import { PaymentServicesFieldsComponent } from './payment-services-fields.component';
@@ -37,6 +38,7 @@ import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-
     KwFormGroupMobileComponent,
     PaymentFilesFieldsComponent,
     PaymentPurposeFieldsComponent,
+    PaymentRatingButtonComponent,
     PaymentServicesFieldsComponent,
     PaymentSourceFieldsComponent,
     SelectedBankComponent,

@@ -14,6 +14,7 @@ import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/dat
 import { CommissionButtonComponent } from 'corvane/payment-order/commission/commission-button.component';
 import { ProductService } from 'corvane/products/core/product.service';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { PaymentRatingButtonComponent } from '../rating/payment-rating-button.component';
 import { PayeeRequisitesComponent } from './payee-requisites.component';
 import { PaymentFilesFieldsComponent } from './payment-files-fields.component';
 import { PaymentPurposeFieldsComponent } from './payment-purpose-fields.component';
@@ -36,6 +37,7 @@ import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-
     PayeeRequisitesComponent,
     PaymentFilesFieldsComponent,
     PaymentPurposeFieldsComponent,
+    PaymentRatingButtonComponent,
     PaymentServicesFieldsComponent,
     PaymentSourceFieldsComponent,
     StringAutocompleteInputFormControlComponent,

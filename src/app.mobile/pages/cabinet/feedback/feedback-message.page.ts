@@ -30,7 +30,7 @@ import { pageAddresses } from '../page-addresses';
       <kw-navbar #bar [title]="title" [isForm]="true" />
       <page-content>
         <kw-form-group isFirst>
-          <textarea-control [showSymbolsCount]="true" [model]="model.ControlsMap.message" [form]="model.Form" />
+          <textarea-control [minHeight]="240" [showSymbolsCount]="true" [model]="model.ControlsMap.message" [form]="model.Form" />
           <text-control [model]="model.ControlsMap.email" [form]="model.Form" />
         </kw-form-group>
         <app-custom-button [disabled]="model.Form.invalid" [loading]="isloading" (click)="sendFeedbackMessage()">

@@ -18,7 +18,6 @@ import { MailService } from 'corvane/mail/mail.service';
 import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
-import { PushService } from 'corvane/mobile-native/push/push.service';
 import { CardService } from 'corvane/products/cards/card.service';
 import { Cashback, CashbackInfo } from 'corvane/products/cards/cashback.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -28,7 +27,11 @@ import { MenuService } from 'corvane/user/menu.service';
 import { ServiceStatus } from 'corvane/user/models/service-status.enum';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { NotificationService } from 'corvane/user/notification.service';
+import { DevicePushStatus } from 'corvane/user/push/push.dto';
+import { PushService } from 'corvane/user/push/push.service';
+import { TargetNotificationsComponent } from 'corvane/user/target-notifications/target-notifications.component';
 import { UserMobileModule } from 'corvane/user/user-mobile.module';
+import { PushSettingsComponent } from 'src/app.mobile/custom.module/notifications/push-settings.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { FastActionsComponent } from './fast-payments/fast-actions.component';
@@ -39,6 +42,7 @@ import { CreatePaymentModalComponent } from './header/create-payment-modal.compo
 import { GreetingService } from './header/greeting.service';
 import { PaymentKind, paymentKinds } from './header/payment-kinds';
 import { PopoverComponent } from './header/popover.component';
+import { LumerantComponent } from './lumerant/lumerant.component';
 import { MainModalReloadService } from './main-modal-reload.service';
 import { ConsultingBlockComponent } from './new-products/consulting-block.component';
 import { NewProductModalComponent } from './new-products/new-product-modal.component';
@@ -50,13 +54,6 @@ import { DboSearchComponent } from './search/dbo-search.component';
 const searchSwitch = 'SEARCH_APP/VIEW';
 /** The currencies that most companies have; the others stand in the list of all. */
 const mainCurrencies: string[] = [Currency.RUB, Currency.EUR, Currency.USD];
-
-/** How the bank's server knows this device. */
-export interface DevicePushStatus {
-  status?: string;
-  code?: string;
-  enterAfter?: string;
-}
 
 /** The first page of the cabinet: the company's money, and the shortest way to what is done most. */
 @Component({
@@ -75,10 +72,13 @@ export interface DevicePushStatus {
     IonContent,
     IonRefresher,
     IonRefresherContent,
+    LumerantComponent,
     MoneyComponent,
     NewProductModalComponent,
     NewProductsPlatesComponent,
     ProductPlatesItemsComponent,
+    PushSettingsComponent,
+    TargetNotificationsComponent,
     TranslatePipe,
     UserMobileModule,
   ],
@@ -98,6 +98,8 @@ export class MainRootPage implements OnInit {
   readonly showSearch$: Observable<boolean>;
   readonly mailCounter$: Observable<number>;
   readonly noticeCounter$: Observable<number>;
+  /** Until the phone has one there is nothing to ask the bank about its pushes. */
+  readonly pushToken$: Observable<string>;
 
   /** What can be started from here, as far as its pages exist. */
   protected payments: PaymentKind[] = [];
@@ -113,7 +115,7 @@ export class MainRootPage implements OnInit {
     private readonly _modalReload: MainModalReloadService,
     private readonly _productService: ProductService,
     private readonly _refreshEvents: RefreshEventService,
-    _push: PushService,
+    push: PushService,
     _back: GoBackService,
     private readonly _greetingService: GreetingService,
     private readonly _popovers: PopoverController,
@@ -122,7 +124,7 @@ export class MainRootPage implements OnInit {
     private readonly _globalRefresh: GlobalRefreshService,
     private readonly _fastActions: FastActionsService,
     features: FeatureToggleService,
-    notifications: NotificationService,
+    private readonly _notifications: NotificationService,
     private readonly _cards: CardService,
     private readonly _destroy: DestroyRef,
     private readonly _globalEvents: GlobalEventService,
@@ -135,7 +137,8 @@ export class MainRootPage implements OnInit {
       catchError(() => of(false)),
     );
     this.mailCounter$ = _mail.unreadMail$.pipe(map((unread) => unread?.Count ?? 0));
-    this.noticeCounter$ = notifications.unreadCount$;
+    this.noticeCounter$ = _notifications.unreadCount$;
+    this.pushToken$ = push.token$;
     _modalReload.reload();
   }
 
@@ -181,6 +184,7 @@ export class MainRootPage implements OnInit {
   /** Other pages, which the app keeps alive like this one, may have brought their own services meanwhile. */
   ionViewWillEnter(): void {
     this._modalReload.reload();
+    this._notifications.checkUnread();
   }
 
   /** Reads the products and with them the totals. */
@@ -210,7 +214,10 @@ export class MainRootPage implements OnInit {
       });
   }
 
-  checkDeviceStatus(device: DevicePushStatus | null | undefined, settings: { showDeviceAlert(code?: string): void }): void {
+  checkDeviceStatus(
+    device: DevicePushStatus | null | undefined,
+    settings: { showDeviceAlert(code?: DevicePushStatus['code']): void },
+  ): void {
     if (device && device.status !== ServiceStatus.IN_PROGRESS && device.enterAfter === 'false') settings.showDeviceAlert(device.code);
   }
 
@@ -243,6 +250,10 @@ export class MainRootPage implements OnInit {
 
   openLetters(): void {
     void this._router.navigateByUrl(pageAddresses.letters);
+  }
+
+  openNotices(): void {
+    void this._router.navigateByUrl(pageAddresses.notifications);
   }
 
   /** What the accounts hold beside the currency that is shown large. */

@@ -10,17 +10,19 @@ import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { ExistingPagesService } from '../existing-pages.service';
+import { BannersComponent } from './banners/banners.component';
 import { OtherBlock, otherBlocks, OtherMenuItems } from './other-rows';
 
 /** The menu of everything that has no tab of its own. */
 @Component({
   selector: 'other-root',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, LinkBlocksComponent],
+  imports: [BannersComponent, KwNavigateBarModule, LinkBlocksComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Ещё" [showBack]="false" />
       <page-content>
+        <app-banners />
         <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
       </page-content>
     </kw-content>

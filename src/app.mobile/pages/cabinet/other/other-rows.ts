@@ -23,7 +23,10 @@ export type OtherBlock = LinkBlock<OtherRow>;
 export const otherBlocks: OtherBlock[] = [
   {
     title: 'Акции и возможности',
-    rows: [{ caption: 'Сельванто', icon: Icons.presents, link: pageAddresses.invitePartner, isShown: ({ actions }) => actions }],
+    rows: [
+      { caption: 'Сельванто', icon: Icons.presents, link: pageAddresses.invitePartner, isShown: ({ actions }) => actions },
+      { caption: 'Защита бизнеса', icon: Icons.lumerant, link: pageAddresses.businessProtection },
+    ],
   },
   {
     title: 'Продукты и обслуживание',

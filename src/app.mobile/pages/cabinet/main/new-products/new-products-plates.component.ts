@@ -8,6 +8,7 @@ import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.se
 import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
+import { MobileBannersComponent } from 'src/app.mobile/custom.module/banners/mobile-banners.component';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';
@@ -28,7 +29,7 @@ const updatePage = '/cabinet/update';
 @Component({
   selector: 'new-products-plates',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [TranslatePipe],
+  imports: [MobileBannersComponent, TranslatePipe],
   template: `
     @for (plate of list; track plate.title) {
       <button type="button" class="new-products-plates__item new-products-plates__item-{{ $index }}" (click)="goToLink(plate.link)">
@@ -41,6 +42,7 @@ const updatePage = '/cabinet/update';
         }
       </button>
     }
+    <app-mobile-banners type="square" />
   `,
   styleUrl: './new-products-plates.component.scss',
 })

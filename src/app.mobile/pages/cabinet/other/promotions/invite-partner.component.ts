@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription } from 'rxjs';
+import { finalize, Subscription, timer } from 'rxjs';
 
 import { CustomSrcOptions } from 'corvane/app/custom-options';
 import { ActionButton } from 'corvane/core/modals/action-button';
@@ -17,6 +17,8 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+
+const copiedTime = 5000;
 
 /** The company recommends the bank to its partners: by a link of its own, or by telling the bank whom to call. */
 @Component({
@@ -44,6 +46,7 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
   invitedPartnersList: PartnerContactsDto[] = [];
   addContactFormVisible = true;
   isSending = false;
+  isLinkCopied = false;
 
   private readonly _running = new Subscription();
 
@@ -95,7 +98,9 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
   }
 
   copyInviteCode(): void {
-    this._clipboard.copyToClipboard(this.inviteLink);
+    if (!this._clipboard.copyToClipboard(this.inviteLink)) return;
+    this.isLinkCopied = true;
+    this._running.add(timer(copiedTime).subscribe(() => (this.isLinkCopied = false)));
   }
 
   shareLink(): void {

@@ -1,0 +1,50 @@
+import type { CrmAnswerDto } from 'corvane/banners/banner.model';
+import { BannersEndPoints } from 'corvane/banners/banners.end-points';
+import { MobileBannerDto, MobileBannerTypes } from 'corvane/banners/mobile-banners.service';
+import { feature, refuse } from '../frame/feature';
+
+/** Each picture is a soft colour with a circle of another. */
+const pictures: Record<string, [string, string]> = {
+  deposit: ['#e5f5f1', '#bfe6db'],
+  gifts: ['#fff4e3', '#ffe1b5'],
+  invite: ['#f0ebf8', '#d9cff0'],
+};
+
+/** What the bank offers to its clients. */
+export default feature('banners', ({ app, at }) => {
+  const pictureOf = (name: string) => `${at(BannersEndPoints.Pictures)}${name}`;
+  const promo = {
+    TEXT: 'Месяц обслуживания за каждого партнёра',
+    SHARELINK: pictureOf('invite'),
+    EXTLINK: '/cabinet/other/promotions',
+    ORDER: '1',
+  };
+  const personal: Record<string, CrmAnswerDto['PERSONALLIST']> = {
+    '1001': {
+      PERSONAL: {
+        TEXT: '<b>Депозит</b> на остаток: ставка выше на 0,5 %',
+        SHARELINK: pictureOf('deposit'),
+        EXTLINK: '/cabinet/deposit/open',
+        ORDER: '1',
+      },
+    },
+  };
+
+  app.get<{ Querystring: { clientRef?: string } }>(at(BannersEndPoints.Crm), ({ company, query: { clientRef } }): CrmAnswerDto => {
+    if (clientRef !== `C${company.id}`) refuse(403, 4030, 'Это предложения другой компании');
+    return { PERSONALLIST: personal[company.id], PROMOLIST: { PROMO: [promo] } };
+  });
+
+  app.get<{ Querystring: { type?: string } }>(at(BannersEndPoints.Mobile), ({ query: { type } }): MobileBannerDto[] =>
+    type === MobileBannerTypes.square ? [{ id: '1', title: 'Акции и подарки', picture: 'gifts', link: '/cabinet/other/promotions' }] : [],
+  );
+
+  app.get<{ Params: { name: string } }>(`${at(BannersEndPoints.Pictures)}:name`, ({ params: { name } }, reply) => {
+    const [back, front] = pictures[name] ?? refuse(404, 4040, 'Картинка не найдена');
+    return reply
+      .type('image/svg+xml')
+      .send(
+        `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice"><path fill="${back}" d="M0 0h100v100H0z"/><circle cx="82" cy="84" r="34" fill="${front}"/></svg>`,
+      );
+  });
+});

@@ -1,0 +1,75 @@
+import { ErrorBodyDto } from 'corvane/core/http-requests/models/error.model';
+
+/** How risky an operation is. */
+export enum LumerantRatingType {
+  None = 0,
+  Low = 1,
+  Medium = 2,
+  Critical = 3,
+}
+
+export enum LumerantActionType {
+  CREATE = 0,
+  DELETE = 1,
+}
+
+/** The names in the service's settings. */
+export enum LumerantSettingsType {
+  SAMPLE_REPORT_ID = 'SAMPLE_REPORT_ID',
+}
+
+export interface LumerantSettings {
+  docSettings: { name: string; value: string }[];
+}
+
+interface FinCheckItemDto {
+  id: string;
+  /** Of the rating. */
+  color?: string;
+  text?: string | number;
+  /** Of the recommendations. */
+  scenarios?: { result?: { recommendations?: { text: string }[] } }[];
+}
+
+export type FinCheckDto = FinCheckItemDto[] | ErrorBodyDto;
+
+/** Which items of a check's answer hold what. */
+export interface IdResponseFinCheck {
+  recom: string;
+  rating: string;
+}
+
+export const finCheckItems: IdResponseFinCheck = { recom: 'recommendations', rating: 'rating' };
+
+export interface FinCheckRating {
+  /** As styles name it. */
+  color: string;
+  text: string;
+}
+
+export interface FinCheckResult {
+  isError?: boolean;
+  rating?: FinCheckRating;
+  recommendations?: string[];
+}
+
+const ratingTypes = new Map([
+  ['green', LumerantRatingType.Low],
+  ['yellow', LumerantRatingType.Medium],
+  ['red', LumerantRatingType.Critical],
+]);
+
+export function getRatingType(color: string): LumerantRatingType {
+  return ratingTypes.get(color) ?? LumerantRatingType.None;
+}
+
+/** The latest scenario's recommendations come first. */
+export function readRecommendations(items: FinCheckItemDto[], id: string): string[] {
+  const scenarios = items.find((item) => item.id === id)?.scenarios ?? [];
+  return scenarios.reduceRight<string[]>((texts, { result }) => [...texts, ...(result?.recommendations ?? []).map(({ text }) => text)], []);
+}
+
+export function readRating(items: FinCheckItemDto[], id: string): FinCheckRating | undefined {
+  const rating = items.find((item) => item.id === id);
+  return rating && { color: rating.color ?? '', text: String(rating.text ?? '') };
+}

@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, distinctUntilChanged, of, startWith, Subscription, switchMap, tap } from 'rxjs';
+
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { FinCheckResult } from 'corvane/lumerant/fin-check';
+import { LumerantService } from 'corvane/lumerant/lumerant.service';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { LumerantModalComponent } from './lumerant-modal.component';
+
+/** How the bank rates the company. */
+@Component({
+  selector: 'main-lumerant',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, TranslatePipe],
+  template: `
+    @if (result?.rating; as rating) {
+      <app-container-with-shadow>
+        <app-container-with-arrow (click)="showModal()">
+          <span class="row">
+            {{ 'Люмерант' | translate }}
+            <b [class.is-light]="rating.color === 'yellow'" [style.background-color]="rating.color">{{ rating.text }}%</b>
+          </span>
+        </app-container-with-arrow>
+      </app-container-with-shadow>
+    }
+  `,
+  styles: `
+    .row {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+    }
+
+    b {
+      padding: var(--space-1) var(--space-3);
+      color: var(--text-on-brand);
+      border-radius: var(--radius-round);
+    }
+
+    .is-light {
+      color: var(--text);
+    }
+  `,
+})
+export class LumerantComponent implements OnInit, OnDestroy {
+  result?: FinCheckResult | null;
+
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _lumerant: LumerantService,
+    private readonly _modals: IModalService,
+    private readonly _user: UserCorporateService,
+    private readonly _globalEvents: GlobalEventService,
+  ) {}
+
+  ngOnInit(): void {
+    this._reading?.unsubscribe();
+    this._reading = this._globalEvents
+      .onCompanyChange()
+      .pipe(
+        startWith(undefined),
+        tap(() => (this.result = undefined)),
+        switchMap(() => this._user.userOrganization$.pipe(distinctUntilChanged())),
+        switchMap((organization) =>
+          organization?.LumerantFCAllowed ? this._lumerant.getCompanyFinCheck().pipe(catchError(() => of(null))) : of(null),
+        ),
+      )
+      .subscribe((result) => (this.result = result));
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  showModal(): void {
+    const container = this._modals.showModal(LumerantModalComponent);
+    container.InnerComponent.instance.recommendations = this.result?.recommendations ?? [];
+    void container.open();
+  }
+}

@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { FormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Subscription } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { guid } from 'corvane/core/utils/guid';
+import { LumerantCreateFormManagerService } from 'corvane/lumerant/lumerant-create-form-manager.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { SigningService } from 'corvane/signing/signing.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { pageAddresses } from '../../page-addresses';
+import { NavigationService } from './navigation.service';
+
+/** The company chooses the account that pays for the service, and signs the claim. */
+@Component({
+  selector: 'lumerant-activate',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './lumerant-activate.component.html',
+  styleUrl: './lumerant-activate.component.scss',
+})
+export class LumerantActivateComponent implements OnInit, OnDestroy {
+  accounts: AccountModel[] = [];
+  isLoading = true;
+  hasFailed = false;
+  isSending = false;
+
+  protected readonly form;
+  private readonly _clientUuid = guid();
+  private readonly _running = new Subscription();
+
+  constructor(
+    private readonly _accountService: AccountService,
+    builder: FormBuilder,
+    _signing: SigningService,
+    _request: AuthorizedRequestService,
+    private readonly _navigation: NavigationService,
+    private readonly _formManager: LumerantCreateFormManagerService,
+    private readonly _ending: DocumentEndingService,
+    private readonly _modals: IModalService,
+  ) {
+    this.form = builder.nonNullable.group({ account: ['', Validators.required] });
+  }
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._running.unsubscribe();
+  }
+
+  load(): void {
+    this.hasFailed = false;
+    this._running.add(
+      this._accountService.getAccounts().subscribe({
+        next: (accounts) => {
+          this.accounts = accounts.filter(({ Currency }) => Currency === 'RUB');
+          this.isLoading = false;
+        },
+        error: () => (this.hasFailed = true),
+      }),
+    );
+  }
+
+  submit(): void {
+    const account = this.accounts.find(({ Id }) => Id === this.form.value.account);
+    if (!account || this.isSending) return;
+    this.isSending = true;
+    this._running.add(
+      this._ending
+        .carryOut(this._formManager.saveClaim(account, this._clientUuid))
+        .pipe(finalize(() => (this.isSending = false)))
+        .subscribe({
+          next: (outcome) => {
+            if (outcome !== 'cancelled') this._navigation.chainNavigation([pageAddresses.businessProtection]);
+          },
+          error: (failure) => this._modals.showError(failure),
+        }),
+    );
+  }
+}

@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+
+const text = 'Уважаемый клиент!\n...'; // data
+
+@Component({
+  selector: 'app-demo-mail',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, KwNavigateBarModule, RouterLink, TranslatePipe],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Письма" [showBack]="false" />
+      <page-content>
+        <div class="folders" role="tablist">
+          @for (folder of folders; track folder.value) {
+            <button type="button" role="tab" [attr.aria-selected]="folder.value === selected" (click)="selected = folder.value">
+              {{ folder.title | translate }}
+              @if (folder.count) {
+                <b>{{ folder.count }}</b>
+              }
+            </button>
+          }
+        </div>
+        <app-container-with-shadow>
+          @for (mail of mails; track mail.date) {
+            <app-container-with-arrow routerLink="/account/login">
+              <small>{{ mail.date }}</small>
+              {{ mail.subject }}
+              <small class="text">{{ mail.text }}</small>
+            </app-container-with-arrow>
+          }
+        </app-container-with-shadow>
+      </page-content>
+    </kw-content>
+  `,
+  styleUrls: ['./demo-page.scss', './demo-mail.component.scss'],
+})
+export class DemoMailComponent {
+  readonly folders = [
+    { value: '1', title: 'Входящие' },
+    { value: '2', title: 'Непрочитанные', count: '5' },
+    { value: '3', title: 'Исходящие' },
+    { value: '4', title: 'Черновики' },
+  ];
+  selected = '1';
+  readonly mails = [
+    { date: '28 декабря 2023', subject: 'С наступающим Новым годом!', text }, // data
+    { date: '19 октября 2023', subject: 'Персональное предложение по депозиту', text }, // data
+    { date: '05 сентября 2023', subject: 'Заказ справки', text }, // data
+    { date: '14 июня 2023', subject: 'Запрос документов для обновления досье клиента', text }, // data
+    { date: '02 марта 2023', subject: 'Персональное предложение', text }, // data
+  ];
+}

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+
+import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+
+const link = '/account/login';
+
+@Component({
+  selector: 'app-demo-more',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwNavigateBarModule, LinkBlocksComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Ещё" [showBack]="false" />
+      <page-content>
+        <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
+      </page-content>
+    </kw-content>
+  `,
+})
+export class DemoMoreComponent {
+  readonly blocks = [
+    {
+      rows: [
+        { caption: 'Обмен валют', icon: Icons.exchange, link },
+        { caption: 'Валютный контроль', icon: Icons.control, link },
+        { caption: 'Зарплатный проект', icon: Icons.salary, link },
+        { caption: 'Операции с наличными', icon: Icons.cash, link },
+        { caption: 'Акции и подарки', icon: Icons.presents, link },
+        { caption: 'Настройки', icon: Icons.settings, link: '/demo/settings' },
+        { caption: 'Тарифы для бизнеса', icon: Icons.tariff, link },
+        { caption: 'Связь с банком', icon: Icons.contact, link: '/demo/chat' },
+        { caption: 'Отделения и банкоматы', icon: Icons.atms, link },
+      ],
+    },
+  ];
+
+  constructor(private readonly _router: Router) {}
+
+  protected open(address: string): void {
+    void this._router.navigateByUrl(address);
+  }
+}
