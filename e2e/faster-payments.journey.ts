@@ -35,10 +35,10 @@ test('a company without faster payments is offered them, and asks for them', asy
   await expect(page.getByText('Вам необходимо подключить сервис СБП')).toBeVisible();
   await page.getByRole('button', { name: 'Да' }).click();
 
-  await expect(page.getByRole('heading', { name: 'Подключение СБП' })).toBeVisible();
+  await expect(page.getByRole('heading', { level: 1, name: 'Подключение СБП' })).toBeVisible();
   await page.getByRole('combobox', { name: 'Счета для подключения' }).click();
   await page.getByRole('dialog').getByRole('option').first().click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Применить' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Готово' }).click();
   await page.getByLabel('Название торговой точки').fill('Склад на Лесной');
   await page.getByLabel('Адрес торговой точки').fill('г Москва, ул Лесная, д 7');
   await page.getByLabel('Контактное лицо').fill('Орлов Михаил');
@@ -50,13 +50,14 @@ test('a company without faster payments is offered them, and asks for them', asy
   await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
   await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
   await expect(page).toHaveURL(/sbp\/applications/);
-  await page.getByText('Заявление на подключение переводов через СБП (В2В)').click();
+  await page.getByRole('button', { name: /Заявление на подключение переводов через СБП/ }).click();
   await expect(page.getByText('Склад на Лесной')).toBeVisible();
 
   expect(connectionOf(bank, '2001').accounts).toEqual([]);
   const [claim] = documentsOf(bank).of('2001', service_sbp_b2b_request);
   claim.status = DocumentStatuses.end;
-  await page.goto('/cabinet/sbp/accounts');
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await page.getByRole('button', { name: 'СБП-перевод' }).click();
   await expect(page.getByText('Входящие/исходящие переводы')).toBeVisible();
 });
 
@@ -93,7 +94,8 @@ test('a scanned code is paid once, with the VAT and the fee that the user has se
 
   await page.getByRole('button', { name: 'Отменить' }).click();
   await page.getByText('Отчёт').click();
-  await choose(page, 'Счёт', 'Основной');
+  await page.getByRole('combobox', { name: 'Счёт' }).click();
+  await page.getByRole('option', { name: 'Основной' }).click();
   const report = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Скачать' }).click();
   expect((await report).suggestedFilename()).toMatch(/\.xls$/);
@@ -146,7 +148,7 @@ test('a trade point is renamed by a claim', async ({ page, bank }) => {
   await page.getByRole('button', { name: 'Подписать и отправить' }).click();
   await sign(page, bank);
   await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
-  await page.getByText('Изменение названия торговой точки').click();
+  await page.getByRole('button', { name: /^№ 2/ }).click();
   await expect(page.getByRole('dialog')).toContainText('Электромонтаж и ремонт');
 
   const [claim] = documentsOf(bank).of('1001', service_sbp_b2b_request).slice(-1);

@@ -59,7 +59,12 @@ export default feature('sbp-b2b', ({ app, bank, at }) => {
     return { commissionAmount: getCommission(body.amount).toFixed(2) };
   });
   app.post<{ Body: DocumentBody }>(at(endPoints.OutgoingPayment), ({ body, company, user }) =>
-    save(company.id, user.login, outgoing_sbp_transfers_b2b, completeTransfer(bank, body as SbpOutgoingOrderDto, company.id) as DocumentBody),
+    save(
+      company.id,
+      user.login,
+      outgoing_sbp_transfers_b2b,
+      completeTransfer(bank, body as SbpOutgoingOrderDto, company.id) as DocumentBody,
+    ),
   );
   registerDocument(bank, {
     type: outgoing_sbp_transfers_b2b,

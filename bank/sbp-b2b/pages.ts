@@ -6,6 +6,7 @@ import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import { readFilter } from '../frame/filter-expression';
 import type { Company, User } from '../frame/people';
+import { chargesOf } from '../payments/state-register';
 
 export interface VisualPageRequest {
   docType?: string;
@@ -16,7 +17,7 @@ export interface VisualPageRequest {
 type Row = Record<string, unknown>;
 
 /** By these names such lists are filtered. */
-const fields = ['docDate', 'status', 'corrInn', 'fullname', 'amount', 'accId', 'acc', 'sbpStatus'];
+const fields = ['id', 'docDate', 'status', 'corrInn', 'fullname', 'amount', 'accId', 'acc', 'sbpStatus'];
 
 /** One page of a company's documents, the newest first; `total` counts the pages. */
 export function readVisualPage(
@@ -29,16 +30,23 @@ export function readVisualPage(
   const [from, to] = [filter.dateFrom, filter.dateTo].map((day) => (day ?? '').replaceAll('-', ''));
   for (const day of [from, to]) if (day && !/^\d{8}$/.test(day)) refuse(400, 4000, 'Неверный период');
   const passes = readFilter(filter.additional, fields);
-  const books = documentsOf(bank);
-  const found = books
-    .of(company.id, docType as DocumentTypes)
-    .map((document) => books.toDto(document, user.login) as Row)
+  const found = rowsOf(bank, company.id, user.login, docType as DocumentTypes)
     .filter((row) => {
-      const day = formatDateWithoutSpaces(String(row['docDate']));
+      const day = formatDateWithoutSpaces(String(row['docDate'] ?? ''));
       return day >= from && (!to || day <= to) && passes(toFilterRow(row));
     })
     .reverse();
   return { list: found.slice(number * size, (number + 1) * size), page: { number, size, total: Math.ceil(found.length / size) } };
+}
+
+/** What a company owes the state is no document of its own. */
+function rowsOf(bank: Bank, companyId: string, login: string, docType: DocumentTypes): Row[] {
+  if (docType === DocumentTypes.charge_bc2)
+    return chargesOf(bank)
+      .filter((charge) => charge.companyId === companyId && !charge.paidBy)
+      .map(({ companyId: _, ...charge }) => ({ ...charge }));
+  const books = documentsOf(bank);
+  return books.of(companyId, docType).map((document) => books.toDto(document, login) as Row);
 }
 
 /** Who looks for a name means the other side. */

@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { SbpClaimDto } from 'corvane/sbp-b2b/connect/sbp-claim.dto';
+import { CertificateBook } from '../certificates/certificate-book';
 import { documentsOf } from '../documents/engine';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
@@ -10,6 +11,8 @@ import type { Bank } from '../frame/bank';
 /** The demo's company has been connected for a while. */
 export function recallFasterPayments(bank: Bank): void {
   const [company] = bank.companies;
+  const means = new CertificateBook(bank).of(bank.user('demo')!, company)[0]?.id ?? '';
+  const createdAt = dayjs().subtract(40, 'day').toISOString();
   const [first, second] = productBook(bank, company).accounts;
   const contacts = { contactPersonTsp: 'Кравцова Анна Сергеевна', contactPhoneTsp: '79161234501', contactEmail: 'demo@example.com' };
   const montage = { activitySphere: 'Строительство и монтаж', groupCat: 'B2B', ...contacts };
@@ -26,8 +29,8 @@ export function recallFasterPayments(bank: Bank): void {
     type: DocumentTypes.service_sbp_b2b_request,
     body: { ...claim },
     createdBy: 'demo',
-    createdAt: dayjs().subtract(40, 'day').toISOString(),
+    createdAt,
     status: DocumentStatuses.end,
-    signatures: [{ login: 'demo', means: '', signedAt: dayjs().subtract(40, 'day').toISOString() }],
+    signatures: [{ login: 'demo', means, signedAt: createdAt }],
   });
 }

@@ -32,7 +32,8 @@ export function checkTransfer(bank: Bank, transfer: SbpOutgoingOrderDto, company
   const begun = begunPayments(bank).get(transfer.internalTxRef ?? '');
   if (begun?.companyId !== companyId) refuse(400, wrongField, 'Платёж устарел. Откройте QR-код заново');
   const isDone = ({ body, status }: BankDocument) => body['internalTxRef'] === transfer.internalTxRef && status === DocumentStatuses.end;
-  if (documentsOf(bank).of(companyId, DocumentTypes.outgoing_sbp_transfers_b2b).some(isDone)) refuse(409, 4091, 'Этот платёж уже отправлен');
+  if (documentsOf(bank).of(companyId, DocumentTypes.outgoing_sbp_transfers_b2b).some(isDone))
+    refuse(409, 4091, 'Этот платёж уже отправлен');
   const code = findCode(bank, begun.codeId);
   const { qrcPayAmount } = code.info;
   if (!findPayer(bank, transfer, companyId)) refuse(400, wrongField, 'Выберите счёт, который подключён к СБП');
@@ -73,7 +74,14 @@ export function pay(bank: Bank, document: BankDocument): void {
   const sbpRef = `B${document.id.padStart(15, '0')}`;
   document.body = { ...transfer, sbpRef, paymentDate: new Date().toISOString(), redirectUrl: code.redirectUrl };
   const payer = { name: transfer.fullname ?? '', inn: transfer.inn };
-  receive(bank, code, { payer, amount: transfer.amount, vat: transfer.totalTaxNdsAmount, purpose: transfer.description, sbpRef, ledgerKey: `sbp-${document.id}` });
+  receive(bank, code, {
+    payer,
+    amount: transfer.amount,
+    vat: transfer.totalTaxNdsAmount,
+    purpose: transfer.description,
+    sbpRef,
+    ledgerKey: `sbp-${document.id}`,
+  });
 }
 
 interface Income {

@@ -96,7 +96,9 @@ export class SbpConnectClaimForChangeViewModel extends DocumentCreateFormViewMod
 
   override getControls(): FormControlViewModel[] {
     const toItems = (accounts: AccountModel[]) => SelectProductFormControlItemViewModel.prepareBaseData(accounts);
-    const merchants = this._merchants.map(({ addressTsp, merchantRef, nameTtTsp }) => new SelectItemModel(merchantRef, nameTtTsp, addressTsp));
+    const merchants = this._merchants.map(
+      ({ addressTsp, merchantRef, nameTtTsp }) => new SelectItemModel(merchantRef, nameTtTsp, addressTsp),
+    );
     const kinds = this._types.map(({ Code, Name }) => new SelectItemModel(Code, Name));
     return [
       new SelectFormControlViewModel('Kind', null, kinds, { required: true, label: 'Что изменить' }),

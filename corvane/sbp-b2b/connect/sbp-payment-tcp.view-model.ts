@@ -2,7 +2,7 @@ import { takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { LocalStorage } from 'corvane/core/storage/local-storage';
+import { readKnownEmails } from 'corvane/core/storage/email-store';
 import { AutocompleteInputDaDataFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-da-data-form-control.view-model';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -18,16 +18,7 @@ import type { SbpTradePointDto } from './sbp-claim.dto';
 import { SbpConnectTcpModel } from './sbp-connect-tcp.model';
 
 export type TradePointField =
-  | 'NameTSP'
-  | 'AddressTsp'
-  | 'ContactPersonTSP'
-  | 'ContactPhoneTSP'
-  | 'ActivitySphere'
-  | 'ActivityType'
-  | 'ContactMail';
-
-/** The addresses to which the user has had documents mailed. */
-const earlierEmails = 'emailsForDocumentSend';
+  'NameTSP' | 'AddressTsp' | 'ContactPersonTSP' | 'ContactPhoneTSP' | 'ActivitySphere' | 'ActivityType' | 'ContactMail';
 
 /** One trade point of a claim. */
 export class SbpPaymentTcpViewModel extends FormBaseViewModel<SbpConnectTcpModel, TradePointField> {
@@ -116,9 +107,9 @@ export class SbpPaymentTcpViewModel extends FormBaseViewModel<SbpConnectTcpModel
     point.GroupCat = this.GroupCat;
   }
 
+  /** The addresses to which the user has had documents mailed. */
   getPreviousEmails(): SelectItemModel[] {
-    const emails = new LocalStorage().getValue<string>(earlierEmails);
-    return typeof emails === 'string' ? emails.split(';').filter(Boolean).map((email) => new SelectItemModel(email, email)) : [];
+    return readKnownEmails().map((email) => new SelectItemModel(email, email));
   }
 
   /** What the company does by its registration. */

@@ -37,7 +37,8 @@ export function describeTransfers(filter: SbpTransferFilter, docType: DocumentTy
   return joinConditions([
     date && filterCondition`docDate in ${formatDateOnlyString(date, false)}`,
     status && status !== 'all' && filterCondition`status in ${status}`,
-    search && (/^\d+$/.test(search) ? filterCondition`corrInn like ${containing(search)}` : filterCondition`fullname like ${containing(search)}`),
+    search &&
+      (/^\d+$/.test(search) ? filterCondition`corrInn like ${containing(search)}` : filterCondition`fullname like ${containing(search)}`),
     isAmount(amountFrom) && filterCondition`amount >= ${amountFrom}`,
     isAmount(amountTo) && filterCondition`amount <= ${amountTo}`,
     describeAccounts(filter.product, docType),

@@ -24,15 +24,7 @@ import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';
 import { dynamicCode, SbpPaymentInfoDto } from './sbp-payment-info.dto';
 
 export type OutgoingPaymentField =
-  | 'Account'
-  | 'Amount'
-  | 'Commission'
-  | 'PaymentPurpose'
-  | 'TotalTaxAmount'
-  | 'NdsTypeId'
-  | 'IndividualNds'
-  | 'IsNotify'
-  | 'Email';
+  'Account' | 'Amount' | 'Commission' | 'PaymentPurpose' | 'TotalTaxAmount' | 'NdsTypeId' | 'IndividualNds' | 'IsNotify' | 'Email';
 
 /** The user says the rate. */
 const individualRate = '3477774';

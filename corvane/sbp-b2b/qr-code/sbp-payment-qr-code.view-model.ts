@@ -92,7 +92,9 @@ export class SbpPaymentQrCodeViewModel extends FormBaseViewModel<SbpPaymentQrCod
 
   override getControls(): FormControlViewModel[] {
     const accounts = SelectProductFormControlItemViewModel.prepareBaseData(this._accounts);
-    const merchants = this._merchants.map(({ addressTsp, merchantRef, nameTtTsp }) => new SelectItemModel(merchantRef, nameTtTsp, addressTsp));
+    const merchants = this._merchants.map(
+      ({ addressTsp, merchantRef, nameTtTsp }) => new SelectItemModel(merchantRef, nameTtTsp, addressTsp),
+    );
     const time = { required: false, fractionSize: 0, showFastButton: false };
     return [
       new SelectProductFormControlViewModel('AccId', accounts.length === 1 ? accounts[0] : null, accounts, {
@@ -119,7 +121,8 @@ export class SbpPaymentQrCodeViewModel extends FormBaseViewModel<SbpPaymentQrCod
         label: 'Адрес сайта для возврата',
         placeholder: 'https://',
         maxLength: 1024,
-        customValidators: ({ value }) => (!value || /^https?:\/\/\S+\.\S+/i.test(value) ? null : { url: { message: 'Укажите адрес сайта' } }),
+        customValidators: ({ value }) =>
+          !value || /^https?:\/\/\S+\.\S+/i.test(value) ? null : { url: { message: 'Укажите адрес сайта' } },
       }),
       new TextFormControlViewModel('Uip', '', { required: false, label: 'УИП', maxLength: 25, regexpReplaceMask: /[^\dA-Za-z]/g }),
       new AmountFormControlViewModel('Day', null, { ...time, label: 'Дни' }),

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
-import { Routes } from '@angular/router';
+import { Router, Routes } from '@angular/router';
+import { map } from 'rxjs';
 
 import { SbpB2bClaimForChangeFormManagerService } from 'corvane/sbp-b2b/change/sbp-b2b-claim-for-change-form-manager.service';
 import { SbpB2bConnectFormManagerService } from 'corvane/sbp-b2b/connect/sbp-b2b-connect-form-manager.service';
@@ -20,7 +21,16 @@ import { SbpHubIncomingDocumentListComponent } from './transfers/sbp-hub-incomin
 import { SbpHubOutgoingDocumentListComponent } from './transfers/sbp-hub-outgoing-document-list.component';
 
 /** What needs a connected company. The claims don't: the one that connects it stands there. */
-const connected = [() => inject(SbpConnectedGuard).canActivate()];
+const connected = [
+  () => {
+    const router = inject(Router);
+    // Who is refused stays where they were; who has come by the address alone was nowhere yet.
+    const refusal = router.navigated ? false : router.parseUrl('/cabinet/payments');
+    return inject(SbpConnectedGuard)
+      .canActivate()
+      .pipe(map((isOpen) => isOpen || refusal));
+  },
+];
 
 /** Below "/cabinet/sbp". */
 export const sbpRoutes: Routes = [

@@ -47,11 +47,7 @@ export class SbpHubApplicationsQrCodeItemComponent {
 
   submit(): void {
     this.closeModal();
-    this._clipboard.copyToClipboard(
-      this.model.SbpPayload,
-      'Ссылка скопирована в буфер обмена',
-      'Не удалось скопировать в буфер обмена',
-    );
+    this._clipboard.copyToClipboard(this.model.SbpPayload, 'Ссылка скопирована в буфер обмена', 'Не удалось скопировать в буфер обмена');
   }
 
   cancel(): void {

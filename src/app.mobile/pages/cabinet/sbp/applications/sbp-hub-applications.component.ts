@@ -63,7 +63,10 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
     ({ DocDate }) => DocDate,
   );
   readonly qrCodes = new DayList<SbpQrCodeItemModel, Filter>(
-    { idOf: ({ Id }) => Id, load: (filter, page) => this._read(filter, page, (dto: SbpQrCodeItemDto) => new SbpQrCodeItemModel(dto), true) },
+    {
+      idOf: ({ Id }) => Id,
+      load: (filter, page) => this._read(filter, page, (dto: SbpQrCodeItemDto) => new SbpQrCodeItemModel(dto), true),
+    },
     ({ QrCodeDocDate }) => QrCodeDocDate,
   );
 
@@ -148,7 +151,12 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
     });
   }
 
-  private _read<TDto, T>(filter: Filter, page: PageDto, convert: (dto: TDto) => T, isQrCode = false): Observable<{ items: T[]; hasMore: boolean }> {
+  private _read<TDto, T>(
+    filter: Filter,
+    page: PageDto,
+    convert: (dto: TDto) => T,
+    isQrCode = false,
+  ): Observable<{ items: T[]; hasMore: boolean }> {
     return this.sbpB2bService
       .getSbpRequestPageList<TDto>({ ...filter, page }, isQrCode)
       .pipe(map(({ list, page: info }) => ({ items: list.map(convert), hasMore: hasNextPage(info) })));

@@ -6,6 +6,7 @@ import { Subscription } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -98,6 +99,15 @@ export class SbpPaymentInfoComponent implements OnDestroy {
         if (!this.Model) this.errorText = ErrorModel.safeCast(failure).ErrorText || 'Не удалось загрузить перевод';
       },
     });
+  }
+
+  /** Whoever made it may still sign and send it there. */
+  get isWithAuthor(): boolean {
+    return isWithAuthor(this.Model?.Status.Status);
+  }
+
+  openDocument(): void {
+    if (this.Model) this._actions.toDetailDocument(this.Model);
   }
 
   print(): void {

@@ -20,13 +20,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 @Component({
   selector: 'sbp-report-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    CustomButtonComponent,
-    DateRangePickerMobileComponent,
-    LoadStateComponent,
-    SelectProductFormControlComponent,
-    TranslatePipe,
-  ],
+  imports: [CustomButtonComponent, DateRangePickerMobileComponent, LoadStateComponent, SelectProductFormControlComponent, TranslatePipe],
   templateUrl: './sbp-report-modal.component.html',
   styleUrl: './sbp-report-modal.component.scss',
 })

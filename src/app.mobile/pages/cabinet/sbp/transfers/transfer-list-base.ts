@@ -27,7 +27,8 @@ export abstract class TransferListBase implements OnInit, OnDestroy {
   readonly transfers = new DayList<SbpTransferDto, SbpTransferFilter>(
     {
       idOf: ({ id }) => id,
-      load: (filter, page) => this.readPage(filter, page).pipe(map(({ list, page: info }) => ({ items: list, hasMore: hasNextPage(info) }))),
+      load: (filter, page) =>
+        this.readPage(filter, page).pipe(map(({ list, page: info }) => ({ items: list, hasMore: hasNextPage(info) }))),
     },
     ({ docDate }) => parseDate(docDate) ?? undefined,
   );

@@ -1,0 +1,261 @@
+import { firstValueFrom, Observable, of } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { endCompany } from 'corvane/core/storage/company-holder';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { changeTitles, IChangeType } from './change/change-type.enum';
+import { SbpConnectClaimForChangeViewModel } from './change/sbp-connect-claim-for-change.view-model';
+import { writeInLatin } from './change/write-in-latin';
+import { SbpConnectRequestOrderModel } from './connect/sbp-connect-request-order.model';
+import { SbpPaymentTcpViewModel } from './connect/sbp-payment-tcp.view-model';
+import { describeRequests, describeTransfers, SbpTransferFilter } from './data/sbp-filters';
+import { MccDto, MccSphereDto, SbpServiceDto } from './data/sbp-service.dto';
+import { SbpPaymentInfoDto } from './outgoing/sbp-payment-info.dto';
+import { SbpOutgoingPaymentViewModel } from './outgoing/sbp-outgoing-payment.view-model';
+import { SbpPaymentQrCodeViewModel } from './qr-code/sbp-payment-qr-code.view-model';
+import { SbpB2bService } from './sbp-b2b.service';
+
+const { incoming_sbp_transfers_b2b: incoming, outgoing_sbp_transfers_b2b: outgoing } = DocumentTypes;
+const account = (id: string) => new AccountModel({ id, number: `4070281000000000${id}`, currency: 'RUB', balance: '5000', status: 'new' });
+const accounts = [account('1001'), account('1002')];
+const nds = (id: number, uniqueCode: string, ndsRate: string, ndsInAmount = true) =>
+  new DictionaryNdsTypeModel({ id, uniqueCode, ndsRate, ndsInAmount, caption: uniqueCode });
+const ndsTypes = [nds(1, '20', '0'), nds(2, '50', '20'), nds(3, 'top', '20', false), nds(3477774, '10', ''), nds(4084, '40', '18')];
+
+describe('the filters of faster payments', () => {
+  const product = [
+    { Id: '11', Number: "4'1" },
+    { Id: '12', Number: '42' },
+  ];
+  it.each<[string, SbpTransferFilter, DocumentTypes, string]>([
+    ['nothing', { status: 'all', amountFrom: 0, search: " ' ", product: 4 }, outgoing, ''],
+    ['an INN', { search: ' 7701 ' }, outgoing, "corrInn like '%7701%'"],
+    ['a name', { search: "Ветер'" }, outgoing, "fullname like '%Ветер%'"],
+    ['a day and a status', { date: new Date(2026, 2, 1), status: 'end' }, incoming, "docDate in '2026-03-01' and status in 'end'"],
+    [
+      'amounts and accounts',
+      { amountFrom: 100, amountTo: 5000, product },
+      outgoing,
+      'amount >= 100 and amount <= 5000 and accId in (11 , 12)',
+    ],
+    ['the accounts by their numbers', { product, amountFrom: NaN }, incoming, "acc in ('4''1' , '42')"],
+  ])('ask for %s', (_, filter, type, expected) => expect(describeTransfers(filter, type)).toBe(expected));
+
+  it('ask each list of requests for what it knows', () => {
+    const filter = { status: 'end', qrStatus: 'PAID', amountFrom: 1, amountTo: 2 };
+    expect(describeRequests(filter, false)).toBe("status = 'end'");
+    expect(describeRequests(filter, true)).toBe("amount >= 1 AND amount <= 2 AND sbpStatus = 'PAID'");
+  });
+});
+
+it('the service list is read once for each company, and what it allows goes with it', async () => {
+  let answer: SbpServiceDto[] = [{ accounts: [{ accId: 1, account: '1' }], b2bTransferIn: true }, { b2bTransferIn: false }];
+  let requests = 0;
+  const getLocked = (): Observable<object> => (requests++, of({ Data: answer }));
+  const service = new SbpB2bService({ getLocked } as Partial<AuthorizedRequestService> as AuthorizedRequestService);
+  await firstValueFrom(service.getAccountsList());
+  await firstValueFrom(service.getAccountsList());
+  expect([requests, service.b2bTransferIn]).toEqual([1, true]);
+  answer = [];
+  expect(await firstValueFrom(service.getAccountsList(true))).toEqual([]);
+  expect([requests, service.b2bTransferIn]).toEqual([2, true]);
+  endCompany();
+  expect(service.b2bTransferIn).toBeUndefined();
+  await firstValueFrom(service.getAccountsList());
+  expect(requests).toBe(3);
+});
+
+describe('a payment by a code', () => {
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  const open = (info: SbpPaymentInfoDto, products = accounts) => {
+    const form = new SbpOutgoingPaymentViewModel(
+      SelectProductFormControlItemViewModel.prepareBaseData(products),
+      info,
+      ndsTypes,
+      'AD1',
+      'TX1',
+    );
+    let priced = 0;
+    form.AmountChanged$.subscribe(() => priced++);
+    form.initialize();
+    return { form, priced: () => priced };
+  };
+  const payment = (form: SbpOutgoingPaymentViewModel) => form.toModel().Payment;
+
+  it.each<[string, SbpPaymentInfoDto, object]>([
+    ['a code made for one payment', { rcvTakeTax: true, rcvQrcType: 'QRDyn' }, { isShowNdsType: false, isShowNdsFree: false }],
+    ['a code that names the VAT', { rcvTakeTax: 'false', rcvSumTax: '10' }, { isShowNdsType: false, isShowNdsFree: false }],
+    ['a payee with VAT', { rcvTakeTax: 'true' }, { isShowNdsType: true, isShowNdsFree: false }],
+    ['a payee without VAT', { rcvTakeTax: 'false' }, { isShowNdsType: false, isShowNdsFree: true }],
+  ])('asks for the VAT only where it is open: %s', (_, info, expected) => expect(open(info).form).toMatchObject(expected));
+
+  it('names the VAT of the amount that is paid, and keeps the user’s own words', () => {
+    const { form } = open({ rcvTakeTax: true });
+    form.setFormValue('PaymentPurpose', 'За кабель');
+    form.setFormValue('NdsTypeId', '2');
+    form.setFormValue('Amount', 1000);
+    expect(payment(form)).toMatchObject({ description: 'За кабель НДС 166.67 руб.', totalTaxNdsAmount: 166.67 });
+    form.setFormValue('NdsTypeId', '3');
+    expect(payment(form)).toMatchObject({ description: 'За кабель НДС 200.00 руб.', totalTaxNdsAmount: 200 });
+    form.setFormValue('NdsTypeId', '3477774');
+    expect([payment(form).totalTaxNdsAmount, form.isShowIndividualNds, form.ControlsMap.IndividualNds.IsRequired]).toEqual([
+      200,
+      true,
+      true,
+    ]);
+    form.setFormValue('IndividualNds', 10);
+    expect(payment(form).totalTaxNdsAmount).toBe(90.91);
+    expect(form.getControl<SelectFormControlViewModel>('NdsTypeId')?.ListItems.map(({ Value }) => Value)).not.toContain('4084');
+  });
+
+  it('mails a notice only while the user wants one', () => {
+    const { form } = open({ rcvTakeTax: false });
+    form.setFormValue('IsNotify', true);
+    form.setFormValue('Email', 'a@example.com');
+    expect(payment(form).email).toBe('a@example.com');
+    form.setFormValue('IsNotify', false);
+    expect(payment(form)).not.toHaveProperty('email');
+  });
+
+  it('asks for its price once the user pauses, at once when there is nothing to choose, and forgets that of another amount', () => {
+    expect(open({ qrcPayAmount: '100' }, [accounts[0]]).priced()).toBe(1);
+    const { form, priced } = open({});
+    form.setFormValue('Amount', 10);
+    vi.advanceTimersByTime(400);
+    form.setFormValue('Amount', 100);
+    vi.advanceTimersByTime(500);
+    expect(priced()).toBe(1);
+    form.updateCommission(10);
+    form.setFormValue('Amount', 0);
+    vi.advanceTimersByTime(500);
+    expect([priced(), form.commission]).toEqual([1, undefined]);
+  });
+});
+
+describe('a code for receiving', () => {
+  const open = (isSingle = true) => {
+    const form = new SbpPaymentQrCodeViewModel();
+    form.initialize(accounts, [{ merchantRef: 'M1', nameTtTsp: 'Склад' }], ndsTypes, isSingle);
+    return form;
+  };
+
+  it.each([
+    [{}, 4320, true],
+    [{ Day: 90 }, 129_600, true],
+    [{ Day: 90, Minutes: 1 }, 129_601, false],
+    [{ Hour: 2, Minutes: 5 }, 125, true],
+  ])('lives as long as the user says: %j', (values, minutes, isValid) => {
+    const form = open();
+    for (const [name, value] of Object.entries(values)) form.setFormValue(name as 'Day', value);
+    expect([form.toModel().LinkLifeTime, form.timeIntervalIsValid]).toEqual([minutes, isValid]);
+    expect(open(false).toModel().LinkLifeTime).toBeUndefined();
+  });
+
+  it('says the VAT in kopecks, and demands no money once it is to carry no amount', () => {
+    const form = open();
+    form.setFormValue('Amount', 1000);
+    form.setFormValue('NdsTypeId', '2');
+    expect(form.toModel()).toMatchObject({ Amount: 1000, TakeTax: true, TotalTaxAmount: '16667', NameTtTsp: 'Склад' });
+    form.setFormValue('NdsTypeId', '3');
+    expect(form.toModel().TotalTaxAmount).toBe('20000');
+    form.setFormValue('WithoutAmount', true);
+    expect([form.toModel().Amount, form.toModel().TakeTax]).toEqual([null, undefined]);
+    form.setFormValue('NdsTypeId', '100');
+    expect(form.toModel()).toMatchObject({ Amount: null, TakeTax: true, TotalTaxAmount: null });
+    form.setFormValue('WithoutAmount', false);
+    expect([form.getFormValue('NdsTypeId'), form.ShowNdsTypeAttention]).toEqual([null, true]);
+  });
+});
+
+describe('a trade point', () => {
+  const code = (mcc: string, isOwn = false): MccDto => ({ mcc, mccText: `about ${mcc}`, mccOkved: String(isOwn) });
+  const open = (...sbpMccDicElement: MccSphereDto[]) => {
+    const form = new SbpPaymentTcpViewModel();
+    form.initialize({ sbpMccDicElement });
+    return form;
+  };
+  const activity = (form: SbpPaymentTcpViewModel) => [form.getFormValue('ActivitySphere'), form.getFormValue('ActivityType')];
+
+  it.each<[string, MccSphereDto['data'], (string | null)[]]>([
+    ['the second of three codes', [code('1'), code('2', true), code('3')], ['B', '2']],
+    ['a list of one', [code('1', true)], ['B', null]],
+    ['a single entry', code('1', true), ['B', '1']],
+    ['nothing', [code('1')], [null, null]],
+  ])('begins with what the company does by its registration: %s', (_, data, expected) =>
+    expect(activity(open({ businessCat: 'A', data: [code('9')] }, { businessCat: 'B', data }))).toEqual(expected),
+  );
+
+  it('chooses the code anew with another sphere, and reads a stored point back', () => {
+    const form = open(
+      { businessCat: 'A', groupCat: 'g', data: [code('1'), code('2')] },
+      { businessCat: 'B', data: [code('1'), code('3')] },
+    );
+    form.fromModel({ nameTtTsp: 'Щит', addressTsp: 'Москва', activitySphere: 'A', activityType: '1', groupCat: 'g' });
+    expect([form.mccText, form.toModel().toDto()]).toMatchObject([
+      'about 1',
+      { activityType: '1', nameEnTtTsp: 'Shchit', incomingPayments: true },
+    ]);
+    form.setFormValue('ActivitySphere', 'B');
+    expect([...activity(form), form.mccText]).toEqual(['B', null, '']);
+  });
+
+  it('keeps what has no Latin letter', () => expect(writeInLatin('Кафе «Юла» №5')).toBe('Kafe «Iula» №5'));
+});
+
+describe('the claims', () => {
+  it('have a printed form only when they connect, and lists in place of single records', () => {
+    const claim = new SbpConnectRequestOrderModel({ tspList: { nameTtTsp: 'Склад' }, actions: ['print', 'delete', 'request_cancel'] });
+    expect(claim).toMatchObject({ Actions: ['print', 'request_cancel'], accounts: [], tspList: [{ nameTtTsp: 'Склад' }] });
+    const change = new SbpConnectRequestOrderModel({ changeTypeCode: '3', nameTtTsp: 'А', nameTtTspNew: 'Б', actions: ['print'] });
+    expect([change.Actions, change.Title, change.DetailsForChangeClaim.map(({ Body }) => Body)]).toEqual([
+      [],
+      changeTitles['3'],
+      ['А', 'Б'],
+    ]);
+  });
+
+  const types = Object.values(IChangeType).map((Code) => ({ Code, Name: Code }));
+  const open = (newAccs = [accounts[1]]) => {
+    const form = new SbpConnectClaimForChangeViewModel();
+    const organization = Object.assign(Object.create(OrganizationInfoModel.prototype), { INN: '7707083893' });
+    form.initialize({ connectedAccs: [accounts[0]], newAccs }, [{ merchantRef: 'M1', nameTtTsp: 'Склад' }], types, organization, {});
+    return form;
+  };
+
+  it.each<[IChangeType, string[]]>([
+    [IChangeType.CHANGE_ACC, ['CurrentAccId', 'AccId']],
+    [IChangeType.ADD_NEW_ACC, ['AccId']],
+    [IChangeType.CHANGE_TSP_NAME, ['Merchants', 'NameTSP']],
+    [IChangeType.CHANGE_TSP_ADDRESS, ['Merchants', 'AddressTsp']],
+    [IChangeType.CHANGE_ACTIVITY, ['Merchants']],
+    [IChangeType.ADD_TSP, []],
+    [IChangeType.DELETE_TSP, ['Merchants']],
+    [IChangeType.CANCEL_SPB_SERVICE, []],
+  ])('ask for what a change of kind %s needs', (kind, expected) => {
+    const form = open();
+    form.setFormValue('Kind', IChangeType.CHANGE_TSP_NAME);
+    form.setFormValue('Kind', kind);
+    expect(form.Controls.filter(({ IsRequired, Name }) => IsRequired && Name !== 'Kind').map(({ Name }) => Name)).toEqual(expected);
+  });
+
+  it('offer no other account where there is none, and take no name of spaces', () => {
+    expect(open([]).types.map(({ Code }) => Code)).toEqual(['3', '4', '5', '6', '7', '8']);
+    const form = open();
+    form.setFormValue('Kind', IChangeType.CHANGE_TSP_NAME);
+    form.setFormValue('Merchants', 'M1');
+    form.setFormValue('NameTSP', '  ');
+    expect(form.Form.valid).toBe(false);
+    form.setFormValue('NameTSP', 'Двор');
+    expect([form.Form.valid, form.toModel().toDto()]).toMatchObject([
+      true,
+      { changeTypeCode: '3', nameTtTspNew: 'Двор', nameEnTtTspNew: 'Dvor' },
+    ]);
+  });
+});
