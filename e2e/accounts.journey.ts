@@ -22,8 +22,13 @@ async function choose(page: Page, field: string, option: string): Promise<void> 
   await expect(dialog).toBeHidden();
 }
 
-async function signByCode(page: Page, bank: Bank): Promise<void> {
+/** Actions of a document take no second tap within a second. */
+async function sign(page: Page, bank: Bank, action: string): Promise<void> {
   const dialog = page.getByRole('dialog');
+  await expect(async () => {
+    await press(page, action);
+    await expect(dialog.getByText('SMS-подпись')).toBeVisible({ timeout: 2000 });
+  }).toPass();
   const sent = bank.messages.length;
   await dialog.getByText('SMS-подпись').click();
   await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
@@ -54,10 +59,9 @@ test('an account hands on its requisites, and hides once the bank has hidden it'
   await page.keyboard.press('Escape');
   await expect(sheet).toBeHidden();
 
-  const [fault] = (bank.faults = [{ match: 'product/visibility', times: 1, status: 500 }]);
+  bank.faults = [{ match: 'product/visibility', times: 1, status: 500 }];
   await press(page, 'Скрыть счёт из списков');
-  await expect.poll(() => fault.times).toBe(0);
-  await page.waitForLoadState('networkidle');
+  await press(page, 'Ок');
   await press(page, 'Скрыть счёт из списков');
   await press(page, 'Показать счёт в списках');
   await expect(page.getByRole('button', { name: 'Скрыть счёт из списков' })).toBeVisible();
@@ -87,7 +91,7 @@ test('the company learns why its money is held, and what to do', async ({ page, 
   const total = page.getByRole('button', { name: 'Сумма неоплаченных документов' });
   await expect(total).toHaveText(/23\s650,00/);
   await total.click();
-  await expect(page.getByText(/5\s200,00/)).toBeVisible();
+  await expect(page.locator('account-card-file-page').getByText(/5\s200,00/)).toBeVisible();
 });
 
 test('a package is chosen with its options, saved, signed and then serves the account', async ({ page, bank }) => {
@@ -113,11 +117,7 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   expect(documentsOf(bank).of('1001', DocumentTypes.service_package_request)).toMatchObject([
     { status: DocumentStatuses.new, body: { accId: taxes.id, actionChoice: 1, options: [{ serviceOptionIdOld: null }] } },
   ]);
-  await expect(async () => {
-    await press(page, 'Подписать');
-    await expect(page.getByRole('dialog').getByText('SMS-подпись')).toBeVisible({ timeout: 2000 });
-  }).toPass();
-  await signByCode(page, bank);
+  await sign(page, bank, 'Подписать и отправить');
   await expect.poll(() => taxes.cents).toBe(before - 2_090_00);
 
   await page.goto(`/cabinet/account/${taxes.id}`);
@@ -126,7 +126,7 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   await expect(page.getByText('15', { exact: true }).first()).toBeVisible();
   await press(page, 'Настройки');
   await press(page, 'Отключить');
-  await page.getByRole('dialog').getByRole('button', { name: 'Отключить' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Отключить' }).click();
   await expect(page.getByText('Наименование пакета')).toBeVisible();
   expect(listRecords(bank, company(bank), taxes.number)).toMatchObject([{ packageName: 'Пакет «Старт»' }]);
 });
@@ -142,13 +142,15 @@ test('an account is opened in an office, with a package and its option', async (
   await page.getByRole('switch', { name: 'Дравмель' }).click();
   await choose(page, 'Опция', 'Ещё 10 платежей');
   await expect(page.getByText(/19\s400/)).toBeVisible();
-  await press(page, 'Отправить');
-  await signByCode(page, bank);
+  await sign(page, bank, 'Отправить');
 
   await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
   const account = bookOf(bank).accounts.at(-1)!;
   expect(documentsOf(bank).of('1001', DocumentTypes.request_open_acc)).toMatchObject([
-    { status: DocumentStatuses.end, body: { standardTarif: '0', option1Number: '10', openedAccount: account.number, officeCode: '000101' } },
+    {
+      status: DocumentStatuses.end,
+      body: { standardTarif: '0', option1Number: '10', openedAccount: account.number, officeCode: '000101' },
+    },
   ]);
   expect(validateRsCheckSum(account.number, ownBank.bic)).toBe(true);
   expect(listRecords(bank, company(bank), account.number)).toMatchObject([{ packageName: 'Пакет «Бизнес»' }]);
@@ -169,8 +171,7 @@ test('an account in a currency brings a transit account, and its fee is paid in 
   await press(page, 'Отправить');
   await expect(page.getByRole('dialog')).toBeHidden();
   await choose(page, 'Счёт списания комиссии', 'Основной');
-  await press(page, 'Отправить');
-  await signByCode(page, bank);
+  await sign(page, bank, 'Отправить');
   await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
   expect(main.cents).toBe(before - 1_500_00);
   const [account, transit] = bookOf(bank).accounts.slice(-2);

@@ -161,10 +161,14 @@ test('a general agreement is asked for together with the declaration of the risk
   await page.goto('/cabinet/deposit/open');
   await press(page, 'Генеральное соглашение');
   await page.getByRole('checkbox', { name: 'Компания знает о рисках' }).click();
+  bank.faults = [{ match: 'risk_decl', method: 'POST', times: 1, status: 500 }];
+  await press(page, 'Подписать и отправить');
+  await page.getByRole('alertdialog').getByRole('button').click();
   await press(page, 'Подписать и отправить');
   await signByCode(page, bank);
   await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
   await expect(page.getByText('Соглашение № 1')).toBeVisible();
-  const [request] = documentsOf(bank).of('1001', DocumentTypes.gen_agreements_dep_request);
+  const [request, ...others] = documentsOf(bank).of('1001', DocumentTypes.gen_agreements_dep_request);
+  expect(others).toEqual([]);
   expect(documentsOf(bank).of('1001', DocumentTypes.risk_decl)).toMatchObject([{ body: { parentId: request.id, appType: '1' } }]);
 });

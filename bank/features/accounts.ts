@@ -32,7 +32,9 @@ export default feature('accounts', ({ app, bank, at }) => {
     ({ company, query, user }) => {
       const { doc_module: module = DocumentModules.rozuvoz, doc_type: type = '' } = query;
       const found = documentsOf(bank).of(company.id, documentsOf(bank).kindOf(type).type);
-      return { [type]: found.filter((document) => document.module === module).map((document) => documentsOf(bank).toDto(document, user.login)) };
+      return {
+        [type]: found.filter((document) => document.module === module).map((document) => documentsOf(bank).toDto(document, user.login)),
+      };
     },
   );
 

@@ -115,7 +115,12 @@ export function getLimits(bank: Bank, company: Company, account: Entry<AccountDt
   const paymentLimit = payments + bonus('OPTION_PLAT', ({ optionCode }) => Number(optionCode.slice(-2)));
   const personLimit = toPersons + bonus('OPTION_PFL', () => 300_000);
   const templates: LimitTemplateDto[] = [
-    createLimit(limitTemplates.otherBanks, 'COUNT', paymentLimit, paid.filter(({ counterparty }) => !ownBics.includes(counterparty.bic ?? '')).length),
+    createLimit(
+      limitTemplates.otherBanks,
+      'COUNT',
+      paymentLimit,
+      paid.filter(({ counterparty }) => !ownBics.includes(counterparty.bic ?? '')).length,
+    ),
     createLimit(limitTemplates.persons, 'SUM', personLimit, sum(personal)),
     ...(company.kpp ? [] : [createLimit(limitTemplates.ownPersonalAccount, 'SUM', toPersons, sum(own))]),
     createLimit(limitTemplates.otherPersons, 'SUM', toPersons / 2, sum(others)),

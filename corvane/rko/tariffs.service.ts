@@ -131,7 +131,10 @@ function findPackage(records: RkoPackageAccountModel[], accountId: string | numb
   return records.find(({ AccId }) => AccId === String(accountId));
 }
 
-function toTariffAccount({ Alias, Id, Number: accountNumber, Title, TypeCaption }: AccountModel, record: RkoPackageAccountModel): TariffAccount {
+function toTariffAccount(
+  { Alias, Id, Number: accountNumber, Title, TypeCaption }: AccountModel,
+  record: RkoPackageAccountModel,
+): TariffAccount {
   const { KomPacketDate } = record;
   return {
     Id,

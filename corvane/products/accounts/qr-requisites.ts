@@ -10,7 +10,15 @@ export interface TransferDetailDto extends Omit<BankingInformationDto, 'inn' | '
 
 /** The text of a payment code by the national standard, which the apps of all banks read. It is in UTF-8, hence the 2. */
 export function getQrRequisites({ accNumber, bic, correspondentAccount, inn, kpp, name, payee }: TransferDetailDto): string {
-  const fields = { Name: payee, PersonalAcc: accNumber, BankName: name, BIC: bic, CorrespAcc: correspondentAccount, PayeeINN: inn, KPP: kpp };
+  const fields = {
+    Name: payee,
+    PersonalAcc: accNumber,
+    BankName: name,
+    BIC: bic,
+    CorrespAcc: correspondentAccount,
+    PayeeINN: inn,
+    KPP: kpp,
+  };
   const written = Object.entries(fields).flatMap(([key, value]) => (value ? `${key}=${value.replaceAll('|', ' ')}` : []));
   return ['ST00012', ...written].join('|');
 }

@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, Optional } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, EMPTY, map, Observable, of, switchMap, tap } from 'rxjs';
 
@@ -24,7 +24,8 @@ export class AppProductActionService extends ProductActionService {
     private readonly _router: Router,
     productService: ProductService,
     private readonly _modal: IModalService,
-    private readonly _checkbook: ElectronicCheckbookCreateFormManagerService,
+    /** Only the cabinet has documents signed. */
+    @Optional() private readonly _checkbook: ElectronicCheckbookCreateFormManagerService | null,
   ) {
     super(productService);
   }
@@ -59,10 +60,12 @@ export class AppProductActionService extends ProductActionService {
 
   /** Sends the claim at once, without a form. */
   disableElectronicCheckbook(accId: string): Observable<unknown> {
+    const checkbook = this._checkbook;
+    if (!checkbook) return EMPTY;
     const claim = new ElectronicCheckbookCreateViewModel(ElectronicCheckbookActionType.DELETE);
-    return this._checkbook.initialize(claim, { accId }).pipe(
-      switchMap((viewModel) => this._checkbook.applyAction(viewModel, 'save_and_sign')),
-      map(() => this._modal.showSuccess(this._checkbook.successOrderMessage)),
+    return checkbook.initialize(claim, { accId }).pipe(
+      switchMap((viewModel) => checkbook.applyAction(viewModel, 'save_and_sign')),
+      map(() => this._modal.showSuccess(checkbook.successOrderMessage)),
       catchError((error) => {
         this._modal.showError(error);
         return EMPTY;

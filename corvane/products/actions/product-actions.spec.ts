@@ -28,7 +28,7 @@ describe('AppProductActionService', () => {
       router as Partial<Router> as Router,
       products as Partial<ProductService> as ProductService,
       modal as Partial<IModalService> as IModalService,
-      checkbook as Partial<ElectronicCheckbookCreateFormManagerService> as ElectronicCheckbookCreateFormManagerService,
+      checkbook as unknown as ElectronicCheckbookCreateFormManagerService,
     );
     return { service, router, products, modal, checkbook };
   }

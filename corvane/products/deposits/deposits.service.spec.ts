@@ -87,9 +87,9 @@ describe('the deposits that a company can open', () => {
     expect(await firstValueFrom(deposits.getPersonalDeposit())).toEqual([]);
     offers = [];
     expect(await getNames()).toHaveLength(1);
-    offers = [offer('3', '2026-03-01')];
+    offers = [offer('A-3', '2026-03-01'), offer('A-4', '2026-03-01')];
     endCompany();
-    expect(await getNames()).toHaveLength(2);
+    expect(await getNames()).toHaveLength(3);
   });
 
   it.each([

@@ -14,6 +14,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-list-item-base.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { AccountCloseModel } from '../models/account-close.model';
 import { AccountDetailsViewModel } from '../view-models/account-details.view-model';
 
 /** What is on an account, and the overdrafts that it has. */
@@ -30,6 +31,10 @@ export class AccountInfoBadgeComponent extends ProductListItemBaseComponent {
   @Input() overdrafts: CreditModel[] = [];
   /** Their pages are there. */
   @Input() canOpenOverdrafts = true;
+  /** The company's claims to close accounts. */
+  @Input() set closures(claims: AccountCloseModel[]) {
+    this.closeModel.closureDocuments = claims.map(({ AccId, Status }) => ({ AccId, Status: { Status: String(Status.Status) } }));
+  }
   /** The user wants to see the account's operations. */
   @Output() readonly toHistory = new EventEmitter<void>();
   @Output() readonly onDirectToOverdraft = new EventEmitter<string>();
@@ -45,6 +50,10 @@ export class AccountInfoBadgeComponent extends ProductListItemBaseComponent {
     router: Router,
   ) {
     super(productAction, productService, modal, bankService, history, router);
+  }
+
+  protected get isClosing(): boolean {
+    return Boolean(this.model && this.checkIfRequestExists(this.model.Id)?.length);
   }
 
   protected getNextPayment({ NextPayDate, NextPaymentFormattedDate }: CreditModel): string {

@@ -1,4 +1,13 @@
-import { AfterViewInit, ChangeDetectionStrategy, ChangeDetectorRef, Component, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
+import {
+  AfterViewInit,
+  ChangeDetectionStrategy,
+  ChangeDetectorRef,
+  Component,
+  EventEmitter,
+  Input,
+  OnDestroy,
+  Output,
+} from '@angular/core';
 import { Subscription } from 'rxjs';
 
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -14,7 +23,14 @@ export type SelectableAccount = AccountModel & { selected?: boolean };
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [LoadStateComponent, MoneyComponent],
   template: `
-    <kw-load-state failedText="Не удалось загрузить счета" emptyText="Подходящих счетов нет" [loading]="loading" [failed]="failed" [empty]="!accounts.length" (retry)="read()">
+    <kw-load-state
+      failedText="Не удалось загрузить счета"
+      emptyText="Подходящих счетов нет"
+      [loading]="loading"
+      [failed]="failed"
+      [empty]="!accounts.length"
+      (retry)="read()"
+    >
       @for (account of accounts; track account.Id) {
         <button type="button" role="checkbox" [attr.aria-checked]="!!account.selected" (click)="select(account)">
           <span>

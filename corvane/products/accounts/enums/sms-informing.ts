@@ -5,6 +5,12 @@ export enum SmsInformPeriodsCorporate {
   Everytime = 'EVERYTIME',
 }
 
+/** How the bank tells. */
+export enum InformChannel {
+  Sms = '1',
+  Email = '2',
+}
+
 /** For which period the bank takes its commission for that. */
 export enum SmsPeriodsCorporate {
   Year = 'YEAR',

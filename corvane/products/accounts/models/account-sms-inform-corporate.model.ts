@@ -1,5 +1,6 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
 import {
+  InformChannel,
   parseInformType,
   parseOperationType,
   parsePeriodType,
@@ -12,6 +13,7 @@ export interface AccountSmsInformDto {
   accId?: string | number;
   accNumber?: string;
   contact?: string;
+  channel?: string | number;
   informType?: string;
   operationType?: string;
   period?: string;
@@ -23,6 +25,7 @@ export class AccountSmsInformCorporateModel {
   AccNumber?: string;
   /** A phone or an e-mail address. */
   Contact?: string;
+  Channel: InformChannel;
   InformType?: SmsInformPeriodsCorporate;
   OperationType: SmsInformOperType[];
   Period?: SmsPeriodsCorporate;
@@ -31,6 +34,7 @@ export class AccountSmsInformCorporateModel {
     this.AccId = String(dto.accId ?? '');
     this.AccNumber = dto.accNumber;
     this.Contact = dto.contact;
+    this.Channel = String(dto.channel) === InformChannel.Email ? InformChannel.Email : InformChannel.Sms;
     this.InformType = parseInformType(dto.informType);
     this.OperationType = parseOperationType(dto.operationType);
     this.Period = parsePeriodType(dto.period);

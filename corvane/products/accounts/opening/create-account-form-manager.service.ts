@@ -46,13 +46,15 @@ export class CreateAccountFormManagerService extends DocumentFormManagerService<
   }
 
   override fillModel<T extends CreateAccountFormViewModel>(form: T, config: CreateAccountConfig): Observable<T> {
-    const company = this._user.getOrganization().pipe(
-      switchMap((organization) =>
-        this._offices
-          .getAtm({ absCode: organization.BranchCodeRef, officeService: services, abs: 1 })
-          .pipe(map((offices) => ({ organization, offices }))),
-      ),
-    );
+    const company = this._user
+      .getOrganization()
+      .pipe(
+        switchMap((organization) =>
+          this._offices
+            .getAtm({ absCode: organization.BranchCodeRef, officeService: services, abs: 1 })
+            .pipe(map((offices) => ({ organization, offices }))),
+        ),
+      );
     return forkJoin([
       company,
       this._rko.getTariffs(),

@@ -135,6 +135,9 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
       ({ PackagePrefix, ServiceDescription, ServicePackageName = '' }) =>
         new SelectItemModel(PackagePrefix, ServicePackageName, ServiceDescription),
     );
+    // The lists show what the bank has named: these names are the app's own.
+    const [name, description] = ['Стандартный тариф', 'Без пакета услуг'].map((text) => this._translate.instant(text) as string);
+    const standard = new SelectItemModel(AccountTariffType.STARNDART, name, description);
     return [
       new SelectFormControlViewModel('Currency', isCurrency ? undefined : currencies[0]?.Value, currencies, {
         required: true,
@@ -145,13 +148,16 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
       new OfficeFormControlViewModel('Office', undefined, { required: true, label: 'Отделение банка' }),
       // The bank knows it: the claim has no place for another.
       new TextFormControlViewModel('Kpp', this.UserInfo?.KPP ?? '', { label: 'КПП', readonly: true }),
-      new SelectFormControlViewModel(
-        'Package',
-        AccountTariffType.STARNDART,
-        [new SelectItemModel(AccountTariffType.STARNDART, 'Стандартный тариф', 'Без пакета услуг'), ...packages],
-        { required: this.ShowPackage, label: 'Пакет услуг', showDescription: true },
-      ),
-      new SelectFormControlViewModel('PackagePeriod', undefined, [], { required: false, label: 'Срок действия пакета', showDescription: true }),
+      new SelectFormControlViewModel('Package', AccountTariffType.STARNDART, [standard, ...packages], {
+        required: this.ShowPackage,
+        label: 'Пакет услуг',
+        showDescription: true,
+      }),
+      new SelectFormControlViewModel('PackagePeriod', undefined, [], {
+        required: false,
+        label: 'Срок действия пакета',
+        showDescription: true,
+      }),
       new RadioButtonFormControlViewModel(
         'Prolongation',
         undefined,
@@ -161,10 +167,15 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
       new SwitchToggleFormControlViewModel('Dravmel', false, { label: 'Дравмель', readonly: true }),
       new SelectFormControlViewModel('DravmelOption', undefined, [], { required: false, label: 'Опция', showDescription: true }),
       new SwitchToggleFormControlViewModel('Transfers', false, { label: 'Перевод на счета физических лиц', readonly: true }),
-      new SelectProductFormControlViewModel('CommissionAcc', undefined, SelectProductFormControlItemViewModel.prepareBaseData(this.Products), {
-        required: isCurrency,
-        label: 'Счёт списания комиссии',
-      }),
+      new SelectProductFormControlViewModel(
+        'CommissionAcc',
+        undefined,
+        SelectProductFormControlItemViewModel.prepareBaseData(this.Products),
+        {
+          required: isCurrency,
+          label: 'Счёт списания комиссии',
+        },
+      ),
     ];
   }
 
@@ -237,7 +248,9 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
   setOptionGroupsControls(names: GroupField[], options: PackageOption[]): void {
     for (const name of names) {
       if (this.getControl(name)) continue;
-      this.setControl(new CheckboxFormControlViewModel(name, false, { required: false, floatLabelMode: true, ...this.textForOptions[name] }));
+      this.setControl(
+        new CheckboxFormControlViewModel(name, false, { required: false, floatLabelMode: true, ...this.textForOptions[name] }),
+      );
       this.setGroupOptionControl(options, name.replace(/Group$/, '') as GroupChoice);
     }
   }

@@ -2,6 +2,7 @@ import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { round } from 'corvane/core/utils/number.utils';
 import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
+import type { AccountSmsInformCorporateModel } from 'corvane/products/accounts/models/account-sms-inform-corporate.model';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import type { AccountCardIndexModel } from './account-card-index.model';
 import { AccountStayModel } from './account-stay.model';
@@ -14,8 +15,8 @@ import { AccountDto, isSet } from './product.dto';
 
 /** A settlement account. */
 export class AccountModel extends ProductBaseModel {
-  /** The accounts' SMS informing, set by those who read it. */
-  SmsInforms: unknown[] = [];
+  /** Who hears of the account by SMS or e-mail, set by those who read it. */
+  SmsInformModels?: AccountSmsInformCorporateModel[];
   Overdrafts: CreditModel[] = [];
   Cards: CardModel[] = [];
 

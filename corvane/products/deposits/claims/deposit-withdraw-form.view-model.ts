@@ -23,7 +23,7 @@ export class DepositWithDrawFormViewModel extends DepositReturnFormViewModel {
       required: true,
       minValue: 0.01,
       // Who wants all of it closes the deposit.
-      maxValue: Math.max(0, Balance - 0.01),
+      maxValue: Math.max(0, Math.round(Balance * 100) - 1) / 100,
     });
     return [amount, ...super.getControls()];
   }

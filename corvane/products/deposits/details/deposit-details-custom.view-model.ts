@@ -79,7 +79,7 @@ export class DepositDetailsCustomViewModel extends DepositDetailsViewModel {
   /** Whether, when and at what price the deposit can be closed early, and until when it can grow. */
   getEarlyTerminationData(): EarlyTerminationItem[] {
     const { DepositIsMove, IsEarlyTermination, RateEarlyTermination, ReplenishmentDaysCount, TerminationDaysCount } = this.Model;
-    const rows: (EarlyTerminationItem | '' | 0 | false | undefined)[] = [
+    const rows: (EarlyTerminationItem | '' | 0 | false | null | undefined)[] = [
       { text: 'Расторжение разрешено', title: 'IsEarlyTermination', value: IsEarlyTermination ? 'Да' : 'Нет' },
       RateEarlyTermination && {
         text: 'Ставка при досрочном расторжении',
@@ -87,19 +87,21 @@ export class DepositDetailsCustomViewModel extends DepositDetailsViewModel {
         value: `${RateEarlyTermination}%`,
       },
       IsEarlyTermination &&
+        this._openDate &&
         TerminationDaysCount && {
           text: 'Депозит можно расторгнуть с',
           title: 'OpenDate',
           value: dayjs(this._openDate).add(TerminationDaysCount, 'day').format('DD.MM.YYYY'),
         },
       DepositIsMove &&
+        this._closeDate &&
         ReplenishmentDaysCount && {
           text: 'Депозит можно пополнить до',
           title: 'CloseDate',
           value: dayjs(this._closeDate).subtract(ReplenishmentDaysCount, 'day').format('DD.MM.YYYY'),
         },
     ];
-    return rows.filter((row) => typeof row === 'object');
+    return rows.filter((row) => !!row);
   }
 }
 

@@ -1,6 +1,9 @@
+import { of } from 'rxjs';
+
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { DepositDto } from 'corvane/products/core/models/product.dto';
 import { DepositCreateSuccessViewModel } from '../claims/deposit-create-success.view-model';
+import { DepositWithDrawFormViewModel } from '../claims/deposit-withdraw-form.view-model';
 import { DepositOperationTypes } from '../models/deposit-operation.dto';
 import { getTerminationPeriods, RateStepMethod, TermStepMethod } from '../programs/early-termination';
 import { DepositProgressBarViewModel } from '../view-models/deposit-progress-bar.view-model';
@@ -40,6 +43,15 @@ describe('a deposit', () => {
     expect(rights(dto, '2024-02-04')).toEqual({ canTopUp: true, canWithdraw: false, canClose: false });
     expect(rights(dto, '2024-02-21')).toEqual({ canTopUp: false, canWithdraw: false, canClose: true });
     expect(rights({ balance: '0' }, '2024-02-21').canTopUp).toBe(true);
+  });
+
+  it('gives all but its last kopeck', () => {
+    const form = new DepositWithDrawFormViewModel(of([]), deposit({ balance: '100.10' }));
+    const isTaken = (amount: number) => {
+      form.setFormValue('amount', amount);
+      return form.ControlsMap.amount.Control.valid;
+    };
+    expect([100.09, 100.1].map(isTaken)).toEqual([true, false]);
   });
 
   it('knows how far it is', () => {

@@ -17,8 +17,13 @@ const account = (id: string, more: object = {}) =>
 
 describe('the form for a new deposit', () => {
   const accounts = [account('1001'), account('1002'), account('1003', { currency: 'USD' }), account('1004', { type: '11' })];
-  const open = (programs: DepositProgramDto[], calendar$: Observable<BankCalendar> = NEVER, check = { isAllowed: true, errMsg: '' }) => {
-    const deposits = { checkCreateTime: () => of({ Data: check }) } as Partial<DepositService> as DepositService;
+  const open = (
+    programs: DepositProgramDto[],
+    calendar$: Observable<BankCalendar> = NEVER,
+    check = { isAllowed: true, errMsg: '' },
+    answer = of({ Data: check }),
+  ) => {
+    const deposits = { checkCreateTime: () => answer } as Partial<DepositService> as DepositService;
     const banks = [new BankRuModel({ bik: '044525638', name: 'Гранит' })];
     const group = new DepositProgramGroup('1', programs);
     return new ApplicationFormViewModel(group, of(accounts), of({ Type: 'UL' }), calendar$, banks, deposits);
@@ -119,6 +124,17 @@ describe('the form for a new deposit', () => {
     const form = open([createProgram()], NEVER, { isAllowed: false, errMsg: 'Завтра' });
     fill(form, { writeOffAccount: '1001', transferAccount: '1001' });
     expect(form.ControlsMap.writeOffAccount.Control.errors).toEqual({ noAllowedDepositCreateTime: { message: 'Завтра' } });
+  });
+
+  it('tells when the bank has answered about the account, also when the sum has changed meanwhile', () => {
+    const answer = new Subject<{ Data: { isAllowed: boolean; errMsg: string } }>();
+    const form = open([createProgram()], NEVER, undefined, answer);
+    fill(form, { amount: 200_000, term: 37, writeOffAccount: '1001', transferAccount: '1002' });
+    form.setFormValue('amount', 300_000);
+    const statuses = [form.Form.status];
+    form.Form.statusChanges.subscribe((status) => statuses.push(status));
+    answer.next({ Data: { isAllowed: true, errMsg: '' } });
+    expect(statuses).toEqual(['PENDING', 'VALID']);
   });
 
   it('leaves the sum and the term of a personal offer as they are, whatever day it ends on', () => {

@@ -318,7 +318,8 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
     const { Control } = this.ControlsMap.writeOffAccount;
     const check = AsyncValidators.validateCreateTimeDeposit({ checkCreateTime: (number) => this._askOnce(number) });
     if (!Control.asyncValidator) Control.setAsyncValidators(check);
-    Control.updateValueAndValidity({ emitEvent: false });
+    // Without an event nobody would hear how the check has ended.
+    Control.updateValueAndValidity();
   }
 
   private _askOnce(accountNumber: string): ReturnType<DepositService['checkCreateTime']> {

@@ -57,9 +57,9 @@ export type DepositProgramGroups = Map<string, DepositProgramGroup>;
 
 export function groupDepositPrograms(programs: DepositProgramDto[], disabledCodes: string[] = []): DepositProgramGroups {
   const open = programs.filter(({ active, code }) => active && !disabledCodes.includes(code));
-  // An offer may bear the number of a public group, and a deposit the same name in two currencies.
-  const groups = groupBy(open, ({ code, currIsoCode, parentId }) =>
-    [code === DepositCode.PersonalOffer ? 'offer' : 'group', parentId, currIsoCode].join('-'),
+  // An offer may bear the number of a public group, or a name that is no number, and a deposit the same name in two currencies.
+  const groups = groupBy(open, ({ code, currIsoCode, id, parentId }) =>
+    (code === DepositCode.PersonalOffer ? ['offer', id] : ['group', parentId, currIsoCode]).join('-'),
   );
   return new Map(groups.map(({ Key, Values }) => [Key, new DepositProgramGroup(Key, Values)]));
 }

@@ -6,6 +6,7 @@ import { Subscription } from 'rxjs';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
 import { AccountStayInfoComponent } from 'corvane/products/accounts/components/account-stay-info.component';
+import { BlockInfoMobileComponent } from 'corvane/products/actions/block-info-mobile.component';
 import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -118,7 +119,13 @@ export class AccountLimitDetailsComponent {
   }
 
   showModal(type: RecommendationTypes): void {
-    const title = this._advice.find((part) => part.type === type)?.title;
-    this._modals.showInfoModal({ text: title ?? '', alertInfo: { alertType: 'default', alertText: this.limit?.recommendations?.[type] } });
+    const container = this._modals.showModal(BlockInfoMobileComponent);
+    const text = container.InnerComponent!.instance;
+    text.initialize({
+      blockTitle: this._advice.find((part) => part.type === type)?.title,
+      blockAddInfo: this.limit?.recommendations?.[type],
+    });
+    text.cancel.subscribe(() => container.close());
+    void container.open();
   }
 }

@@ -23,7 +23,14 @@ import { AccountAreaPage } from './account-area.page';
 @Component({
   selector: 'account-requisites',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AccountInfoComponent, ContainerWithShadowComponent, CustomButtonComponent, KwNavigateBarModule, LoadStateComponent, TranslatePipe],
+  imports: [
+    AccountInfoComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Реквизиты" />

@@ -11,12 +11,14 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SharingService } from 'corvane/mobile/file-share/native/sharing.service';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { AccountCloseService } from 'corvane/products/accounts/account-close.service';
 import { getAccountRequisites } from 'corvane/products/accounts/account-requisites';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountInfoBadgeComponent } from 'corvane/products/accounts/components/account-info-badge.component';
 import { AccountInfoComponent } from 'corvane/products/accounts/components/account-info.component';
 import { AccountLimitModalComponent } from 'corvane/products/accounts/components/account-limit-modal.component';
 import { findTransitAccount } from 'corvane/products/accounts/find-transit-account';
+import { AccountCloseModel } from 'corvane/products/accounts/models/account-close.model';
 import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
 import { AccountUserInfoViewModel } from 'corvane/products/accounts/view-models/account-user-info.view-model';
 import { ProductRenameAlertComponent } from 'corvane/products/actions/product-rename-alert.component';
@@ -34,6 +36,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { AccountCheckbookComponent } from 'src/app.mobile/custom.module/cash-order/account-checkbook.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { AccountAreaPage } from './account-area.page';
@@ -48,6 +51,7 @@ const shownCards = 2;
   selector: 'account-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AccountCheckbookComponent,
     AccountCardTileComponent,
     AccountInfoBadgeComponent,
     AccountInfoComponent,
@@ -73,6 +77,7 @@ export class AccountPage extends AccountAreaPage {
   transitAccount?: AccountModel;
   accountRKOPackages: RkoPackageAccountModel[] = [];
   cards: CardListItemViewModel[] = [];
+  closures: AccountCloseModel[] = [];
   isAllCardsVisible = false;
   user?: AccountUserInfoViewModel;
   isShowRequisites = false;
@@ -99,6 +104,7 @@ export class AccountPage extends AccountAreaPage {
     private readonly _rko: RkoService,
     private readonly _pages: ExistingPagesService,
     private readonly _modalReload: AccountModalReloadService,
+    private readonly _closures: AccountCloseService,
   ) {
     super(accounts, route, router);
   }
@@ -132,6 +138,8 @@ export class AccountPage extends AccountAreaPage {
 
   override ionViewWillEnter(): void {
     this._modalReload.reload();
+    // A claim may have been taken back or carried out meanwhile.
+    this._closures.setAccountCloureListChange();
     void this.checkMenuAvailability();
     super.ionViewWillEnter();
   }
@@ -231,6 +239,7 @@ export class AccountPage extends AccountAreaPage {
       this._hasPackages = true;
       this.accountRKOPackages = packages.filter(({ AccId, PackageId }) => AccId === account.Id && PackageId);
     });
+    this._add(this._closures.getAccClosureDocumentsList(), (claims) => (this.closures = claims));
     this._add(this._user.getOrganization(), (organization) => {
       this._organization = organization;
       this.user = new AccountUserInfoViewModel(organization);

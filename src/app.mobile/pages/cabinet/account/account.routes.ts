@@ -10,12 +10,7 @@ import { KwProductCoreModule } from 'corvane/products/core/kw-product-core.modul
 export const accountRoutes: Routes = [
   {
     path: '',
-    providers: [
-      importProvidersFrom(KwProductCoreModule),
-      AccountContainerService,
-      AccountModalReloadService,
-      AccountStaysContainerService,
-    ],
+    providers: [importProvidersFrom(KwProductCoreModule), AccountContainerService, AccountModalReloadService, AccountStaysContainerService],
     children: [
       {
         path: 'open',

@@ -2,7 +2,9 @@ import { CardModel } from 'corvane/products/core/models/card.model';
 
 /** What wants something of the user comes first, what can't be used nearly last. Sorts the list itself. */
 export function sortCards<T extends Pick<CardModel, 'CardHolderName' | 'ProcStatus' | 'Status'>>(cards: T[]): T[] {
-  return cards.sort((one, other) => getPriority(one) - getPriority(other) || (one.CardHolderName ?? '').localeCompare(other.CardHolderName ?? ''));
+  return cards.sort(
+    (one, other) => getPriority(one) - getPriority(other) || (one.CardHolderName ?? '').localeCompare(other.CardHolderName ?? ''),
+  );
 }
 
 function getPriority({ ProcStatus, Status }: Pick<CardModel, 'ProcStatus' | 'Status'>): number {

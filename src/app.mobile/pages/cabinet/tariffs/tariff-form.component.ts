@@ -45,6 +45,8 @@ export class TariffFormComponent implements OnInit, OnDestroy {
   optionsFailed = false;
   saving = false;
 
+  /** Who has gone elsewhere while the bank was saving stays there. */
+  private _isOpen = true;
   private _reading = new Subscription();
   private _options = new Subscription();
 
@@ -67,6 +69,14 @@ export class TariffFormComponent implements OnInit, OnDestroy {
     this._reading.unsubscribe();
     this._options.unsubscribe();
     this.form.unsubscribeFromChanges();
+  }
+
+  ionViewWillEnter(): void {
+    this._isOpen = true;
+  }
+
+  ionViewWillLeave(): void {
+    this._isOpen = false;
   }
 
   read(): void {
@@ -110,7 +120,7 @@ export class TariffFormComponent implements OnInit, OnDestroy {
       .subscribe({
         next: ({ id }) => {
           const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];
-          void this._router.navigate(['/cabinet/documents/claim', ...claim], { replaceUrl: true });
+          if (this._isOpen) void this._router.navigate(['/cabinet/documents/claim', ...claim], { replaceUrl: true });
           this._modals.showSuccess('Документ сохранен.');
         },
         error: (failure) => this._modals.showError(failure),

@@ -55,6 +55,8 @@ export class TariffWithAccountDetailsComponent {
   private _isSaving = false;
   /** Names the request to leave the package until the bank does. */
   private _turnOffUuid = guid();
+  /** Who has gone elsewhere while the bank was saving stays there. */
+  private _isOpen = true;
   private _visit = new Subscription();
 
   constructor(
@@ -67,10 +69,12 @@ export class TariffWithAccountDetailsComponent {
   ) {}
 
   ionViewWillEnter(): void {
+    this._isOpen = true;
     this.read();
   }
 
   ionViewWillLeave(): void {
+    this._isOpen = false;
     this._visit.unsubscribe();
     this.showSettingsModal = this.showTurnOffAlert = false;
   }
@@ -145,7 +149,8 @@ export class TariffWithAccountDetailsComponent {
         next: ({ id }) => {
           this._turnOffUuid = guid();
           this.showTurnOffAlert = false;
-          void this._router.navigate(['/cabinet/documents/claim', DocumentModules.rozuvoz, DocumentTypes.service_package_request, id]);
+          const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];
+          if (this._isOpen) void this._router.navigate(['/cabinet/documents/claim', ...claim]);
           this._modals.showSuccess('Документ сохранен.');
         },
         error: (failure) => this._modals.showError(failure),

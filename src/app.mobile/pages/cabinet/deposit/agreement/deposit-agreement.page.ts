@@ -60,6 +60,9 @@ export class DepositAgreementPage implements OnInit, OnDestroy {
 
   protected readonly formatDate = formatDateTostring;
   private _reading?: Subscription;
+  /** A second try goes on with what the first one has saved. */
+  private _request?: DepositsGeneralAgreementFormViewModel;
+  private _declaration?: RiskDeclarationOfRequest;
 
   constructor(
     private readonly _deposits: DepositService,
@@ -92,11 +95,11 @@ export class DepositAgreementPage implements OnInit, OnDestroy {
   /** One signature for the request and for the declaration that belongs to it. */
   order(): void {
     if (this.sending) return;
-    const request = new DepositsGeneralAgreementFormViewModel();
-    request.initialize({ appType: ownRequest });
+    const request = (this._request ??= createRequest());
+    const declaration = (this._declaration ??= new RiskDeclarationOfRequest(request));
     this.sending = true;
     this._formManager
-      .applyActionToAll([request, new RiskDeclarationOfRequest(request)], DocumentActions.save_and_sign, true)
+      .applyActionToAll([request, declaration], DocumentActions.save_and_sign, true)
       .pipe(finalize(() => (this.sending = false)))
       .subscribe({ next: () => this._finish(request), error: (failure) => this._modals.showError(failure) });
   }
@@ -104,8 +107,15 @@ export class DepositAgreementPage implements OnInit, OnDestroy {
   private _finish(request: DepositsGeneralAgreementFormViewModel): void {
     const { outcome } = this._formManager;
     if (outcome === 'cancelled') return;
+    this._request = this._declaration = undefined;
     this._deposits.forgetGeneralAgreements();
     if (this._reading) this._ending.show(request.toIdentity(), outcome).subscribe(() => this.read());
     else NotificationsService.showMessage(describeOutcome(outcome, true));
   }
+}
+
+function createRequest(): DepositsGeneralAgreementFormViewModel {
+  const request = new DepositsGeneralAgreementFormViewModel();
+  request.initialize({ appType: ownRequest });
+  return request;
 }

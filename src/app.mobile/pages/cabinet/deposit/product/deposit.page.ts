@@ -97,7 +97,7 @@ export class DepositPage extends DepositProductPage {
       case 'edit':
         return this.toggleEditDepositNameAlert();
       case 'copy':
-        return this._clipboard.copyToClipboard(this._getRequisites());
+        return void this._clipboard.copyToClipboard(this._getRequisites());
       case 'share':
         this._sharing
           .shareText(this._getRequisites())
