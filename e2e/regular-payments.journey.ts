@@ -37,7 +37,7 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await expect(page.locator('regular-payment-contract-history').getByText('1 200,00')).toBeVisible();
   await page.goBack();
   await press(page, 'Отключить');
-  await page.getByRole('dialog').getByRole('button', { name: 'Отключить' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Отключить' }).click();
   await signBySms(page, bank);
   await expect(page.getByText('Заявление на отключение регулярного платежа')).toBeVisible();
   expect(contractsOf(bank)).toEqual([]);

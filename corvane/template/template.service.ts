@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, exhaustMap, filter, forkJoin, map, Observable, of, switchMap, take, tap } from 'rxjs';
+import { catchError, exhaustMap, filter, forkJoin, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -21,6 +21,7 @@ import {
   ConfirmResultDto,
 } from 'corvane/security/confirmation/confirmation-mapping';
 import { ConfirmationViewModel } from 'corvane/security/confirmation/confirmation.view-model';
+import { whenModalGone } from 'corvane/security/confirmation/when-modal-gone';
 import { TemplatePlanDto } from './plan/template-plan.model';
 import { TemplateDescriptionModel } from './template-description.model';
 import { TemplateEndPoints } from './template.end-points';
@@ -39,6 +40,8 @@ export class TemplateService {
   ) {}
 
   onTemplateChange(): Observable<unknown> {
+    // Whoever listens before the first reading hears of changes, too.
+    this._data.getCacheKey({ type: CacheTypes.Personal, key: listKey });
     return this._data.onDataChange(listKey);
   }
 
@@ -90,11 +93,14 @@ export class TemplateService {
       switchMap((confirmation) => this._confirmations.showConfirmationLayer(confirmation)),
       switchMap(({ model, modal }) => {
         if (!modal || !(model instanceof ConfirmationViewModel)) return this.confirmRegularTemplate(model as ConfirmationModel);
-        return (modal.InnerComponent.instance.submit as Observable<unknown>).pipe(
+        const { close, submit } = modal.InnerComponent.instance as Record<'close' | 'submit', Observable<unknown>>;
+        return submit.pipe(
+          // An answer on its way still counts.
+          takeUntil(merge(close, whenModalGone(modal))),
           exhaustMap(() => this.confirmRegularTemplate(model.toModel())),
           tap((answer) => model.fromModel(answer)),
           filter(({ SecurityModel }) => SecurityModel.Success),
-          tap(() => modal.close()),
+          tap({ next: () => modal.close(), error: () => modal.close() }),
         );
       }),
       take(1),

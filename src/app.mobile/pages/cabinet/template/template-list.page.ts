@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { startWith, Subscription, switchMap } from 'rxjs';
 
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -76,7 +76,8 @@ export class TemplateListMobileComponent implements OnDestroy {
     this.isLoading = !this._templates.length;
     this.hasFailed = false;
     this._reading?.unsubscribe();
-    this._reading = this._templateService.getList().subscribe({
+    const changes = this._templateService.onTemplateChange().pipe(startWith(null));
+    this._reading = changes.pipe(switchMap(() => this._templateService.getList())).subscribe({
       next: (templates) => {
         this._templates = this.isOfAutopay ? templates.filter(({ IsPlanned }) => IsPlanned) : templates;
         this.isLoading = false;
