@@ -113,3 +113,15 @@ test('an order to the treasury moves to the form of the budget with what was fil
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('100,00');
   await expect(page.getByLabel('Код таможенного органа (107)')).toBeVisible();
 });
+
+test('a charge of the company fills the order that pays it', async ({ page, bank }) => {
+  const { id, uin } = tax(bank);
+  await signIn(page);
+  await page.goto(`${budgetPayment}/nalog?chargeId=${id}`);
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('18 400,00');
+  await expect(page.getByLabel('УИН')).toHaveValue(uin!);
+  await choose(page, 'Введите счет или название счета', '* 1001');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect.poll(() => tax(bank).paidBy).toBeTruthy();
+});

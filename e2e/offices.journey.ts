@@ -75,7 +75,7 @@ test('the map shows the offices, and the list begins where the user is', async (
   await open(page);
   const map = page.locator('atm-map .map');
   await expect(map).toHaveAttribute('data-center', '55.7256,37.6247');
-  await expect(page.getByLabel(/^placemark/)).toHaveCount(14);
+  await expect(page.getByLabel(/^placemark/)).toHaveCount(15);
 
   await page.getByLabel('placemark 3', { exact: true }).click();
   await expect(page.getByRole('dialog').getByText('Филиал «Казанский»')).toBeVisible();

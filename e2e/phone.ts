@@ -20,6 +20,8 @@ export class Phone {
   hasScreenLock = true;
   /** What the sensor says; nothing when the phone has none. */
   biometrics?: 'recognised' | 'userCancel';
+  /** Where pushes reach it; without one the phone never gets so far. */
+  pushToken?: string;
 
   private constructor(private readonly _page: Page) {}
 
@@ -32,7 +34,8 @@ export class Phone {
       const call = (window as unknown as { phonePlugin(...args: unknown[]): Promise<Answer> }).phonePlugin;
       const listeners = new Map<string, { event: string; tell: (data: unknown) => void }>();
       Object.assign(window, {
-        tellPhoneEvent: (event: string) => listeners.forEach((listener) => listener.event === event && listener.tell(null)),
+        tellPhoneEvent: (event: string, data: unknown = null) =>
+          listeners.forEach((listener) => listener.event === event && listener.tell(data)),
         CapacitorCustomPlatform: { name: 'android' },
         Capacitor: {
           PluginHeaders: Object.entries(known).map(([name, methods]) => ({
@@ -82,13 +85,19 @@ export class Phone {
     for (const digit of pin) await this._page.getByRole('button', { name: digit, exact: true }).click();
   }
 
-  private _tell(event: string): Promise<void> {
-    return this._page.evaluate((name) => (window as unknown as { tellPhoneEvent(name: string): void }).tellPhoneEvent(name), event);
+  private _tell(event: string, data?: unknown): Promise<void> {
+    return this._page.evaluate(
+      ([name, told]) => (window as unknown as { tellPhoneEvent(name: unknown, data: unknown): void }).tellPhoneEvent(name, told),
+      [event, data],
+    );
   }
 
   private _answer(plugin: string, method: string, options: Record<string, string>): Answer {
     if (plugin === 'SecureStorage') return this._keep(method, options);
-    if (plugin === 'PushNotifications') return { value: { receive: 'granted' } };
+    if (plugin === 'PushNotifications') {
+      if (method === 'register' && this.pushToken) void this._tell('PushNotifications.registration', { value: this.pushToken });
+      return { value: { receive: 'granted' } };
+    }
     if (plugin === 'BiometricAuthNative') return this._sense(method);
     if (method === 'rmdir') this.files = this.files.filter((path) => !path.startsWith(`${options['path']}/`));
     return {};

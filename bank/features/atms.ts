@@ -14,13 +14,16 @@ export default feature('atms', ({ app, bank, at }) => {
   app.get<{ Querystring: Query }>(at(GetAtm), ({ query }) => answerPublicService(bank, query));
 
   /** An account is served by the offices of its branch. */
-  const findOffices = ({ abs_code: code = '', office_service: services = '', abs }: Query) =>
-    offices.filter(
+  const findOffices = ({ abs_code, oper_dep_code, city, office_service: services = '', abs }: Query) => {
+    const code = abs_code || oper_dep_code || '';
+    return offices.filter(
       (office) =>
         (!code || String(office.absCode).startsWith(code)) &&
+        (!city || office.city === city) &&
         (!services || services.split(',').every((service) => office.services?.includes(service))) &&
         (abs !== '1' || /^\d+$/.test(String(office.absCode))),
     );
+  };
   publicService(bank, nameOf(GetAtm), findOffices);
   publicService(bank, nameOf(GetAllCityAtms), findOffices);
   publicService(bank, nameOf(GetOfficeAvailability), () => productOffices);

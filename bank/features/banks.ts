@@ -1,21 +1,44 @@
-import { BankLists } from 'corvane/contragent/bank.dto';
+import { BankLists, WorkingDayCalendarDto } from 'corvane/contragent/bank.dto';
 import { branches, russianBanks } from '../contragents/bank-directory';
 import { drawLogo } from '../contragents/draw-logo';
 import { writeCalendar } from '../contragents/holidays';
+import type { Bank } from '../frame/bank';
 import { feature } from '../frame/feature';
 import { publicService } from './dictionaries';
 
+/** Days on which the bank works all the same, for tests by hand and journeys: they run at weekends, too. */
+export function openDaysOf(bank: Bank): string[] {
+  return bank.keep('open-days', () => [] as string[]).value;
+}
+
+export function getCalendar(bank: Bank, areaCode?: string): WorkingDayCalendarDto {
+  const { nonWorkingDates, workingDates } = writeCalendar(areaCode);
+  const open = openDaysOf(bank);
+  return {
+    workingDates: [...[workingDates ?? []].flat(), ...open],
+    nonWorkingDates: [nonWorkingDates ?? []].flat().filter((day) => !open.includes(day)),
+  };
+}
+
+/** The branch that an office belongs to: its code begins with the branch's. */
+export function findBranch(officeCode?: string | number): (typeof branches)[number] | undefined {
+  return branches.find(({ absCode }) => !!absCode && String(officeCode ?? '').startsWith(absCode));
+}
+
 /** The directory of banks, the bank's own branches and their working days. */
-export default feature('banks', ({ bank }) => {
-  publicService(bank, BankLists.banks, ({ abs_code }) => branches.filter(({ absCode }) => !abs_code || absCode === abs_code));
+export default feature('banks', ({ app, bank }) => {
+  publicService(bank, BankLists.banks, ({ abs_code }) => (abs_code ? [findBranch(abs_code) ?? []].flat() : branches));
   publicService(bank, BankLists.banks_ru, () => russianBanks);
-  publicService(bank, BankLists.non_working_days, ({ area_code }) => [writeCalendar(area_code)]);
+  publicService(bank, BankLists.non_working_days, ({ area_code }) => [getCalendar(bank, area_code)]);
   publicService(bank, BankLists.office_non_working_days, ({ oper_dep_code }) => [
-    writeCalendar(branches.find(({ absCode }) => absCode === oper_dep_code)?.areaCode),
+    getCalendar(bank, branches.find(({ absCode }) => absCode === oper_dep_code)?.areaCode),
   ]);
   publicService(bank, BankLists.bank_logo, ({ bik }) => {
     const known = russianBanks.find((one) => one.bik === bik);
     // The treasury has no mark of its own.
     return known?.corrAccount ? { logo: drawLogo(known.bik) } : {};
   });
+
+  /** `{ "days": ["2026-05-09"] }` */
+  app.post<{ Body: { days: string[] } }>('/sandbox/open-days', ({ body: { days } }) => openDaysOf(bank).push(...days));
 });

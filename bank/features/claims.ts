@@ -14,7 +14,6 @@ const types = DocumentTypes;
 const byHand = {
   [types.direct1c_connect_request]: 'Заявка на подключение Велмора Коннект',
   [types.direct1c_disconnect_request]: 'Заявка на отключение Велмора Коннект',
-  [types.doc_push_notify]: 'Заявление на PUSH-уведомления',
   [types.promo_request]: 'Заявка на подключение акции',
   [types.request_kontur_focus_off]: 'Заявление на отключение проверки контрагентов',
   [types.request_kontur_focus_on]: 'Заявление на подключение проверки контрагентов',
@@ -54,7 +53,7 @@ const past: PastClaim[] = [
     type: types.doc_push_notify,
     daysAgo: 4,
     status: DocumentStatuses.end,
-    body: { action: '1', deviceName: 'iPhone 15 Pro', deviceNameOld: 'iPhone 11' },
+    body: { action: '1', deviceId: 'iphone-15-pro', deviceName: 'iPhone 15 Pro', deviceNameOld: 'iPhone 11' },
   },
   { type: types.vornect_document, daysAgo: 12, status: DocumentStatuses.end, file: 'Анкета клиента.txt' },
   { type: types.request_kontur_focus_off, daysAgo: 50, status: DocumentStatuses.end },

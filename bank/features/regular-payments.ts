@@ -4,7 +4,14 @@ import { validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { RegularPaymentDto } from 'corvane/regular-payment/regular-payment.dto';
-import { hasAmount, hasPercent, Periodicity } from 'corvane/regular-payment/regular-payment.enums';
+import {
+  DayOfWeekDescription,
+  hasAmount,
+  hasPercent,
+  Periodicity,
+  PeriodicityDay,
+  RegularPaymentTypeDescription,
+} from 'corvane/regular-payment/regular-payment.enums';
 import { RegularPaymentsEndPoint } from 'corvane/regular-payment/regular-payments.end-points';
 import { ownBics, russianBanks } from '../contragents/bank-directory';
 import { registerDocument } from '../documents/engine';
@@ -81,6 +88,8 @@ export default feature('regular-payments', ({ app, bank, at }) => {
   app.addHook('onClose', async () => clearInterval(everyMinute));
 });
 
+const isDayOfMonth = (day = '') => Object.values<string>(PeriodicityDay).includes(day) || /^([1-9]|[12]\d|3[01])$/.test(day);
+
 function checkClaim(claim: RegularPaymentDto, payerCurrency?: string): void {
   const { amount, amountType, ground, payPeriod, payTime = '', percent = 0, periodMonth, periodWeek } = claim;
   const { receiver, receiverAccount: account = '', receiverBankBik: bik = '' } = claim;
@@ -96,11 +105,13 @@ function checkClaim(claim: RegularPaymentDto, payerCurrency?: string): void {
       !validateRsCheckSum(account, bik, russianBanks.find((bank) => bank.bik === bik)?.typeCode),
       'Счёт получателя не соответствует БИК банка',
     ],
+    [!(type in RegularPaymentTypeDescription), 'Выберите, сколько платить'],
     [hasAmount(type) && !(toCents(amount ?? 0) > 0), 'Укажите сумму'],
     [hasPercent(type) && !(percent >= 1 && percent <= 100), 'Укажите процент от 1 до 100'],
     [!ground?.trim(), 'Укажите назначение платежа'],
-    [payPeriod === Periodicity.WEEKLY && !periodWeek, 'Выберите день недели'],
-    [payPeriod === Periodicity.MONTHLY && !periodMonth, 'Выберите день месяца'],
+    [!Object.values<unknown>(Periodicity).includes(payPeriod), 'Выберите периодичность'],
+    [payPeriod === Periodicity.WEEKLY && !(Number(periodWeek) in DayOfWeekDescription), 'Выберите день недели'],
+    [payPeriod === Periodicity.MONTHLY && !isDayOfMonth(periodMonth), 'Выберите день месяца'],
     [!/^\d\d:\d\d$/.test(payTime) || payTime < '09:00' || payTime > end, `Банк переводит деньги с 09:00 до ${end}`],
   ];
   const fault = faults.find(([isWrong]) => isWrong);

@@ -12,6 +12,7 @@ import { branchOf } from '../atms/office-directory';
 import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 import { Company, maskPhone, User } from '../frame/people';
+import { prolongedCompanies } from './lumerant';
 
 /** What the bank knows of a company beyond its name and codes. */
 interface CompanyFile {
@@ -103,7 +104,7 @@ export default feature('user', ({ app, bank, at }) => {
       extCorporateRef: `C${company.id}`,
       branchCodeRef: branchOf(company),
       lumerantFCAllowed: 'true',
-      lumerantFCProlongation: 'false',
+      lumerantFCProlongation: flag(prolongedCompanies(bank).has(company.id)),
       blocked: flag(file.blocked),
     };
   });

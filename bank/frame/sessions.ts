@@ -5,7 +5,7 @@ import { refuse } from './feature';
 
 export const sessionCookie = 'BANKSESSION';
 
-/** Everything under `bank/rest/` belongs to somebody: no session, no answer; no company of the user's, no answer. */
+/** Everything under `bank/rest/` and `rest/` belongs to somebody: no session, no answer; no company of the user's, no answer. */
 export function guardSessions(app: FastifyInstance, bank: Bank): void {
   app.decorateRequest('session');
   app.decorateRequest('user');
@@ -13,7 +13,7 @@ export function guardSessions(app: FastifyInstance, bank: Bank): void {
   app.decorateRequest('companies');
 
   app.addHook('preValidation', async (request) => {
-    if (!request.url.startsWith('/bank/rest/')) return;
+    if (!/^\/(bank\/)?rest\//.test(request.url)) return;
     request.session = findSession(bank, request);
     const { open, halfOpen } = request.routeOptions.config;
     if (open) return;

@@ -230,7 +230,7 @@ export function openAccount(
 
 const writers: Partial<Record<string, (keeper: BookKeeper) => void>> = {
   '1001': (keeper) => {
-    const main = keeper.account('Расчётный счёт', 'RUB', 4_128_350_47, { alias: 'Основной' });
+    const main = keeper.account('Расчётный счёт', 'RUB', 4_128_350_47, { alias: 'Основной', hasElectronicCheckbook: 'true' });
     const taxes = keeper.account('Расчётный счёт', 'RUB', 612_904_18, {
       alias: 'Налоги и взносы',
       arrests: true,

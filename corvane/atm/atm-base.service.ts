@@ -14,6 +14,9 @@ import { AtmModuleOptions } from './options/atm-module.options';
 export interface AtmQuery {
   /** The office code of an account: the offices that serve it. */
   absCode?: string;
+  /** The department that keeps the accounts of a business centre's clients. */
+  operDepCode?: string;
+  city?: string;
   /** Names of services that the office has to offer, joined by a comma. */
   officeService?: string;
   /** Only places that the bank's core system knows. */
@@ -30,13 +33,13 @@ export class AtmBaseService {
 
   /** Asked for the same offices again, it answers from memory. */
   getAtm(query: AtmQuery = {}): Observable<AtmModel[]> {
-    const { absCode = '', officeService = '', abs = '' } = query;
-    const key = ['atms', absCode, officeService, abs].join('_');
+    const { absCode = '', officeService = '', abs = '', city = '', operDepCode = '' } = query;
+    const key = ['atms', absCode, officeService, abs, city, operDepCode].join('_');
     return this._data.runCached({ type: CacheTypes.Public, key }, () => this.getAtmWithoutCache(query));
   }
 
-  getAtmWithoutCache({ absCode, officeService, abs }: AtmQuery = {}): Observable<AtmModel[]> {
-    const params: AtmQueryParams = { abs_code: absCode, office_service: officeService, abs };
+  getAtmWithoutCache({ absCode, officeService, abs, city, operDepCode }: AtmQuery = {}): Observable<AtmModel[]> {
+    const params: AtmQueryParams = { abs_code: absCode, office_service: officeService, abs, city, oper_dep_code: operDepCode };
     return this._anonymous
       .getLocked(AtmModuleOptions.Instance.EndPoints.GetAtm, { params })
       .pipe(map((answer) => assertArray(readAnswer<AtmDto | AtmDto[] | null>(answer)).map(AtmModel.fromDto)));

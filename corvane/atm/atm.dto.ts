@@ -30,6 +30,8 @@ export interface ProductOfficeDto {
 /** The names under which `AtmOptionsQuery` travels. */
 export interface AtmQueryParams {
   abs_code?: string;
+  oper_dep_code?: string;
+  city?: string;
   office_service?: string;
   abs?: 1;
 }

@@ -20,6 +20,7 @@ import { DictionaryNdsTypeModel } from './dictionary-nds-type.model';
 import { DictionaryPaymentSystemModel } from './dictionary-payment-system.model';
 import { DictionaryEndPoints } from './dictionary.end-points';
 import { DictionaryTypes } from './enums/dictionary-types.enum';
+import { NominalDictionaryModel } from './nominal-dictionary.model';
 import { PaymentPurposeDto, PaymentPurposeModel } from './payment-purpose/payment-purpose.model';
 import { RecipientDto, RecipientModel } from './recipient.model';
 
@@ -29,6 +30,7 @@ const itemModels = {
   [DictionaryTypes.card_category]: DictionaryCardCategoryModel,
   [DictionaryTypes.ru_rko_nds_type]: DictionaryNdsTypeModel,
   [DictionaryTypes.request_type]: DictionaryEnquiryTypeModel,
+  [DictionaryTypes.cash_denomination]: NominalDictionaryModel,
 };
 
 export type DictionaryItem<T extends DictionaryTypes> = T extends keyof typeof itemModels
@@ -144,6 +146,13 @@ export class DictionaryService {
 
   editRecipientInfo(data: unknown): Observable<OperationFunctionResultModel<number | string>> {
     return this.edit(this.endPoints.RecipientInfo, data, DictionaryService.RECIPIENT_INFO);
+  }
+
+  deleteRecipientInfo({ Id = '' }: RecipientModel): Observable<OperationFunctionResultModel> {
+    return this._authorized.delete(`${this.endPoints.RecipientInfo}/${encodeURIComponent(Id)}`).pipe(
+      map((response) => OperationFunctionResultModel.handleResponse(response)),
+      tap(({ IsSuccess }) => IsSuccess && this.setDictionaryListChange(DictionaryService.RECIPIENT_INFO)),
+    );
   }
 
   getOldNotaryInnList(): Observable<unknown[]> {

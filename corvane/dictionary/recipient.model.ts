@@ -12,6 +12,10 @@ export interface RecipientDto {
   docIssueBy?: string;
   docIssueDate?: string;
   docDepCode?: string;
+  /** These are for those who bring cash. */
+  birthPlace?: string;
+  address?: string;
+  phone?: string;
 }
 
 /** A person who may receive or pay in a company's cash. */
@@ -27,6 +31,9 @@ export class RecipientModel {
   RecipientDocIssueBy?: string;
   RecipientDocIssueDate?: Date | null;
   RecipientDocDepCode?: string;
+  RecipientBirthplace?: string;
+  RecipientAddress?: string;
+  RecipientPhone?: string;
 
   constructor(dto?: RecipientDto | null) {
     if (!dto) return;
@@ -40,14 +47,18 @@ export class RecipientModel {
     this.RecipientDocIssueBy = dto.docIssueBy;
     this.RecipientDocIssueDate = parseDate(dto.docIssueDate);
     this.RecipientDocDepCode = dto.docDepCode;
+    this.RecipientBirthplace = dto.birthPlace;
+    this.RecipientAddress = dto.address;
+    this.RecipientPhone = dto.phone;
   }
 
   static prepareData(list?: RecipientDto[] | null): RecipientModel[] {
     return (list ?? []).map((dto) => new RecipientModel(dto));
   }
 
-  /** The entry as a choice; the form reads the person from `RelatedData`. */
+  /** The entry as a choice; the form reads the person from `RelatedData`. Namesakes differ by their documents. */
   createSeletItem(): SelectItemModel {
-    return new SelectItemModel(this.RecipientFullName, this.RecipientFullName ?? '', undefined, undefined, this);
+    const document = [this.RecipientDocSer, this.RecipientDocNum].filter(Boolean).join(' ');
+    return new SelectItemModel(this.Id, this.RecipientFullName ?? '', document, undefined, this);
   }
 }

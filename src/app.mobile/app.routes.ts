@@ -23,6 +23,7 @@ export const routes: Routes = [
     path: 'secure-error',
     loadComponent: () => import('./pages/secure-error/secure-error.page').then(({ SecureErrorPage }) => SecureErrorPage),
   },
+  { path: 'demo', loadChildren: () => import('./pages/demo/demo.routes').then(({ demoRoutes }) => demoRoutes) },
   { path: 'offline', loadChildren: () => import('./pages/offline/offline.routes').then(({ offlineRoutes }) => offlineRoutes) },
   ...devRoutes,
   { path: '**', redirectTo: '' },

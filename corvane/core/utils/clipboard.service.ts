@@ -8,8 +8,10 @@ import { copyToClipboard } from './clipboard.utils';
 export class ClipboardService {
   constructor(private readonly _modal: IModalService) {}
 
-  copyToClipboard(data?: string | null, successMessage?: string, errorMessage?: string): void {
-    if (copyToClipboard(data)) this._modal.showSuccess(successMessage || 'Скопировано в буфер обмена');
+  copyToClipboard(data?: string | null, successMessage?: string, errorMessage?: string): boolean {
+    const isCopied = copyToClipboard(data);
+    if (isCopied) this._modal.showSuccess(successMessage || 'Скопировано в буфер обмена');
     else this._modal.showError(errorMessage || 'Не удалось скопировать в буфер обмена');
+    return isCopied;
   }
 }

@@ -10,6 +10,8 @@ export enum DictionaryTypes {
   request_delivery_time = 'request_delivery_time',
   ru_rko_nds_type = 'ru_rko_nds_type',
   recipient_info = 'recipient_info',
+  identity_document = 'identity_document',
+  cash_denomination = 'cash_denomination',
   notary_old = 'notary_old',
   banks_int = 'banks_int',
 }

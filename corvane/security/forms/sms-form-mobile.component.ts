@@ -7,7 +7,7 @@ import { toMarkup } from 'corvane/core/modals/alert-markup';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { PushService } from 'corvane/mobile-native/push/push.service';
+import { PushService } from 'corvane/user/push/push.service';
 import { SmsCodeReaderService } from 'corvane/mobile-native/sms/sms-code-reader.service';
 import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';

@@ -3,11 +3,13 @@ import { NoopAnimationsModule } from '@angular/platform-browser/animations';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of, Subject } from 'rxjs';
 
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { browserPushEvent } from 'corvane/mobile-native/push/push-messages';
 import { SmsCodeReaderService } from 'corvane/mobile-native/sms/sms-code-reader.service';
 import { SecurityModel } from 'corvane/security/core/security.model';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { SmsFormMobileComponent } from './sms-form-mobile.component';
 import { SMSSecurityFormViewModel } from './sms-security-form.view-model';
 
@@ -23,7 +25,9 @@ describe('the code form', () => {
       imports: [NoopAnimationsModule],
       providers: [
         provideTranslateService(),
-        { provide: IPlatformMobileService, useValue: { getDeviceInfo: () => of({ platform }) } },
+        { provide: IPlatformMobileService, useValue: { getDeviceInfo: () => of({ platform }), isMobile: () => false } },
+        { provide: AuthorizedRequestService, useValue: {} },
+        { provide: UserCorporateBaseService, useValue: {} },
         { provide: SmsCodeReaderService, useValue: { watch: () => sms } },
       ],
     });

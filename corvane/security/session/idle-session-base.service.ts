@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, NgZone } from '@angular/core';
 import {
   catchError,
   EMPTY,
@@ -32,6 +32,7 @@ import { IUserModuleBindings } from './user-module-options.token';
 /** Warns the user before an idle session ends, and then extends or ends it. */
 export abstract class IdleSessionBaseService {
   private readonly _jsTracker = inject(JsTrackerService);
+  private readonly _zone = inject(NgZone);
   private _sessionControllerStarted = false;
   private _stopSessionChecks = new Subject<void>();
   /** Both in seconds. */
@@ -137,13 +138,15 @@ export abstract class IdleSessionBaseService {
   }
 
   private _checkSessionOnActivity(pause: number): void {
-    merge(fromEvent(document, 'pointerdown'), fromEvent(document, 'keydown'))
-      .pipe(takeUntil(this._stopSessionChecks))
-      .subscribe(() => this._globalEvents.sessionActivity());
-    this._globalEvents
-      .checkSessionEvent()
+    // Every touch is activity: the page isn't drawn anew for it, or each tap would wait for that first.
+    this._zone.runOutsideAngular(() =>
+      merge(fromEvent(document, 'pointerdown'), fromEvent(document, 'keydown'))
+        .pipe(takeUntil(this._stopSessionChecks))
+        .subscribe(() => this._globalEvents.sessionActivity()),
+    );
+    const due = this._globalEvents.checkSessionEvent().pipe(throttleTime(pause));
+    new Observable<void>((observer) => due.subscribe(() => this._zone.run(() => observer.next())))
       .pipe(
-        throttleTime(pause),
         // A ping that fails is no reason to stop asking.
         switchMap(() => this.checkAuth(true).pipe(catchError(() => EMPTY))),
         takeUntil(this._stopSessionChecks),

@@ -20,6 +20,11 @@ export class DemoModeOptions {
     return !!this._login && !!this._password;
   }
 
+  /** Only this account may go without a PIN. */
+  isDemoAccount(login?: string, password?: string): boolean {
+    return this.IsDemoMode && login === this._login && password === this._password;
+  }
+
   setOptions(options?: IDemoModeOptions): void {
     this._login = filledText(options?.login) ?? this._login;
     this._password = filledText(options?.password) ?? this._password;

@@ -74,5 +74,6 @@ describe('UserModuleOptions', () => {
     expect(options.Demo.IsDemoMode).toBe(false);
     options.setOptions({ demoMode: { login: '', password: 'demo' } });
     expect(options.Demo).toMatchObject({ IsDemoMode: true, Login: 'demo' });
+    expect(['demo', 'other'].map((password) => options.Demo.isDemoAccount('demo', password))).toEqual([true, false]);
   });
 });

@@ -170,6 +170,10 @@ export class UserEndPoints {
     return this._client('push/notifications/unread');
   }
 
+  notificationImage(id?: string): string {
+    return appendQueryParams(this._client('push/notifications/image'), { id });
+  }
+
   setOptions(options?: IUserEndPoints): void {
     this._restoreInQueryParams = flagOr(this._restoreInQueryParams, options?.restoreInQueryParams);
   }

@@ -2,14 +2,18 @@ import dayjs from 'dayjs';
 import 'dayjs/locale/ru';
 
 import { AtmModuleOptions } from 'corvane/atm/options/atm-module.options';
+import { BannersModuleOptions } from 'corvane/banners/banners.options';
 import { BeneficiaryModuleOptions } from 'corvane/beneficiary/beneficiary-module.options';
 import { BusinessSecurityModuleOptions } from 'corvane/business-security/business-security-module.options';
 import { ContragentModuleOptions } from 'corvane/contragent/options/contragent-module.options';
+import { CashOrderModuleOptions } from 'corvane/claims/cash-order/cash-order.options';
+import { ElectronicCheckbookModuleOptions } from 'corvane/claims/electronic-checkbook/electronic-checkbook-module.options';
 import { CustomSrcOptions } from 'corvane/app/custom-options';
 import { SharedModuleOptions } from 'corvane/core/forms/scroll-to-control/shared-module.options';
 import { DictionaryModuleOptions } from 'corvane/dictionary/dictionary-module.options';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import { LumerantModuleOptions } from 'corvane/lumerant/lumerant.options';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { QrPaymentOptions } from 'corvane/payment-order/qr/qr-payment.options';
 import { DepositModuleOptions } from 'corvane/products/deposits/deposit-module.options';
@@ -24,15 +28,19 @@ import { applyOptions, OptionSet } from './options-table';
 /** The options of what stands behind the log-in: a feature adds its class here. */
 const classes = {
   atms: AtmModuleOptions,
+  banners: BannersModuleOptions,
   beneficiaries: BeneficiaryModuleOptions,
   businessSecurity: BusinessSecurityModuleOptions,
+  cashOrders: CashOrderModuleOptions,
   contragents: ContragentModuleOptions,
   custom: CustomSrcOptions,
   deposits: DepositModuleOptions,
   dictionaries: DictionaryModuleOptions,
   documents: DocumentModuleOptions,
+  electronicCheckbook: ElectronicCheckbookModuleOptions,
   entitledPersons: EntitledPersonsModuleOptions,
   history: HistoryModuleOptions,
+  lumerant: LumerantModuleOptions,
   paymentOrderForm: PaymentOrderFormOptions,
   products: ProductModuleOptions,
   qrPayments: QrPaymentOptions,

@@ -12,5 +12,5 @@ export const velmoraProductOptions: IProductModuleOptions = {
     cardsWithBlocked: true,
     depositsWithBlocked: true,
   },
-  productEndPoints: { getCreditLines: 'credit_line' },
+  productEndPoints: { getCreditLines: 'credit_line', getSmsInformAccounts: 'account/sms_inform' },
 };

@@ -24,11 +24,6 @@ import { FieldIconComponent } from 'corvane/mobile/custom-icon/field-icon.compon
     :host(:disabled) {
       opacity: 0.4;
     }
-
-    /* It often touches the edge of the box. */
-    :host(:focus-visible) {
-      box-shadow: inset 0 0 0 2px var(--brand-light);
-    }
   `,
   host: { '(mousedown)': '$event.preventDefault()' },
 })

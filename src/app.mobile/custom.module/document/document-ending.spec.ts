@@ -1,5 +1,6 @@
 import { of, Subject, throwError } from 'rxjs';
 
+import { cashOrderKinds } from 'corvane/claims/cash-order/cash-order.kinds';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -7,10 +8,13 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { DocumentEndingService } from './document-ending.service';
+
+registerDocumentKinds(cashOrderKinds);
 
 const { cash_order, doc_currbuy } = DocumentTypes;
 

@@ -184,7 +184,7 @@ describe('the router of document actions', () => {
 
   it('opens the page for what there is', () => {
     router.toDetailDocument(payment('7'));
-    router.toDetailDocument(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.cash_order, '8'));
+    router.toDetailDocument(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.client_request, '8'));
     router.toDetailDocument({ Id: '9' });
     for (const CorrType of [ContragentTypes.UL, ContragentTypes.TAMOZH, ContragentTypes.FL]) router.createPaymentFromQr({ CorrType });
     router.toOppositeTransfer({ Id: '5', Currency: 'RUR' });
@@ -194,7 +194,7 @@ describe('the router of document actions', () => {
     router.toEdit('6');
     expect(events).toEqual([
       'to /cabinet/documents document-info rozuvoz doc_platpor 7',
-      'to /cabinet/documents claim rozuvoz cash_order 8',
+      'to /cabinet/documents claim rozuvoz client_request 8',
       'to /cabinet/documents statement-info 9',
       'to /cabinet/operations/payment-order-rub {"fromQrCode":true}',
       'to /cabinet/operations/payment-order-budget/tamozh {"fromQrCode":true}',

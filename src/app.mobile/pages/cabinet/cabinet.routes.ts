@@ -6,7 +6,11 @@ import { AngularDelegate } from '@ionic/angular/common';
 import { acquiringKinds } from 'corvane/acquiring/acquiring.kinds';
 import { certificateKinds } from 'corvane/certificates/certificate.kinds';
 import { provideCertificates } from 'corvane/certificates/provide-certificates';
+import { cashOrderKinds } from 'corvane/claims/cash-order/cash-order.kinds';
+import { electronicCheckbookKinds } from 'corvane/claims/electronic-checkbook/electronic-checkbook.kinds';
+import { provideElectronicCheckbook } from 'corvane/claims/electronic-checkbook/provide-electronic-checkbook';
 import { enquiryKinds } from 'corvane/claims/enquiry/enquiry.kinds';
+import { informingKinds } from 'corvane/claims/informing/informing.kinds';
 import { serviceOrderKinds } from 'corvane/claims/service-orders/service-order.kinds';
 import { documentKinds } from 'corvane/document/document.kinds';
 import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
@@ -14,6 +18,7 @@ import { HistoryBaseService } from 'corvane/history/history-base.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
+import { lumerantKinds } from 'corvane/lumerant/lumerant.kinds';
 import { cardTransferKinds } from 'corvane/payment-order/card/card-transfer.kinds';
 import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
 import { accountKinds } from 'corvane/products/accounts/account.kinds';
@@ -34,10 +39,14 @@ import { CabinetLayoutPage } from './cabinet-layout.page';
 registerDocumentKinds(accountKinds);
 registerDocumentKinds(acquiringKinds);
 registerDocumentKinds(cardTransferKinds);
+registerDocumentKinds(cashOrderKinds);
 registerDocumentKinds(certificateKinds);
 registerDocumentKinds(depositKinds);
 registerDocumentKinds(documentKinds);
+registerDocumentKinds(electronicCheckbookKinds);
 registerDocumentKinds(enquiryKinds);
+registerDocumentKinds(informingKinds);
+registerDocumentKinds(lumerantKinds);
 registerDocumentKinds(paymentOrderKinds);
 registerDocumentKinds(productKinds);
 registerDocumentKinds(regularPaymentKinds);
@@ -58,6 +67,7 @@ export const cabinetRoutes: Routes = [
       provideConfirmation(),
       provideCertificates(),
       provideDeposits(),
+      provideElectronicCheckbook(),
       { provide: HistoryService, useExisting: HistoryCorporateService },
       { provide: HistoryBaseService, useExisting: HistoryService },
       HistoryListService,
@@ -99,6 +109,11 @@ export const cabinetRoutes: Routes = [
           import('./other/contact-bank/contact-the-bank.component').then(({ ContactTheBankComponent }) => ContactTheBankComponent),
       },
       {
+        path: 'other/promotions',
+        loadComponent: () =>
+          import('./other/promotions/promotion-and-gifts.component').then(({ PromotionAndGiftsComponent }) => PromotionAndGiftsComponent),
+      },
+      {
         path: 'other/invite-partner',
         loadComponent: () =>
           import('./other/promotions/invite-partner.component').then(({ InvitePartnerComponent }) => InvitePartnerComponent),
@@ -107,7 +122,16 @@ export const cabinetRoutes: Routes = [
         path: 'feedback',
         loadComponent: () => import('./feedback/feedback-message.page').then(({ FeedbackMessagePage }) => FeedbackMessagePage),
       },
+      {
+        path: 'other/business-protection',
+        loadChildren: () =>
+          import('./other/business-protection/business-protection.routes').then(({ businessProtectionRoutes }) => businessProtectionRoutes),
+      },
       { path: 'other', loadComponent: () => import('./other/other-root.page').then(({ OtherRootPage }) => OtherRootPage) },
+      {
+        path: 'notifications',
+        loadChildren: () => import('./notifications/notifications.routes').then(({ notificationsRoutes }) => notificationsRoutes),
+      },
       { path: 'user', loadChildren: () => import('./user/user.routes').then(({ userRoutes }) => userRoutes) },
       {
         path: 'settings/pin-code',
@@ -133,6 +157,7 @@ export const cabinetRoutes: Routes = [
       { path: 'account', loadChildren: () => import('./account/account.routes').then(({ accountRoutes }) => accountRoutes) },
       { path: 'tariffs', loadChildren: () => import('./tariffs/tariffs.routes').then(({ tariffsRoutes }) => tariffsRoutes) },
       { path: 'enquiry', loadChildren: () => import('./enquiry/enquiry.routes').then(({ enquiryRoutes }) => enquiryRoutes) },
+      { path: 'cash-order', loadChildren: () => import('./cash-order/cash-order.routes').then(({ cashOrderRoutes }) => cashOrderRoutes) },
       { path: 'update', loadComponent: () => import('../update/update.page').then(({ UpdatePage }) => UpdatePage) },
       { path: '**', redirectTo: 'main' },
     ],

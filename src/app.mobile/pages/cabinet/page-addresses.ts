@@ -42,10 +42,13 @@ export const pageAddresses = {
   cash: '/cabinet/cash-order',
   currencyControl: '/cabinet/currency-control',
   currencyExchange: '/cabinet/currency-exchange',
+  businessProtection: '/cabinet/other/business-protection',
   invitePartner: '/cabinet/other/invite-partner',
   contactBank: '/cabinet/other/contact-the-bank',
   offices: '/cabinet/atms',
   settings: '/cabinet/settings',
+  notifications: '/cabinet/notifications',
+  informing: '/cabinet/notifications/informing',
   consulting: '/cabinet/consulting',
   fastActions: '/cabinet/main/fast-actions',
 };

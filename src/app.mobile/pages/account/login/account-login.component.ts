@@ -199,6 +199,7 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
   override onSuccess(): void {
     const { Login, Password } = this.model.toModel();
     this.Loading = false;
+    this._userService.IsDemoMode = UserModuleOptions.Instance.Demo.isDemoAccount(Login, Password);
     // Only a phone opens the next session by itself, once its user has given the PIN.
     const user = { login: Login, password: this._platform.isMobile() ? Password : undefined };
     this._userService.setUserCredentials(user).subscribe({ error: () => undefined });
@@ -239,6 +240,10 @@ export class AccountLoginComponent extends AccountLoginCorporateBaseComponent im
   accountRecovery(): void {
     this.toRestore.emit();
     void this._router.navigateByUrl('/account/restore');
+  }
+
+  openDemo(): void {
+    void this._router.navigateByUrl('/demo');
   }
 
   showSetting(): void {

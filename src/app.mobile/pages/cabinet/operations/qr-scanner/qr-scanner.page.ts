@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, ElementRef, OnDestroy, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
-import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
@@ -8,6 +7,7 @@ import { AlertController } from 'corvane/core/modals/alert-controller';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { AppPausesService } from 'corvane/mobile-native/services/app-pauses.service';
 import { createDocumentModel, splitTaxPeriod } from 'corvane/payment-order/qr/qr-payment-order';
 import { CameraAccessDenied, QrScannerService } from 'corvane/payment-order/qr/qr-scanner.service';
 import { getFasterPaymentId, getRequisites, isRequisitesCode, QrRequisites } from 'corvane/payment-order/qr/qr-text';
@@ -54,12 +54,12 @@ export class QrScannerPage implements OnDestroy {
     private readonly _router: Router,
     private readonly _routingState: RoutingState,
     private readonly _pages: ExistingPagesService,
-    private readonly _platform: Platform,
+    private readonly _pauses: AppPausesService,
   ) {}
 
   ionViewWillEnter(): void {
     this._isOpen = true;
-    this._resuming = this._platform.resume.subscribe(() => this._isAuthorized || void this.checkPermissions());
+    this._resuming = this._pauses.resume.subscribe(() => this._isAuthorized || void this.checkPermissions());
     void this.checkPermissions();
   }
 

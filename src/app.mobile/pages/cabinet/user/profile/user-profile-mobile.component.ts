@@ -88,6 +88,7 @@ export class UserProfileMobileComponent implements OnDestroy {
       item('phone-number', 'Номер телефона', '/cabinet/settings/phone', isDemo),
       item('email', 'Электронная почта', '/cabinet/settings/email', isDemo),
       item('persons', 'Контактные лица', '/cabinet/settings/persons-list'),
+      item('notification', 'Информирование', '/cabinet/notifications/informing', isDemo),
       item('certificates', 'Электронная подпись', '/cabinet/settings/certificates', isDemo),
       item('pay-control', 'PayControl', '/cabinet/settings/pay-control/info', isDemo),
       item('devices', 'Мои устройства', '/cabinet/user/devices', isDemo),
