@@ -78,6 +78,12 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     document.status = DocumentStatuses.end;
   }
 
+  /** The payment won't be made after all: the charge can be paid by another one. */
+  function freeCharge({ id, companyId, body }: BankDocument): void {
+    const charge = findCharge(bank, companyId, body);
+    if (charge?.paidBy === id) charge.paidBy = undefined;
+  }
+
   registerDocument(bank, {
     type,
     title: 'Платёжное поручение',
@@ -108,6 +114,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
       if (document.body['futurePaymentDate']) document.status = DocumentStatuses.accept;
       else pay(document);
     },
+    onRevoked: freeCharge,
   });
 
   /** How a payment to the budget agrees with the charge that it names. */
@@ -136,6 +143,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
         if (!(failure instanceof Refusal)) throw failure;
         document.status = DocumentStatuses.decline;
         document.declineInfo = failure.errorText;
+        freeCharge(document);
       }
     }
   }

@@ -10,6 +10,7 @@ import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.mode
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { runNow } from 'corvane/core/utils/run-now';
 import { filterCondition, filterIds } from 'corvane/core/utils/filter-expression';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
@@ -214,9 +215,11 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     const order = model.toModel();
     order.Id = order.Template = undefined;
     order.IgnoreWarnings ||= order.Sendtype === urgent;
-    return this._documentService
+    const priced = this._documentService
       .saveDocumentReceiveCommissions(model.DocType, { ...order.toDto(), clientUuid: model.ClientUuid })
       .pipe(tap(({ id }) => (model.PricedId = id ?? model.PricedId)));
+    // The draft is there even when the user has changed the form meanwhile, and nobody waits for its price.
+    return runNow(priced);
   }
 
   /** Leaves nothing of a payment that was only priced. */

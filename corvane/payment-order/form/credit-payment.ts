@@ -1,4 +1,4 @@
-import { distinctUntilChanged, skip, startWith, takeUntil } from 'rxjs';
+import { filter, takeUntil } from 'rxjs';
 
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
@@ -74,7 +74,11 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
   checkPaymentByCredit(): void {
     this._form
       .valueChanges('PaymentByCreditEnabled')
-      .pipe(startWith(false), distinctUntilChanged(), skip(1), takeUntil(this._form.takeUntil$))
+      .pipe(
+        // A document turns the switch on and tells nobody: what counts is whether a credit is asked for now.
+        filter((isOn) => !!isOn !== !!this._form.getControl('CreditNumber')?.IsRequired),
+        takeUntil(this._form.takeUntil$),
+      )
       .subscribe((isOn) => {
         this.requireCredit(isOn);
         if (isOn) this.checkSingleCreditProduct();

@@ -80,13 +80,18 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     });
     // Who writes the purpose anew writes it without the VAT, which was chosen before.
     const purpose = this._form.ControlsMap.Description;
-    purpose.OnBlur.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => this.Description && this.setText(this.Description));
+    purpose.OnBlur.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => {
+      if (this.Description) this.Description = this.withNds(this.Description);
+    });
     if (corrType === ContragentTypes.FL || isBudgetType(corrType)) this._form.setFormValue('NdsTypeId', this.withoutNds?.Id, true, false);
   }
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
     this._form.setFormValue('Description', this.checkNdsInDescription(order, false) ?? '', true, !noValidation);
-    this._form.setFormValue('NdsTypeId', this.findNdsType(order.NdsTypeId)?.Id, true, !noValidation);
+    // Taxes and duties have no VAT, whether their purpose says so or not.
+    const type = this.findNdsType(order.NdsTypeId) ?? (isBudgetType(order.CorrType) ? this.withoutNds : undefined);
+    if (type) this.ShowNdsTypeAttention = false;
+    this._form.setFormValue('NdsTypeId', type?.Id, true, !noValidation);
     this.checkCardsReplenishmentInDescription();
   }
 
@@ -101,9 +106,13 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     return [...this._written.values()].reduce((rest, part) => rest.replace(part, ''), text).trim();
   }
 
-  /** Other words of the user's, or those that another field stands for; the VAT stays with them. */
+  /** Other words of the user's, or those that another field stands for; what the form has written stays with them. */
   setText(text: string): void {
-    this.Description = this.withNds(text);
+    const keep = (name: WrittenPart) => {
+      const part = this._written.get(name) ?? '';
+      return text.includes(part.trim()) ? '' : part;
+    };
+    this.Description = keep('kvo') + this.withNds(text) + keep('collected');
   }
 
   /** Puts a part in the place of the one that the form wrote before, or where `place` says. */
@@ -140,7 +149,9 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
     const text = changeFormatNdsDescription(order.Description);
     order.Description = text;
-    order.NdsTypeId = getNdsTypeId(text, this._ndsType) ?? findNdsInDescription(text, this._ndsType).type?.Id;
+    // The purposes of the bank's list for a company in bankruptcy need not name it.
+    const own = order.bankruptPaymentType ? order.NdsTypeId : undefined;
+    order.NdsTypeId = own ?? getNdsTypeId(text, this._ndsType) ?? findNdsInDescription(text, this._ndsType).type?.Id;
     this.ShowNdsTypeAttention = !order.NdsTypeId;
 
     const write = (type: DictionaryNdsTypeModel) => createDescriptionNds(type, order.Amount, ndsCurrency);

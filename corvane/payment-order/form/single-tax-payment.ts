@@ -67,8 +67,9 @@ export class SingleTaxPayment extends PaymentOrderFormPart {
     this._isPerson = organization?.INN.length === personInnLength;
   }
 
-  override fromModel({ Contragent }: DocumentPaymentOrderModel): void {
-    if (Contragent.Kbk === kbk) this.fill();
+  /** Who pays a certain charge, or for somebody else, says more than the short form can hold. */
+  override fromModel({ Contragent, ThirdPartyEnabled, Uin }: DocumentPaymentOrderModel): void {
+    if (Contragent.Kbk === kbk && !ThirdPartyEnabled && (!Uin || Uin === '0')) this.fill();
   }
 
   /** Only the sum and the account that pays are left to the user. */

@@ -4,6 +4,7 @@ import { catchError, EMPTY, exhaustMap, switchMap, takeUntil, timer } from 'rxjs
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { runNow } from 'corvane/core/utils/run-now';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentService } from 'corvane/contragent/contragent.service';
@@ -123,6 +124,8 @@ export abstract class PaymentOrderBaseComponent
       timer(readingTime).pipe(
         switchMap(remember),
         catchError(() => EMPTY),
+        // Another company's directory is not the place for it.
+        takeUntil(companyEnd$),
       ),
     );
   }
