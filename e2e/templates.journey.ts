@@ -80,4 +80,11 @@ test('a template pays itself once its schedule has been confirmed', async ({ pag
     status: DocumentStatuses.end,
     body: { amount: 5000 },
   });
+
+  await page.getByRole('button', { name: /Аренда/ }).click();
+  await expect(page.getByText('Автоплатеж: Ежедневно')).toBeVisible();
+  await page.locator('template-edit-full').getByRole('button', { name: 'Действия' }).click();
+  await press(page, 'Удалить автоплатеж');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Удалить' }).click();
+  await expect(page.getByText('Автоплатеж: Ежедневно')).toBeHidden();
 });

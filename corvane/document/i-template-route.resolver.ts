@@ -70,7 +70,7 @@ export abstract class ITemplateRouteResolver {
   abstract toDetail(templateId?: DocumentId): void;
   abstract createTemplatePlan(templateId?: DocumentId): void;
   abstract deleteTemplate(templateId?: DocumentId): Observable<void>;
-  abstract deleteTemplatePlan(templateId?: DocumentId): void;
+  abstract deleteTemplatePlan(templateId?: DocumentId): Observable<void>;
 
   abstract toCreateRegularPayment(document?: DocumentReference | null): void;
   abstract createPaymentFromQr(payment?: { CorrType?: ContragentTypes } | null): void;

@@ -65,22 +65,21 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
     return runNow(deletion);
   }
 
-  deleteTemplatePlan(templateId?: DocumentId): void {
-    this._find(templateId)
-      .pipe(
-        switchMap((template) =>
-          this._ask({
-            title: 'Удаление графика автоплатежа',
-            message: this._nameTemplate('Вы действительно хотите удалить график автоплатежа', template),
-          }),
-        ),
-        switchMap(() => this._templates.deleteRegularTemplate(templateId!).pipe(this._tellFailure())),
-        catchError(() => EMPTY),
-      )
-      .subscribe(() => {
+  deleteTemplatePlan(templateId?: DocumentId): Observable<void> {
+    const deletion = this._find(templateId).pipe(
+      switchMap((template) =>
+        this._ask({
+          title: 'Удаление графика автоплатежа',
+          message: this._nameTemplate('Вы действительно хотите удалить график автоплатежа', template),
+        }),
+      ),
+      switchMap(() => this._templates.deleteRegularTemplate(templateId!).pipe(this._tellFailure())),
+      tap(() => {
         this._templates.templateListChange();
         NotificationsService.showSuccess('График автоплатежа удален.');
-      });
+      }),
+    );
+    return runNow(deletion);
   }
 
   toCreateRegularPayment(document?: DocumentReference | null): void {

@@ -49,12 +49,17 @@ export class TemplateMenuComponent {
       ...(isCard
         ? []
         : [{ Title: IsPlanned ? 'Изменить автоплатеж' : 'Создать автоплатеж', run: () => this._documents.createTemplatePlan(Id) }]),
-      ...(IsPlanned ? [{ Title: 'Удалить автоплатеж', run: () => this._documents.deleteTemplatePlan(Id) }] : []),
+      ...(IsPlanned ? [{ Title: 'Удалить автоплатеж', run: () => this._endPlan() }] : []),
       { Title: 'История операций', run: () => void this._router.navigate(['/cabinet/template/details', Id, 'history']) },
       {
         Title: 'Удалить',
         run: () => this._documents.deleteTemplate(Id).subscribe({ next: () => this.deleted.emit(), error: () => undefined }),
       },
     ];
+  }
+
+  private _endPlan(): void {
+    const { template } = this;
+    this._documents.deleteTemplatePlan(template.Id).subscribe({ next: () => (template.IsPlanned = false), error: () => undefined });
   }
 }
