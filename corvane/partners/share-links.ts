@@ -13,7 +13,8 @@ export interface ShareLink {
 
 /** The pages and programs through which an invitation can be passed on. */
 export function generateLinks({ body, link, title }: InviteSharedViewModel): ShareLink[] {
-  const query = (values: Record<string, string>) => new URLSearchParams(values).toString();
+  // The phone's programs show a blank written as "+" as it stands.
+  const query = (values: Record<string, string>) => new URLSearchParams(values).toString().replaceAll('+', '%20');
   const text = `${body} ${link}`;
   return [
     { name: 'Почта', link: `mailto:?subject=${encodeURIComponent(title)}&body=${encodeURIComponent(`${text}\r\n`)}` },

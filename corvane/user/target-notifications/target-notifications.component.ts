@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input, OnDestroy, OnInit } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
   catchError,
@@ -57,6 +58,8 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
   /** The viewer grows from where the user has tapped. */
   newsModalOrigin = 'center center';
 
+  /** Of the page that shows the notices. It stays alive behind others, over which none may open. */
+  private _address = '';
   private _queue: TargetNotice[] = [];
   private _timer?: ReturnType<typeof setTimeout>;
   private readonly _pictures: string[] = [];
@@ -70,9 +73,15 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     private readonly _modals: IModalService,
     private readonly _refresh: GlobalRefreshService,
     private readonly _events: GlobalEventService,
+    private readonly _router: Router,
   ) {}
 
   ngOnInit(): void {
+    this._address = this._readAddress();
+    this._router.events.pipe(takeUntil(this._destroyed)).subscribe((event) => {
+      if (event instanceof NavigationStart) clearTimeout(this._timer);
+      if (event instanceof NavigationEnd) this._waitForNext();
+    });
     merge(this._refresh.onRefresh$, this._events.onCompanyChange().pipe(tap(() => this._clear())))
       .pipe(
         startWith(undefined),
@@ -193,11 +202,15 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     clearTimeout(this._timer);
     if (!this._queue.length) return;
     this._timer = setTimeout(() => {
-      if (this.showQuestionModal) return;
+      if (this.showQuestionModal || this._readAddress() !== this._address) return;
       const next = this._queue.shift()!;
       this._notices.hide(next);
       this._openQuestion(next);
     }, queuePause);
+  }
+
+  private _readAddress(): string {
+    return this._router.url.split(/[?#]/)[0];
   }
 
   private _openQuestion(notice: TargetNotice): void {

@@ -59,6 +59,11 @@ export class FeedbackMessagePage implements OnDestroy {
     private readonly _router: Router,
   ) {}
 
+  /** The page lives on in its tab: a late answer must not lead the user away from another. */
+  ionViewWillLeave(): void {
+    this._sending?.unsubscribe();
+  }
+
   ngOnDestroy(): void {
     this._sending?.unsubscribe();
     this.model.unsubscribeFromChanges();

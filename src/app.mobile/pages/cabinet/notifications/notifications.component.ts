@@ -1,10 +1,12 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, Subscription } from 'rxjs';
 
 import { InformingService } from 'corvane/claims/informing/informing.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
@@ -56,6 +58,7 @@ export class NotificationsComponent {
   pushInProgress = false;
   isPushInfoShown = false;
 
+  @ViewChild(PushSettingsComponent) private readonly _pushSettings?: PushSettingsComponent;
   private _accounts: AccountModel[] = [];
   private _pushCode?: string;
   private _reading?: Subscription;
@@ -66,10 +69,13 @@ export class NotificationsComponent {
     push: PushService,
   ) {
     this.pushToken$ = push.token$;
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this.informings = undefined));
   }
 
+  /** The page stays alive while the bank carries out a claim, or the user goes on to another company. */
   ionViewWillEnter(): void {
     this.read();
+    this._pushSettings?.checkPushSettings();
   }
 
   ionViewWillLeave(): void {

@@ -126,7 +126,8 @@ export class SmsNotificationDetailsComponent {
         next: (result) => {
           if (result === 'cancel') return;
           void this._router.navigateByUrl(pageAddresses.informing);
-          this._modals.showSuccess(this._formManager.successOrderMessage);
+          // In place of the one that the form has left with the manager.
+          this._formManager.setApplyActionCallback(() => this._modals.showSuccess(this._formManager.successOrderMessage));
         },
         error: (failure) => this._modals.showError(failure),
         finalize: () => (this.isDeleting = false),

@@ -1,5 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -17,7 +18,9 @@ import {
 } from 'corvane/claims/informing/sms-inform-create-form-corporate.view-model';
 import { SmsInformCreateOrderCorporateModel } from 'corvane/claims/informing/sms-inform-create-order-corporate.model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { Masks } from 'corvane/core/utils/masks';
 import { toPhoneContact } from 'corvane/core/utils/phone-contact';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -108,6 +111,12 @@ export class SmsNotificationsComponent implements OnDestroy {
   ) {
     this.initForm();
     this.load();
+    // The page stays alive behind other tabs. What was typed belongs to the former company's account.
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.form.reset();
+      this.operationTypes.reset();
+      this.load();
+    });
   }
 
   ngOnDestroy(): void {
@@ -190,7 +199,10 @@ export class SmsNotificationsComponent implements OnDestroy {
     const account = accounts.find(({ Id }) => String(Id) === accId);
     this.selectAccount(account ?? (accounts.length === 1 ? accounts[0] : undefined));
     this._subscription = account?.SmsInformModels?.find(({ Contact }) => Contact === contact);
-    if (!this._subscription) return;
+    if (!this._subscription) {
+      if (this.isEditMode) throw ErrorModel.create('Контакт не найден');
+      return;
+    }
     const { Channel, Contact = '', InformType, OperationType, Period } = this._subscription;
     this.chooseChannel(Channel);
     this.form.patchValue({
@@ -252,7 +264,7 @@ export class SmsNotificationsComponent implements OnDestroy {
     if (!model || this.isSending || !this.formValid) return;
     this.patchModel(model);
     if (!model.CheckIsEdit) {
-      this._modals.showInfo('Вы ничего не изменили');
+      this._modals.showWarning('Вы ничего не изменили');
       return;
     }
     this.isSending = true;

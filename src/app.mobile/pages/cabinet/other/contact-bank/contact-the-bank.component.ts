@@ -44,6 +44,7 @@ export class ContactTheBankComponent {
   }
 
   load(): void {
+    this.isLoading = true;
     this.hasFailed = false;
     this._reading?.unsubscribe();
     this._reading = this._contacts.getContacts().subscribe({
@@ -55,8 +56,9 @@ export class ContactTheBankComponent {
     });
   }
 
+  /** An extension stays behind its comma. */
   protected toCall(phone: string): string {
-    return `tel:${phone.replace(/[^+\d]/g, '')}`;
+    return `tel:${phone.replace(/[\s()-]/g, '')}`;
   }
 }
 
