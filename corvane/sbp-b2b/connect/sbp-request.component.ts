@@ -5,7 +5,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
 import type { SbpTradePointDto } from './sbp-claim.dto';
 import type { SbpConnectRequestOrderModel } from './sbp-connect-request-order.model';
 
-/** A claim to connect faster payments among the claims: the accounts, and each trade point with its contacts. */
+/** A claim about faster payments among the claims: the accounts, and each trade point with its contacts, or what is to change. */
 @Component({
   selector: 'app-sbp-request',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -25,6 +25,10 @@ import type { SbpConnectRequestOrderModel } from './sbp-connect-request-order.mo
           <app-key-value [key]="row[0]" [value]="row[1]" />
         }
       </section>
+    } @empty {
+      @for (row of claim.DetailsForChangeClaim; track $index) {
+        <app-key-value [key]="row.Title ?? ''">{{ row.Body }}</app-key-value>
+      }
     }
   `,
   styles: `
