@@ -167,6 +167,8 @@ describe('the order of a statement', () => {
     const form = order();
     form.limitPeriod({ minDate: new Date(2020, 0, 1), maxDate: new Date(2023, 0, 31) });
     expect([form.DateRange?.dateFrom, form.DateRange?.dateTo]).toEqual(['2023-01-31', '2023-01-31']);
+    form.limitPeriod({ minDate: new Date(2024, 1, 1), maxDate: new Date(2025, 0, 1) });
+    expect([form.DateRange?.dateFrom, form.DateRange?.dateTo]).toEqual(['2024-02-01', '2024-02-01']);
   });
 });
 

@@ -179,9 +179,10 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
     if (!period?.From || !period.To) return;
     const isOutside = (minDate && period.From < minDate) || dayjs(period.To).isAfter(maxDate, 'day');
     if (!isOutside) return;
-    const to = period.To < maxDate ? period.To : maxDate;
-    const from = [period.From, minDate ?? period.From].sort((one, other) => other.getTime() - one.getTime())[0];
-    control?.setValue(new DateRangeModel({ from: from < to ? from : to, to }), true, false);
+    const notBefore = (date: Date) => (minDate && date < minDate ? minDate : date);
+    const notAfter = (date: Date, last: Date) => (date < last ? date : last);
+    const to = notAfter(notBefore(period.To), maxDate);
+    control?.setValue(new DateRangeModel({ from: notAfter(notBefore(period.From), to), to }), true, false);
   }
 
   addEmail(email?: string): void {

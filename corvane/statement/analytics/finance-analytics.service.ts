@@ -95,12 +95,15 @@ export class FinanceAnalyticsService {
   }
 
   getFilteredTransactions({ accounts, currency, operationsType, period, type }: AnalyticsFilter): TransactionModel[] {
-    const filtered = (this._source.value.transactions ?? []).filter(
+    const { period: loaded, transactions = [] } = this._source.value;
+    // A document may be older than the period in which the money moved.
+    const isInPeriod = ({ DocDate }: TransactionModel) => !period || period === loaded || !DocDate || period.isInRange(DocDate);
+    const filtered = transactions.filter(
       (line) =>
         line.Currency === currency &&
         line.CharType === type &&
         (!accounts?.length || accounts.includes(line.Product?.Number ?? '')) &&
-        (!period || !line.DocDate || period.isInRange(line.DocDate)),
+        isInPeriod(line),
     );
     this.transactionsTypesWithAmount = groupBy(filtered, ({ LineOperationKind }) => LineOperationKind ?? '')
       .map(({ Key, Values }) => ({ type: Key, title: getOperationKindName(Key), amount: sum(Values) }))

@@ -162,15 +162,21 @@ export class HistoryPrintService {
     const content = container.InnerComponent.instance;
     const notice = new LoadingNotice(this._modals);
     const over = new Subject<void>();
+    let isOpen = true;
+    // Once: the container may hold somebody else's window by then.
+    const close = () => {
+      if (isOpen) container.close();
+      isOpen = false;
+    };
     content.showLoading = true;
     content.cancel.pipe(takeUntil(over)).subscribe(() => {
       notice.show();
-      container.close();
+      close();
     });
     content.submit.pipe(takeUntil(over)).subscribe(() => {
       over.next();
       notice.close();
-      container.close();
+      close();
     });
     void container.open(undefined, { sizeModal: 's' });
     return of(content);

@@ -174,7 +174,8 @@ export abstract class HistoryRegularStatementFormModalViewModel extends FormBase
   }
 
   override checkFormValidation(): void {
-    if (this.AdditionalEmailsForm.some(({ Control }) => Control.dirty)) this.IsPristineForm = false;
+    const own = [...this.AdditionalEmailsForm, ...(this.productsControlsForm?.Controls ?? [])];
+    if (own.some(({ Control }) => Control.dirty)) this.IsPristineForm = false;
     const hasAccount = assertArray(this.getFormValue('Products')).length > 0;
     const time = this.getFormValue('Time');
     const hasTime = time !== null && time !== undefined && time !== '';

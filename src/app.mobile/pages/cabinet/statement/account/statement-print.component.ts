@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
@@ -55,6 +55,8 @@ const mostDays = 31;
   styleUrl: './statement-print.component.scss',
 })
 export class StatementPrintComponent implements OnInit, OnDestroy {
+  @ViewChild(StatementHistoryComponent) history?: StatementHistoryComponent;
+
   readonly segments: Segment<'account' | 'cards'>[] = [
     { value: 'account', title: 'По счету' },
     { value: 'cards', title: 'По бизнес-картам' },
@@ -114,6 +116,8 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     this._visit = this._route.queryParams.subscribe(({ type }) => (this.isHistoryMode = type === 'history'));
     this._visit.add(this._goBack.goBackEvent.subscribe(() => this.back()));
     this._visit.add(this._print.isOpenFilterHistoryModal$.subscribe((isOpen) => (this.isOpenedFilterModal = isOpen)));
+    // Back from a statement's details: what was being prepared may be ready by now.
+    this.history?.selectPeriod(this.history.selectedPeriod);
   }
 
   ionViewWillLeave(): void {

@@ -97,7 +97,7 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     if (this._analytics.isLoaded) this.show();
-    else this.load();
+    else this.load(this._analytics.period);
   }
 
   ngOnDestroy(): void {

@@ -98,6 +98,8 @@ export class FinanceAnalyticsComponent implements OnChanges, OnDestroy {
   }
 
   open(currency: string, type: 'credit' | 'debit'): void {
+    // The details may have looked at another period since.
+    if (this._analytics.period !== this.dateRange) this.ngOnChanges();
     void this._router.navigate(['/cabinet/documents/finance-analytics', currency, type]);
   }
 }
