@@ -48,7 +48,8 @@ export default feature('rko', ({ app, bank, at }) => {
     if (!account || !isServed(account)) refuse(400, 4002, 'Выберите рублёвый расчётный счёт');
     const record = findRecord(bank, company, account.id);
     const isOff = Number(request.actionChoice) === PackageActions.off;
-    if (isOff || request.servicePackageIdOld) {
+    // Also who connects a package must know that there is none: another request may have been faster.
+    if (isOff || record || request.servicePackageIdOld) {
       if (!record || record.id !== request.servicePackageIdOld) refuse(409, 4093, 'Пакет этого счёта уже изменился');
     }
     if (isOff) return { account, variant: undefined, options: [], cents: 0 };

@@ -80,7 +80,8 @@ export class AccountLimitationComponent implements OnDestroy {
 
   protected get hasLimitations(): boolean {
     const { AmountCatalog1, AmountCatalog2, Stays } = this.Model ?? {};
-    return Boolean(Stays?.length || AmountCatalog1 || AmountCatalog2);
+    // The account may name restrictions without the mark by which they are asked for.
+    return Boolean(Stays?.length || this._account.Stays?.length || AmountCatalog1 || AmountCatalog2);
   }
 
   ngOnDestroy(): void {

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, forkJoin, Subscription } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { guid } from 'corvane/core/utils/guid';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -121,6 +122,8 @@ export class TariffFormComponent implements OnInit, OnDestroy {
         next: ({ id }) => {
           const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];
           if (this._isOpen) void this._router.navigate(['/cabinet/documents/claim', ...claim], { replaceUrl: true });
+          // The form stays behind: what it saves next is another request.
+          else this.form.clientUuid = guid();
           this._modals.showSuccess('Документ сохранен.');
         },
         error: (failure) => this._modals.showError(failure),
