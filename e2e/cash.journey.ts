@@ -114,7 +114,7 @@ test('an order that the bank has changed meanwhile is not signed', async ({ page
   await choose(page, 'Цель снятия', '40 –');
   await field(page, 'Сумма по цели').fill('5000');
   await press(page, 'Далее');
-  await choose(page, 'Получатель', 'Кравцова');
+  await choose(page, 'Получатель наличных', 'Кравцова');
   await field(page, 'Дата выдачи').fill(soon.format('DD.MM.YYYY'));
   await press(page, 'Сохранить');
   await expect(page.getByText('Заявка сохранена')).toBeVisible();
@@ -189,9 +189,9 @@ test('cash is announced by somebody whose papers are completed on the way', asyn
   await signIn(page);
   await page.goto('/cabinet/cash-order/contribution');
   await choose(page, 'Счёт зачисления', 'Основной');
-  await field(page, 'Сумма взноса').fill('70000');
+  await field(page, 'Общая сумма взноса').fill('70000');
   await choose(page, 'Вид поступления', '02 –');
-  await field(page, 'Сумма взноса', 1).fill('70000');
+  await field(page, 'Сумма взноса').fill('70000');
   await press(page, 'Далее');
   await choose(page, 'Вноситель', 'Кравцова');
   await field(page, 'Дата внесения').fill(soon.format('DD.MM.YYYY'));

@@ -32,31 +32,34 @@ import { RecipientFormViewModel } from './recipient-form.view-model';
     <kw-load-state [loading]="!model" [failed]="!!failure" [failedText]="failure" (retry)="load()">
       @if (model; as form) {
         @let fields = form.ControlsMap;
-        <text-control [model]="fields.EmployeeFullname" [form]="form.Form" />
-        <date-picker-control [model]="fields.EmployeeBirthday" [form]="form.Form" />
-        @if (form.isContributor) {
-          <text-control [model]="fields.EmployeeBirthplace" [form]="form.Form" />
-          <text-control [model]="fields.EmployeeAddress" [form]="form.Form" />
-          <text-control [model]="fields.EmployeePhone" [form]="form.Form" />
-        }
-        <select-control [model]="fields.EmployeeCountry" [form]="form.Form" />
-        <select-control [model]="fields.EmployeeDocType" [form]="form.Form" />
-        @if (form.isRussianPassport) {
-          <text-control [model]="fields.EmployeeDocSer" [form]="form.Form" />
-        }
-        <text-control [model]="fields.EmployeeDocNum" [form]="form.Form" />
-        <date-picker-control [model]="fields.EmployeeDocIssuedDate" [form]="form.Form" />
-        <text-control [model]="fields.EmployeeDocIssuedBy" [form]="form.Form" />
-        @if (form.isRussianPassport) {
-          <text-control [model]="fields.EmployeeDocDepCode" [form]="form.Form" />
-        }
-        <kw-ui-button fullSize [loading]="isSaving" (onClick)="save(form)">{{ 'Сохранить' | translate }}</kw-ui-button>
-        <kw-ui-button fullSize type="link" (onClick)="cancel.next(undefined)">{{ 'Отмена' | translate }}</kw-ui-button>
+        <div>
+          <text-control [model]="fields.EmployeeFullname" [form]="form.Form" />
+          <date-picker-control [model]="fields.EmployeeBirthday" [form]="form.Form" />
+          @if (form.isContributor) {
+            <text-control [model]="fields.EmployeeBirthplace" [form]="form.Form" />
+            <text-control [model]="fields.EmployeeAddress" [form]="form.Form" />
+            <text-control [model]="fields.EmployeePhone" [form]="form.Form" />
+          }
+          <select-control [model]="fields.EmployeeCountry" [form]="form.Form" />
+          <select-control [model]="fields.EmployeeDocType" [form]="form.Form" />
+          @if (form.isRussianPassport) {
+            <text-control [model]="fields.EmployeeDocSer" [form]="form.Form" />
+          }
+          <text-control [model]="fields.EmployeeDocNum" [form]="form.Form" />
+          <date-picker-control [model]="fields.EmployeeDocIssuedDate" [form]="form.Form" />
+          <text-control [model]="fields.EmployeeDocIssuedBy" [form]="form.Form" />
+          @if (form.isRussianPassport) {
+            <text-control [model]="fields.EmployeeDocDepCode" [form]="form.Form" />
+          }
+          <kw-ui-button fullSize [loading]="isSaving" (onClick)="save(form)">{{ 'Сохранить' | translate }}</kw-ui-button>
+          <kw-ui-button fullSize type="link" (onClick)="cancel.next(undefined)">{{ 'Отмена' | translate }}</kw-ui-button>
+        </div>
       }
     </kw-load-state>
   `,
   styles: `
-    :host {
+    :host,
+    div {
       display: grid;
       gap: var(--space-4);
     }

@@ -45,7 +45,7 @@ export class CashOrderElectronicAnnouncementViewModel extends CashOrderBaseViewM
   }
 
   override getControls(): FormControlViewModel[] {
-    const amount = this.createAmountControl({ label: 'Сумма взноса', placeholder: 'Введите сумму взноса', minValue: 0.01 });
+    const amount = this.createAmountControl({ label: 'Общая сумма взноса', placeholder: 'Введите сумму взноса', minValue: 0.01 });
     return [...super.getControls(), amount, this.Recipient.Control];
   }
 

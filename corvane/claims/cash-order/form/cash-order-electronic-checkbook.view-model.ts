@@ -36,7 +36,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
   readonly cashTransactionsTypes = CashTransactionsTypes.electronicCheck;
   readonly Nominals: CashNominals;
   readonly Purposes: CashPurposes;
-  readonly Recipient = new CashRecipient('Получатель');
+  readonly Recipient = new CashRecipient('Получатель наличных');
   readonly Notice = new ReceiverNotice();
 
   protected readonly _firstStep = ['AccId', 'Amount', 'Purposes', 'Nominals'];

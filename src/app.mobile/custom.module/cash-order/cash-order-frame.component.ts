@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, Input, ViewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ScrollAndFocusToFirstInvalidFieldDirective } from 'corvane/core/forms/scroll-to-control/scroll-and-focus-to-first-invalid-field.directive';
@@ -42,14 +42,14 @@ interface SteppedPage {
   template: `
     <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="page.attempts">
       <kw-load-state [loading]="!page.Model" [failed]="!!page.failure" [failedText]="page.failure" (retry)="page.initialize()">
-        <app-stepper [steps]="page.steps" [current]="page.currentStep" />
+        <app-stepper #stepper [steps]="page.steps" [current]="page.currentStep" />
         <ng-content />
         <app-container-with-shadow class="actions">
           @if (page.currentStep < page.steps) {
-            <app-custom-button (click)="page.nextStep()">{{ 'Далее' | translate }}</app-custom-button>
+            <app-custom-button (click)="go('nextStep')">{{ 'Далее' | translate }}</app-custom-button>
           } @else {
             <details-action [model]="page.Model?.ButtonModels" [loading]="page.actionApplied" (toAction)="page.toAction($event)" />
-            <app-custom-button type="secondary" [disabled]="page.actionApplied" (click)="page.previousStep()">
+            <app-custom-button type="secondary" [disabled]="page.actionApplied" (click)="go('previousStep')">
               {{ 'Назад' | translate }}
             </app-custom-button>
           }
@@ -78,4 +78,12 @@ interface SteppedPage {
 })
 export class CashOrderFrameComponent {
   @Input({ required: true }) page!: SteppedPage;
+  @ViewChild('stepper', { read: ElementRef }) stepper?: ElementRef<HTMLElement>;
+
+  /** Another step begins at its top. */
+  protected go(direction: 'nextStep' | 'previousStep'): void {
+    const { currentStep } = this.page;
+    this.page[direction]();
+    if (this.page.currentStep !== currentStep) this.stepper?.nativeElement.scrollIntoView({ block: 'center' });
+  }
 }

@@ -62,6 +62,7 @@ import { CashReceiverNoticeComponent } from 'src/app.mobile/custom.module/cash-o
     }
 
     button {
+      display: block;
       min-height: var(--touch-target);
       color: var(--link);
     }

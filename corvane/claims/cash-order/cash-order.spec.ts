@@ -1,0 +1,233 @@
+import dayjs from 'dayjs';
+import { Observable, of, throwError } from 'rxjs';
+
+import { AtmModel } from 'corvane/atm/atm.model';
+import { ProductOfficeModel } from 'corvane/atm/product-office.model';
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { NominalDictionaryModel } from 'corvane/dictionary/nominal-dictionary.model';
+import { RecipientModel } from 'corvane/dictionary/recipient.model';
+import { createDocumentFromDto } from 'corvane/document/create-document';
+import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CashSymbolModel } from 'corvane/products/core/models/cash-symbol.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { CashOrderFormManagerService } from './cash-order-form-manager.service';
+import { cashOrderKinds } from './cash-order.kinds';
+import { DocumentCashOrderModel } from './data/document-cash-order.model';
+import { CashIssueDate } from './form/cash-issue-date';
+import { CashOrderElectronicCheckbookViewModel } from './form/cash-order-electronic-checkbook.view-model';
+import { CashOrderFormData } from './form/cash-order-form-data';
+import { CashOrderViewModel } from './form/cash-order.view-model';
+
+registerDocumentKinds(cashOrderKinds);
+
+const account = (id: string, more: object = {}) =>
+  new AccountModel({ id, number: `4070281000000000000${id}`, currency: 'RUB', balance: '900000', officeCode: '0001', ...more } as never);
+const office = (absCode: string, city: string) =>
+  AtmModel.fromDto({ absCode, city, objname: absCode, typeCaption: 'Офис', services: ['Касса'] });
+const person = (id: number, docNum: string) => new RecipientModel({ id, docNum, fullName: 'Иванов Иван', resident: '643', docTypeId: 21 });
+
+const data: CashOrderFormData = {
+  organization: new OrganizationInfoModel(),
+  settings: new DocSettings([
+    { name: 'minAmount', value: '500000' },
+    { name: 'docAfterDays', value: '30' },
+  ]),
+  officeAvailability: ['1', '2'].map((code) => new ProductOfficeModel({ code, officeType: 'Офис', services: 'Касса' })),
+  nominals: [5000, 1000].map((value) => new NominalDictionaryModel({ id: value, name: String(value), denominations: String(value) })),
+  recipients: [person(1, '111'), person(2, '222')],
+  countries: [new DictionaryBaseModel({ code: '643', name: 'Россия' })],
+  purposes: CashSymbolModel.prepareData(
+    ['40', '41', '42', '46', '50', '53', '58'].map((symbol, index) => ({ id: String(index + 1), symbol, title: symbol })),
+  ),
+  requiredClarifications: ['42', '53'],
+};
+
+function createOrder(accounts = [account('1', { hasElectronicCheckbook: 'true' })]): CashOrderElectronicCheckbookViewModel {
+  const form = new CashOrderElectronicCheckbookViewModel();
+  form.initialize(accounts, data);
+  form.setFormValue('AccId', '1');
+  return form;
+}
+
+describe('the records of cash claims', () => {
+  it.each([
+    [{}, 'Заказ наличных по бумажному чеку', 0],
+    [{ cashOrderType: 2 }, 'Заказ наличных по бумажному чеку', 0],
+    [{ cashOrderType: '3' }, 'Размен наличных', 3],
+  ])('keep their kind: %o', (record, title, type) => {
+    const order = createDocumentFromDto({ docType: 'cash_order', signStatus: 2, actions: ['delete', 'show_receipt', 'print'], ...record });
+    expect([order.Title, order.Actions, order.toDto()]).toEqual([title, ['print'], expect.objectContaining({ cashOrderType: type })]);
+  });
+
+  it('sum up banknotes that come as texts, and only where there are some', () => {
+    const order = new DocumentCashOrderModel();
+    expect(order.toDto()).not.toHaveProperty('cashOrderDenominations');
+    order.Denominations = [
+      { count: 1, total: '1500' },
+      { count: 0, total: 10.5 },
+    ];
+    expect(order.toDto()).toMatchObject({ amountExch: 1510.5 });
+    expect(order.getHistoryFielndPreparationOfFunds().Body).toHaveLength(1);
+  });
+});
+
+describe('an order by electronic cheque', () => {
+  it('survives being stored, with the right one of two namesakes', () => {
+    const form = createOrder();
+    form.setFormValue('Amount', 30.3);
+    form.Recipient.select(2);
+    const [first] = form.Purposes.lines;
+    first.setFormValue('Purpose', '1');
+    first.setFormValue('Amount', 10.1);
+    form.Purposes.addPurposeForm({ cashSymbolId: 6, amount: 20.2, clarification: 'Прочее' });
+    form.checkTotals();
+    expect(form.hasWrongSums).toBe(false);
+
+    const record = form.toModel().toDto();
+    expect(record).toMatchObject({
+      recipientDocNum: '222',
+      recipientResident: 1,
+      orderAmount: 30.3,
+      orderByDenomination: 0,
+      creditProgram: false,
+    });
+    expect(record).not.toHaveProperty('denominationItems');
+    const copy = createOrder();
+    copy.fromModel(createDocumentFromDto({ ...record, docType: 'electronic_checkbook_order' }) as never);
+    expect(copy.toModel().toDto()).toEqual(record);
+  });
+
+  it.each([
+    [500_000, false, 1, false],
+    [500_001, false, 1, true],
+    [500_001, true, 0, false],
+    [1000, true, 1, true],
+  ])('of %s in named banknotes (%s) in %s days needs a preparation: %s', (amount, isByNominals, days, expected) => {
+    const form = createOrder();
+    form.setFormValue('OrderByNominal', isByNominals);
+    form.setFormValue('Amount', amount);
+    form.setFormValue('IssueDate', dayjs().add(days, 'day').toDate());
+    expect(form.toModel().CashOrderRequired).toBe(expected);
+  });
+
+  it('asks for what the purpose and the account want, and compares the sums anew', () => {
+    const form = createOrder([account('1'), account('2', { number: '40802.810.00000000002' })]);
+    const symbols = () => form.Purposes.lines[0].purposeFormControl.ListItems.map(({ RelatedData }) => RelatedData.symbol);
+    expect([form.isElectronicCheckbookStopped, symbols()]).toEqual([true, ['40', '41', '42', '46', '50', '53']]);
+    const [line] = form.Purposes.lines;
+    line.setFormValue('Purpose', '6');
+    line.setFormValue('Amount', 100);
+    expect(line.Form.valid).toBe(false);
+    line.setFormValue('Clarification', 'Прочее');
+    expect(line.Form.valid).toBe(true);
+    form.setFormValue('Amount', 99);
+    form.checkTotals();
+    expect(form.hasWrongSums).toBe(true);
+    form.setFormValue('AccId', '2');
+    expect([symbols(), form.Purposes.lines.length]).toEqual([['58'], 1]);
+  });
+});
+
+describe('an order by paper cheque', () => {
+  it('is for large sums, unless the banknotes are named', () => {
+    const form = new CashOrderViewModel();
+    form.initialize([account('1')], data);
+    form.setFormValue('AccId', '1');
+    form.setFormValue('Amount', 7000);
+    expect(form.Step1ControlsValid).toBe(false);
+
+    form.setFormValue('OrderByNominal', true);
+    const [line] = form.Nominals.nominalFroms.Lines;
+    line.setFormValue('Nominal', 5000);
+    line.setFormValue('Amount', 7000);
+    expect([line.getFormValue('Count'), line.Form.valid]).toEqual([null, false]);
+    line.setFormValue('Count', 1);
+    form.Nominals.addNominalForm();
+    const [, second] = form.Nominals.nominalFroms.Lines;
+    expect(second.ControlsMap.Nominal).toMatchObject({ ListItems: [{ Name: '1000' }] });
+    second.setFormValue('Nominal', 1000);
+    second.setFormValue('Count', 1);
+    expect([form.Step1ControlsValid, form.hasWrongSums]).toEqual([false, true]);
+    second.setFormValue('Count', 2);
+    expect(form.Step1ControlsValid).toBe(true);
+
+    form.setFormValue('OrderByNominal', false);
+    expect([form.Nominals.denominationAmount, form.toModel().Denominations, form.Step1ControlsValid]).toEqual([0, undefined, false]);
+  });
+});
+
+describe('the day at the office', () => {
+  afterEach(() => vi.useRealTimers());
+  const at = (date: string) => vi.useFakeTimers({ now: new Date(`${date}T10:00:00Z`), toFake: ['Date'] });
+  const errorOf = ({ Control }: CashIssueDate, day: string) => {
+    Control.setValue(dayjs(day).toDate());
+    return Object.values(Control.Control.errors ?? {}).map(({ message }) => message);
+  };
+
+  it('lies between tomorrow and the last day, and the bank works on it', () => {
+    at('2026-05-06');
+    const field = new CashIssueDate('Дата выдачи');
+    field.docAfterDays = 30;
+    field.recalculateMinMaxDates(['2026-05-16'], ['2026-05-11']);
+    const { maxDate, minDate } = field.Control.ControlOptions;
+    expect([minDate, maxDate].map((date) => dayjs(date).format('MM-DD'))).toEqual(['05-07', '06-05']);
+    expect(errorOf(field, '2026-05-11')).toEqual(['11.05.2026 недоступно для заказа наличных']);
+    expect(errorOf(field, '2026-05-16')).toEqual([]);
+    expect(errorOf(field, '2026-05-06')).toHaveLength(1);
+  });
+
+  it('can be chosen on working days alone; the first one after a rest is for preparations', () => {
+    at('2026-05-09');
+    const field = new CashIssueDate('Дата выдачи', true);
+    field.recalculateMinMaxDates([], ['2026-05-11']);
+    expect([field.isHoliday, field.Control.Readonly]).toEqual([true, true]);
+    expect(field.getAllNonWorkingDates([], ['2026-05-11'])).toEqual(['2026-05-11', '2026-05-12']);
+    at('2026-05-12');
+    field.recalculateMinMaxDates([], ['2026-05-11']);
+    expect([field.isHoliday, field.Control.Readonly]).toEqual([false, false]);
+  });
+});
+
+describe('the offices', () => {
+  function open(atms: (query: { absCode?: string; city?: string }) => Observable<AtmModel[]>) {
+    const form = new CashOrderViewModel();
+    form.initialize([account('1', { operDepCode: '02' }), account('2', { operDepCode: '03' })], data);
+    const unused = {} as never;
+    const directory = { getAtm: atms } as never;
+    const manager = new CashOrderFormManagerService(null, unused, unused, unused, directory, unused, unused, unused, unused, unused);
+    manager.checkAtms(form);
+    return form;
+  }
+  const all = [office('01', 'Москва'), office('02', 'Химки'), office('03', 'Москва'), office('04', 'Химки')];
+  const find = ({ city }: { city?: string }) => of(all.filter(({ City }) => !city || City === city));
+  const chosen = ({ Offices }: CashOrderViewModel) => [Offices.City.CurrentValue, Offices.AccBranchId.CurrentValue?.Value];
+
+  it('begin with the account’s own, keep that of a stored order, and follow the city', () => {
+    const form = open(find);
+    form.setFormValue('AccId', '1');
+    expect(chosen(form)).toEqual(['Химки', '02']);
+    form.setFormValue('City', 'Москва');
+    expect(chosen(form)).toEqual(['Москва', '01']);
+
+    const copy = open(find);
+    copy.fromModel(Object.assign(new DocumentCashOrderModel(), { AccId: '1', OfficeCode: '04' }));
+    expect(chosen(copy)).toEqual(['Химки', '04']);
+    copy.setFormValue('AccId', '2');
+    expect(chosen(copy)).toEqual(['Москва', '03']);
+  });
+
+  it('are asked for again after a failure, and none of the former account stays', () => {
+    let hasFailed = false;
+    const form = open((query) => (hasFailed ? throwError(() => new Error()) : find(query)));
+    form.setFormValue('AccId', '1');
+    hasFailed = true;
+    form.setFormValue('AccId', '2');
+    const { AccBranchId } = form.Offices;
+    expect([AccBranchId.Failed, AccBranchId.ListItems]).toEqual([true, []]);
+    hasFailed = false;
+    AccBranchId.retry();
+    expect([AccBranchId.Failed, ...chosen(form)]).toEqual([false, 'Москва', '03']);
+  });
+});
