@@ -67,6 +67,9 @@ const bankArea = '1';
 /** Drives the form of a ruble payment order. */
 @Injectable()
 export class TransferPaymentOrderFormManagerService extends TransferFormManagerService<TransferPaymentOrderViewModel> {
+  /** The charge that the user's last choice was about: another one is compared again. */
+  private _answeredUin?: string;
+
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
     documentService: DocumentService,
@@ -234,7 +237,8 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   /** The register may be silent: the bank compares the payment later all the same. */
   private _differsFromCharge({ Id, GisGmpClientChoice, Payee, ControlsMap }: TransferPaymentOrderViewModel): Observable<boolean> {
     const uin = textOf(ControlsMap.Uin.getValue());
-    if (!Payee.IsBudget || !uin || uin === '0' || GisGmpClientChoice) return of(false);
+    const isAnswered = !!GisGmpClientChoice && (this._answeredUin ?? uin) === uin;
+    if (!Payee.IsBudget || !uin || uin === '0' || isAnswered) return of(false);
     return this._documentService.getDocumentFromGisGmp(Id!).pipe(
       map((answer) => (answer as GisGmpCheckDto).gisGmpStatus === GisGmpStatuses.details_didnt_match),
       catchError(() => of(false)),
@@ -252,6 +256,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       model.State.setFormValueFromGisGmp(choice.value ?? []);
       model.GisGmpClientChoice = CLIENT_ACCEPTED_DATA;
     }
+    this._answeredUin = textOf(model.ControlsMap.Uin.getValue());
     if (!choice || choice.action === 'change_details') return of(false);
     const isSigned = choice.action === 'save_and_sign';
     model.GisGmpClientChoice = isSigned ? CLEINT_CHOSE_OWN_DATA : REPEAT_GIS_GMP_REQUEST;

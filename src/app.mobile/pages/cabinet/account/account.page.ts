@@ -113,6 +113,11 @@ export class AccountPage extends AccountAreaPage {
     return Number(this.Product?.Type) === AccountTypes.SPECIAL_CARD ? 'Карточный счёт' : 'Расчётный счёт';
   }
 
+  /** Payments by QR code are in roubles. */
+  get canShowQr(): boolean {
+    return /^\d{5}810/.test(this.Product?.Number ?? '');
+  }
+
   get notSignedCount(): number | null {
     return this._products.notSignedCount.value;
   }
