@@ -62,6 +62,8 @@ test('cash is ordered for somebody who is written down on the way, and can be or
   const form = page.locator('recipient-form');
   await form.getByLabel('Фамилия, имя и отчество').fill('Кравцова Анна Сергеевна');
   await form.getByLabel('Дата рождения').fill('02.03.1990');
+  await form.getByRole('combobox', { name: 'Гражданство' }).click();
+  await page.getByRole('option', { name: 'Россия' }).click();
   await form.getByLabel('Серия').fill('4510');
   await form.getByLabel('Номер', { exact: true }).fill('777888');
   await form.getByLabel('Дата выдачи документа').fill('04.05.2010');

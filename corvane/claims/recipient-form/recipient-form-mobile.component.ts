@@ -29,33 +29,32 @@ import { RecipientFormViewModel } from './recipient-form.view-model';
   ],
   template: `
     <h2>{{ (isNew ? 'Новый человек' : 'Личные данные') | translate }}</h2>
-    <kw-load-state [loading]="!model" [failed]="!!failure" [failedText]="failure" (retry)="load()">
-      @if (model; as form) {
-        @let fields = form.ControlsMap;
-        <div>
-          <text-control [model]="fields.EmployeeFullname" [form]="form.Form" />
-          <date-picker-control [model]="fields.EmployeeBirthday" [form]="form.Form" />
-          @if (form.isContributor) {
-            <text-control [model]="fields.EmployeeBirthplace" [form]="form.Form" />
-            <text-control [model]="fields.EmployeeAddress" [form]="form.Form" />
-            <text-control [model]="fields.EmployeePhone" [form]="form.Form" />
-          }
-          <select-control [model]="fields.EmployeeCountry" [form]="form.Form" />
-          <select-control [model]="fields.EmployeeDocType" [form]="form.Form" />
-          @if (form.isRussianPassport) {
-            <text-control [model]="fields.EmployeeDocSer" [form]="form.Form" />
-          }
-          <text-control [model]="fields.EmployeeDocNum" [form]="form.Form" />
-          <date-picker-control [model]="fields.EmployeeDocIssuedDate" [form]="form.Form" />
-          <text-control [model]="fields.EmployeeDocIssuedBy" [form]="form.Form" />
-          @if (form.isRussianPassport) {
-            <text-control [model]="fields.EmployeeDocDepCode" [form]="form.Form" />
-          }
-          <kw-ui-button fullSize [loading]="isSaving" (onClick)="save(form)">{{ 'Сохранить' | translate }}</kw-ui-button>
-          <kw-ui-button fullSize type="link" (onClick)="cancel.next(undefined)">{{ 'Отмена' | translate }}</kw-ui-button>
-        </div>
-      }
-    </kw-load-state>
+    <kw-load-state [loading]="!model" [failed]="!!failure" [failedText]="failure" (retry)="load()" />
+    @if (model; as form) {
+      @let fields = form.ControlsMap;
+      <div>
+        <text-control [model]="fields.EmployeeFullname" [form]="form.Form" />
+        <date-picker-control [model]="fields.EmployeeBirthday" [form]="form.Form" />
+        @if (form.isContributor) {
+          <text-control [model]="fields.EmployeeBirthplace" [form]="form.Form" />
+          <text-control [model]="fields.EmployeeAddress" [form]="form.Form" />
+          <text-control [model]="fields.EmployeePhone" [form]="form.Form" />
+        }
+        <select-control [model]="fields.EmployeeCountry" [form]="form.Form" />
+        <select-control [model]="fields.EmployeeDocType" [form]="form.Form" />
+        @if (form.isRussianPassport) {
+          <text-control [model]="fields.EmployeeDocSer" [form]="form.Form" />
+        }
+        <text-control [model]="fields.EmployeeDocNum" [form]="form.Form" />
+        <date-picker-control [model]="fields.EmployeeDocIssuedDate" [form]="form.Form" />
+        <text-control [model]="fields.EmployeeDocIssuedBy" [form]="form.Form" />
+        @if (form.isRussianPassport) {
+          <text-control [model]="fields.EmployeeDocDepCode" [form]="form.Form" />
+        }
+        <kw-ui-button fullSize [loading]="isSaving" (onClick)="save(form)">{{ 'Сохранить' | translate }}</kw-ui-button>
+        <kw-ui-button fullSize type="link" (onClick)="cancel.next(undefined)">{{ 'Отмена' | translate }}</kw-ui-button>
+      </div>
+    }
   `,
   styles: `
     :host,

@@ -104,6 +104,7 @@ export class CashOrderViewModel extends CashOrderBaseViewModel<DocumentCashOrder
     return {
       customValidators: ValidationService.minAmountCashOrder(this.minAmount),
       placeholder: `от ${numberSeparator(this.minAmount)}`, // data
+      hint: `Минимальная сумма для выдачи без выбора номинала ${amountToPrintable(this.minAmount, 'RUB')}`, // data
     };
   }
 }
