@@ -10,8 +10,8 @@ import { ownBank } from '../bank/products/own-bank';
 import { listRecords } from '../bank/rko/package-book';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
+import { press, signBySms } from './steps';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const company = (bank: Bank) => bank.company('1001')!;
 const bookOf = (bank: Bank) => productBook(bank, company(bank));
 
@@ -29,11 +29,7 @@ async function sign(page: Page, bank: Bank, action: string): Promise<void> {
     await press(page, action);
     await expect(dialog.getByText('SMS-подпись')).toBeVisible({ timeout: 2000 });
   }).toPass();
-  const sent = bank.messages.length;
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await press(page, 'Подтвердить');
+  await signBySms(page, bank);
 }
 
 test('an account hands on its requisites, and hides once the bank has hidden it', async ({ page, bank }) => {

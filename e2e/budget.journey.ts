@@ -9,7 +9,7 @@ import { Bank } from '../bank/frame/bank';
 import { chargesOf } from '../bank/payments/state-register';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
-import { choose, press, signBySms } from './payment-steps';
+import { choose, press, signBySms } from './steps';
 
 const companyId = '1001';
 const budgetPayment = '/cabinet/operations/payment-order-budget';

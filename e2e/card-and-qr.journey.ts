@@ -3,31 +3,21 @@ import { encodeQR } from 'qr';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
-import { Bank } from '../bank/frame/bank';
 import { ledgerOf } from '../bank/ledger/ledger';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { holdBeforeCamera } from './phone';
 import { signIn } from './sign-in';
+import { press, signBySms } from './steps';
 
 const companyId = '1001';
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const draw = (text: string) => Buffer.from(encodeQR(text, 'gif', { scale: 6 }));
 
 const account = createAccountNumber('40702', '810', '00000007711', '044525417');
 const invoice =
   `ST00012|Name=ООО «Новая земля»|PersonalAcc=${account}|BankName=АО «Меридиан Банк»|BIC=044525417|Sum=150050|` +
   'Purpose=Оплата по счёту № 18|PayeeINN=7736050003|KPP=773601001';
-
-async function sign(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  bank.messages = [];
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBe(1);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await press(page, 'Подтвердить');
-}
 
 async function expectInvoice(page: Page): Promise<void> {
   await expect(page.getByRole('combobox', { name: 'Получатель' })).toHaveValue('ООО «Новая земля»');
@@ -83,7 +73,7 @@ test('a card is paid by its number, which the bank alone can read', async ({ pag
   await expect(page.getByText('*4455')).toBeVisible();
   await expect(page.getByText('60,00')).toBeVisible();
   await press(page, 'Подписать и отправить');
-  await sign(page, bank);
+  await signBySms(page, bank);
 
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   await expect(page.getByText('2200****0006').first()).toBeVisible();

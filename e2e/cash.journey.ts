@@ -1,4 +1,4 @@
-import { Locator, Page } from '@playwright/test';
+import { Page } from '@playwright/test';
 import dayjs from 'dayjs';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -9,27 +9,11 @@ import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
+import { chooseOption, press, signBySms } from './steps';
 
-const press = (scope: Page | Locator, name: string) => scope.getByRole('button', { name, exact: true }).click();
 const field = (page: Page, name: string, index = 0) => page.getByLabel(name, { exact: true }).nth(index);
 const accountsOf = (bank: Bank) => productBook(bank, bank.company('1001')!).accounts;
 const claimsOf = (bank: Bank, type: DocumentTypes) => documentsOf(bank).of('1001', type);
-
-async function choose(page: Page, name: string, option: string, index = 0): Promise<void> {
-  await page.getByRole('combobox', { name }).nth(index).click();
-  const sheet = page.getByRole('dialog').last();
-  await sheet.getByRole('option', { name: option }).first().click();
-  await expect(sheet).toBeHidden();
-}
-
-async function signByCode(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  const sent = bank.messages.length;
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await press(page, 'Подтвердить');
-}
 
 test.beforeEach(({ bank }) => {
   // The journeys run at weekends, too.
@@ -43,14 +27,14 @@ test('cash is ordered for somebody who is written down on the way, and can be or
   await page.getByText('Операции с наличными').click();
   await page.getByText('Без чековой книжки').click();
 
-  await choose(page, 'Счёт списания', 'Налоги и взносы');
+  await chooseOption(page, 'Счёт списания', 'Налоги и взносы');
   await expect(page.getByText('не подключена к этому счёту')).toBeVisible();
-  await choose(page, 'Счёт списания', 'Основной');
+  await chooseOption(page, 'Счёт списания', 'Основной');
   await field(page, 'Сумма выдачи').fill('120000');
-  await choose(page, 'Цель снятия', '40 –');
+  await chooseOption(page, 'Цель снятия', '40 –');
   await field(page, 'Сумма по цели').fill('100000');
   await press(page, 'Добавить цель');
-  await choose(page, 'Цель снятия', '53 –', 1);
+  await chooseOption(page, 'Цель снятия', '53 –', 1);
   await field(page, 'Сумма по цели', 1).fill('10000');
   await field(page, 'Уточнение цели', 1).fill('Хозяйственные расходы');
   await press(page, 'Далее');
@@ -75,10 +59,10 @@ test('cash is ordered for somebody who is written down on the way, and can be or
   // Of two people with one name it is the one just written down.
   await press(page, 'Личные данные получателя');
   await expect(page.locator('cash-recipient')).toContainText('4510 777888');
-  await choose(page, 'Офис выдачи', 'Офис «Тульский»');
+  await chooseOption(page, 'Офис выдачи', 'Офис «Тульский»');
   await field(page, 'Дата выдачи').fill(soon.format('DD.MM.YYYY'));
   await press(page, 'Подписать и отправить');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
 
   await expect(page.getByText('Готовим выдачу наличных')).toBeVisible();
   await expect(page.getByText(`Приходите в отделение банка ${soon.format('DD.MM.YYYY')}`)).toBeVisible();
@@ -111,12 +95,12 @@ test('cash is ordered for somebody who is written down on the way, and can be or
 test('an order that the bank has changed meanwhile is not signed', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/cash-order/electronic-checkbook');
-  await choose(page, 'Счёт списания', 'Основной');
+  await chooseOption(page, 'Счёт списания', 'Основной');
   await field(page, 'Сумма выдачи').fill('5000');
-  await choose(page, 'Цель снятия', '40 –');
+  await chooseOption(page, 'Цель снятия', '40 –');
   await field(page, 'Сумма по цели').fill('5000');
   await press(page, 'Далее');
-  await choose(page, 'Получатель наличных', 'Кравцова');
+  await chooseOption(page, 'Получатель наличных', 'Кравцова');
   await field(page, 'Дата выдачи').fill(soon.format('DD.MM.YYYY'));
   await press(page, 'Сохранить');
   await expect(page.getByText('Заявка сохранена')).toBeVisible();
@@ -135,7 +119,7 @@ test('an order that the bank has changed meanwhile is not signed', async ({ page
   await press(page, 'Подписать и отправить');
   await saved;
   order.body = { ...order.body, cashOrderId: 'CO-1' };
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await expect(page.getByText('Заявка была изменена, обновите страницу')).toBeVisible();
   expect(claimsOf(bank, DocumentTypes.electronic_checkbook_order)).toMatchObject([{ signatures: [], body: { orderAmount: 6000 } }]);
 });
@@ -143,29 +127,29 @@ test('an order that the bank has changed meanwhile is not signed', async ({ page
 test('banknotes are ordered by a paper cheque, and changed for others', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/cash-order/paper-checkbook');
-  await choose(page, 'Счёт списания', 'Основной');
+  await chooseOption(page, 'Счёт списания', 'Основной');
   await field(page, 'Сумма выдачи').fill('30000');
   await press(page, 'Далее');
   await expect(page.getByText('Минимальная сумма заявки без выбора номинала')).toBeVisible();
   await page.getByText('Выбрать номинал купюр').click();
-  await choose(page, 'Номинал', '5 000 ₽');
+  await chooseOption(page, 'Номинал', '5 000 ₽');
   await field(page, 'Количество, шт.').fill('4');
   await expect(field(page, 'Сумма')).toHaveValue('20 000,00');
   await press(page, 'Далее');
   await expect(page.getByText('Не совпадают суммы номинала и выдачи')).toBeVisible();
   await press(page, 'Добавить');
-  await choose(page, 'Номинал', '1 000 ₽', 1);
+  await chooseOption(page, 'Номинал', '1 000 ₽', 1);
   await field(page, 'Сумма', 1).fill('10000');
   await expect(field(page, 'Количество, шт.', 1)).toHaveValue('10');
   await press(page, 'Далее');
 
-  await choose(page, 'Населенный пункт', 'Химки');
+  await chooseOption(page, 'Населенный пункт', 'Химки');
   await expect(page.getByRole('combobox', { name: 'Офис выдачи' })).toContainText('Химки');
   await field(page, 'Дата выдачи').fill(soon.format('DD.MM.YYYY'));
   await page.getByText('Сообщить получателю').click();
   await field(page, 'Телефон получателя').fill('9161234501');
   await press(page, 'Подписать и отправить');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await expect(page.getByText('Готовим выдачу наличных')).toBeVisible();
   expect(claimsOf(bank, DocumentTypes.cash_order)).toMatchObject([
     { body: { amount: 30_000, cashOrderType: 2, officeCode: '000111', issueDate: soon.format('YYYY-MM-DD') } },
@@ -175,13 +159,13 @@ test('banknotes are ordered by a paper cheque, and changed for others', async ({
   await expect(page.getByRole('row', { name: '5000 4 20000' })).toBeVisible();
 
   await page.goto('/cabinet/cash-order/exchange');
-  await choose(page, 'Номинал', '100 ₽');
+  await chooseOption(page, 'Номинал', '100 ₽');
   await field(page, 'Количество, шт.').fill('50');
   await press(page, 'Далее');
-  await choose(page, 'Счёт списания комиссии', 'Основной');
+  await chooseOption(page, 'Счёт списания комиссии', 'Основной');
   await field(page, 'Дата выдачи').fill(soon.format('DD.MM.YYYY'));
   await press(page, 'Отправить заявку');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await expect(page.getByText('Готовим размен наличных')).toBeVisible();
   await press(page, 'Закрыть');
   await expect(page).toHaveURL(/cabinet\/main/);
@@ -190,12 +174,12 @@ test('banknotes are ordered by a paper cheque, and changed for others', async ({
 test('cash is announced by somebody whose papers are completed on the way', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/cash-order/contribution');
-  await choose(page, 'Счёт зачисления', 'Основной');
+  await chooseOption(page, 'Счёт зачисления', 'Основной');
   await field(page, 'Общая сумма взноса').fill('70000');
-  await choose(page, 'Вид поступления', '02 –');
+  await chooseOption(page, 'Вид поступления', '02 –');
   await field(page, 'Сумма взноса').fill('70000');
   await press(page, 'Далее');
-  await choose(page, 'Вноситель', 'Кравцова');
+  await chooseOption(page, 'Вноситель', 'Кравцова');
   await field(page, 'Дата внесения').fill(soon.format('DD.MM.YYYY'));
   await press(page, 'Отправить заявку');
   await expect(page.getByText('Укажите место рождения и адрес этого человека')).toBeVisible();
@@ -210,7 +194,7 @@ test('cash is announced by somebody whose papers are completed on the way', asyn
     await press(page, 'Отправить заявку');
     await expect(page.getByRole('dialog').getByText('SMS-подпись')).toBeVisible({ timeout: 1500 });
   }).toPass();
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await expect(page.getByText('Заявка отправлена', { exact: true })).toBeVisible();
   expect(claimsOf(bank, DocumentTypes.electronic_contribution_order)).toMatchObject([
     { body: { contributorAddress: 'г. Москва, ул. Лесная, д. 5', sourcesIncome: [{ amount: 70_000 }], orderByDenomination: 0 } },
@@ -223,14 +207,14 @@ test('the electronic checkbook is connected to an account, and taken away in its
   await page.goto(`/cabinet/account/${taxes.id}`);
   await page.getByText('Подключить электронный чек').click();
   await press(page, 'Подписать и отправить');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await press(page, 'Посмотреть заявку');
   await expect(page.getByText('Заявление на подключение услуги «Электронный чек»')).toBeVisible();
   expect(taxes.hasElectronicCheckbook).toBe('true');
 
   await page.goto(`/cabinet/account/${taxes.id}`);
   await page.getByText('Отключить электронный чек').click();
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await expect(page.getByText('Заявка отправлена в банк.')).toBeVisible();
   await expect(page.getByText('Подключить электронный чек')).toBeVisible();
   expect(taxes.hasElectronicCheckbook).toBe('false');

@@ -7,8 +7,8 @@ import { Bank } from '../bank/frame/bank';
 import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
+import { press, signBySms } from './steps';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const rows = (page: Page) => page.locator('app-claims-list:visible .day button');
 const claimsOf = (bank: Bank, type: DocumentTypes) => documentsOf(bank).of('1001', type);
 
@@ -25,15 +25,6 @@ async function read(page: Page, text: string): Promise<void> {
   await expect(page.getByText(text)).toBeVisible();
   await page.getByRole('button', { name: /^(Понятно|Ок)$/ }).click();
   await expect(page.getByText(text)).toBeHidden();
-}
-
-async function signByCode(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  const sent = bank.messages.length;
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await press(page, 'Подтвердить');
 }
 
 test('claims stand by their days, are filtered by kind and status, and read again after a failure', async ({ page, bank }) => {
@@ -62,7 +53,7 @@ test('a claim is signed, sent, taken back with a reason, and the list knows', as
   await rows(page).filter({ hasText: 'Велмора' }).click();
   await expect(page.getByText('С возможностью подписания документов в 1С или Saby')).toBeVisible();
   await press(page, 'Подписать и отправить');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await read(page, 'Документ подписан и отправлен в обработку.');
   const status = page.locator('app-claim-details status');
   await expect(status).toHaveText('В обработке');
@@ -71,7 +62,7 @@ test('a claim is signed, sent, taken back with a reason, and the list knows', as
   await press(page, 'Отменить операцию');
   await page.getByRole('dialog').getByLabel('Причина отзыва').fill('Передумали');
   await page.getByRole('dialog').getByRole('button', { name: 'Отозвать' }).click();
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await expect(status).toHaveText('Отозвана');
   await expect(page.getByText('Причина: Передумали')).toBeVisible();
   expect(claimsOf(bank, DocumentTypes.direct1c_connect_request)).toMatchObject([{ status: DocumentStatuses.revoked }]);
@@ -98,7 +89,7 @@ test('two references are ordered by one signature, paid for and answered', async
   await choose(1, 'Счёт', 'Основной');
   await choose(1, 'Способ получения', 'В электронном виде');
   await press(page, 'Подписать и отправить');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
 
   const enquiries = rows(page).filter({ hasText: 'Запрос справки' });
   await expect(enquiries).toHaveText([/Выполнена/, /Выполнена/]);

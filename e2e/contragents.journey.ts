@@ -5,11 +5,11 @@ import { Bank } from '../bank/frame/bank';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { signIn, signInFor } from './sign-in';
+import { press } from './steps';
 
 const bik = '044525417';
 const account = createAccountNumber('40702', '810', '00000004321', bik);
 const directory = (bank: Bank) => contragentBook(bank, bank.company('1001')!).all;
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** One of the two lists of the payments' tab. */
 async function open(page: Page, list: string): Promise<void> {

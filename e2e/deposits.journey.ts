@@ -1,5 +1,3 @@
-import { Page } from '@playwright/test';
-
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
@@ -8,25 +6,9 @@ import { Bank } from '../bank/frame/bank';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
+import { chooseOption, press, signBySms } from './steps';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const bookOf = (bank: Bank) => productBook(bank, bank.company('1001')!);
-
-async function choose(page: Page, field: string, option: string): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  await page.getByRole('combobox', { name: field }).click();
-  await dialog.getByRole('option', { name: option }).first().click();
-  await expect(dialog).toBeHidden();
-}
-
-async function signByCode(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  const sent = bank.messages.length;
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await press(page, 'Подтвердить');
-}
 
 test('a deposit is found by its terms, opened from an account, and stands among the products', async ({ page, bank }) => {
   const [main] = bookOf(bank).accounts;
@@ -48,11 +30,11 @@ test('a deposit is found by its terms, opened from an account, and stands among 
 
   await page.getByLabel('Сумма депозита').fill('250000');
   await page.getByLabel('Срок депозита в днях').fill('120');
-  await choose(page, 'Счёт списания', 'Основной');
-  await choose(page, 'Счёт зачисления', 'Налоги и взносы');
+  await chooseOption(page, 'Счёт списания', 'Основной');
+  await chooseOption(page, 'Счёт зачисления', 'Налоги и взносы');
   await expect(page.getByText(/15,800\s%/)).toBeVisible();
   await press(page, 'Подписать и отправить');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
 
   await expect(page.getByText('Заявка успешно отправлена в Банк')).toBeVisible();
   await expect(page.getByText(/250\s000,00/)).toBeVisible();
@@ -78,14 +60,14 @@ test('a personal offer is taken as it is; who gives up the signature leaves no c
   await expect(page.getByLabel('Сумма депозита')).not.toBeEditable();
   await expect(page.getByLabel('Срок депозита в днях')).toHaveValue('92');
 
-  await choose(page, 'Счёт списания', 'Основной');
+  await chooseOption(page, 'Счёт списания', 'Основной');
   await page.getByText('Счет другого банка').click();
   await page.getByLabel('БИК банка').fill('044525638');
   await page.getByLabel('Номер счёта').fill('40702810000000004321');
   await press(page, 'Подписать и отправить');
   await expect(page.getByText('Ошибка контрольной суммы расчётного счёта и БИКа').first()).toBeVisible();
   await page.getByText('Счет Велмора').click();
-  await choose(page, 'Счёт зачисления', 'Основной');
+  await chooseOption(page, 'Счёт зачисления', 'Основной');
   await press(page, 'Подписать и отправить');
   const claims = () => documentsOf(bank).of('1001', DocumentTypes.request_open_contr);
   await expect(page.getByRole('dialog').getByText('SMS-подпись')).toBeVisible();
@@ -99,9 +81,9 @@ test('a deposit tells its terms, takes a name, gives a part of its money and is 
   const [deposit] = bookOf(bank).deposits;
   const [main, taxes] = bookOf(bank).accounts;
   const claim = async (account: string, button: string, sent: string) => {
-    await choose(page, 'Счёт зачисления', account);
+    await chooseOption(page, 'Счёт зачисления', account);
     await press(page, button);
-    await signByCode(page, bank);
+    await signBySms(page, bank);
     await expect(page.getByText(sent)).toBeVisible();
     await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
   };
@@ -141,7 +123,7 @@ test('a deposit is topped up from an account and is to return elsewhere', async 
   await page.getByLabel('БИК банка').fill('044525638');
   await page.getByLabel('Номер счёта').fill(createAccountNumber('40702', '810', '00000004321', '044525638'));
   await press(page, 'Изменить');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await expect(page.getByText('Заявка на изменение реквизитов счёта перечисления депозита успешно отправлена в банк')).toBeVisible();
   await press(page, 'Посмотреть заявку');
   await expect(page.getByText('Счёт для возврата по окончанию срока')).toBeVisible();
@@ -149,10 +131,10 @@ test('a deposit is topped up from an account and is to return elsewhere', async 
   await page.goto(`/cabinet/deposit/${deposit.id}`);
   await press(page, 'Пополнить');
   await expect(page.getByRole('combobox', { name: 'Счёт зачисления' })).toHaveText(/1020/);
-  await choose(page, 'Счёт списания', 'Основной');
+  await chooseOption(page, 'Счёт списания', 'Основной');
   await page.getByLabel('Сумма перевода').fill('50000');
   await press(page, 'Подписать и отправить');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await expect.poll(() => deposit.cents).toBe(2_050_000_00);
 });
 
@@ -165,7 +147,7 @@ test('a general agreement is asked for together with the declaration of the risk
   await press(page, 'Подписать и отправить');
   await page.getByRole('alertdialog').getByRole('button').click();
   await press(page, 'Подписать и отправить');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
   await expect(page.getByText('Соглашение № 1')).toBeVisible();
   const [request, ...others] = documentsOf(bank).of('1001', DocumentTypes.gen_agreements_dep_request);

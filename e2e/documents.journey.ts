@@ -7,12 +7,11 @@ import { BankDocument, documentsOf, registerDocument } from '../bank/documents/e
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
+import { enterSmsCode, press, signBySms } from './steps';
 
 const company = '1001';
 /** A document that no feature has a form or rules of its own for. */
 const { doc_pay_credit: plain, request_cancel, request_paycontrol_on } = DocumentTypes;
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** A payment in the bank's books, open on its page. */
 async function openPayment(page: Page, bank: Bank, state: Partial<BankDocument> = {}): Promise<BankDocument> {
@@ -48,19 +47,6 @@ async function read(page: Page, text: string | RegExp): Promise<void> {
   await expect(page.getByText(text)).toBeHidden();
 }
 
-async function enterCode(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  const sent = bank.messages.length;
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-}
-
-async function signByCode(page: Page, bank: Bank): Promise<void> {
-  await enterCode(page, bank);
-  await press(page, 'Подтвердить');
-}
-
 const payments = (bank: Bank) => documentsOf(bank).of(company, plain);
 
 test('a document is copied, signed and sent once, however often the connection breaks', async ({ page, bank }) => {
@@ -80,7 +66,7 @@ test('a document is copied, signed and sent once, however often the connection b
 
   await status('На подпись');
   await choose(page, 'Подписать');
-  await enterCode(page, bank);
+  await enterSmsCode(page, bank);
   await cut(page, 'POST', '.*sign', 'after');
   await press(page, 'Подтвердить');
   // The answer was lost, not the signature.
@@ -88,11 +74,11 @@ test('a document is copied, signed and sent once, however often the connection b
   await read(page, 'Статус подписи обновлен: документ подписан');
   await status('К отправке');
   await choose(page, 'Снять подпись');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await read(page, 'Подпись успешно удалена.');
   await read(page, 'Статус подписи обновлен: документ не подписан');
   await choose(page, 'Подписать');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await read(page, 'Документ успешно подписан.');
   await read(page, 'Статус подписи обновлен: документ подписан');
   await status('К отправке');
@@ -130,7 +116,7 @@ test('a payment at the bank is revoked by one signed request', async ({ page, ba
   await dialog.getByLabel('Причина отзыва').fill('Ошибка в сумме');
   await dialog.getByRole('button', { name: 'Отозвать' }).click();
   await cut(page, 'PUT', 'document/send', 'before');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await read(page, 'не отправлен в банк. Повторите отправку');
   // The request has its signature: asked for again, it is only sent.
   await choose(page, 'Отозвать');
@@ -180,7 +166,7 @@ test('a claim opens from its list and is sent from its page', async ({ page, ban
   await page.getByRole('button', { name: 'Подключение PayControl' }).click();
   await expect(page.getByRole('heading', { name: 'Заявление на подключение PayControl' })).toBeVisible();
   await choose(page, 'Подписать и отправить');
-  await signByCode(page, bank);
+  await signBySms(page, bank);
   await read(page, 'Документ подписан и отправлен в обработку.');
   await expect(page.getByText('Электронная подпись верна')).toBeVisible();
   expect(claim).toMatchObject({ status: 'end', signatures: [{ login: 'demo' }] });

@@ -4,11 +4,11 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
-import { Bank } from '../bank/frame/bank';
 import { connectionOf } from '../bank/sbp-b2b/sbp-connections';
 import { payFromOutside } from '../bank/sbp-b2b/transfers';
 import { expect, test } from './fixtures';
 import { signIn, signInFor } from './sign-in';
+import { signBySms } from './steps';
 
 const { incoming_sbp_transfers_b2b, outgoing_sbp_transfers_b2b, payment_link_request, service_sbp_b2b_request } = DocumentTypes;
 
@@ -17,15 +17,6 @@ async function choose(page: Page, field: string, option: string | RegExp): Promi
   await page.getByRole('combobox', { name: field }).click();
   await dialog.getByRole('option', { name: option }).first().click();
   await expect(dialog).toBeHidden();
-}
-
-async function sign(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  bank.messages = [];
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBe(1);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await page.getByRole('button', { name: 'Подтвердить', exact: true }).click();
 }
 
 test('a company without faster payments is offered them, and asks for them', async ({ page, bank }) => {
@@ -45,7 +36,7 @@ test('a company without faster payments is offered them, and asks for them', asy
   await page.getByLabel('Контактный телефон').fill('9161234502');
   await page.getByLabel('E-mail').fill('orlov@example.com');
   await page.getByRole('button', { name: 'Подписать и отправить' }).click();
-  await sign(page, bank);
+  await signBySms(page, bank);
 
   await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
   await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
@@ -73,7 +64,7 @@ test('a scanned code is paid once, with the VAT and the fee that the user has se
   await expect(page.getByLabel('Назначение платежа')).toHaveValue('За кабель НДС 166.67 руб.');
   await expect(page.getByText('Комиссия 10,00 ₽')).toBeVisible();
   await page.getByRole('button', { name: 'Подписать и отправить' }).click();
-  await sign(page, bank);
+  await signBySms(page, bank);
 
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   await expect(page.getByText('Исполнен')).toBeVisible();
@@ -113,7 +104,7 @@ test('a company makes a code, gives its link away and is paid by it', async ({ p
   await page.getByLabel('Сумма').fill('1000');
   await choose(page, 'НДС', /20%/);
   await page.getByRole('button', { name: 'Подписать и создать' }).click();
-  await sign(page, bank);
+  await signBySms(page, bank);
 
   await expect(page).toHaveURL(/sbp\/accounts/);
   await page.getByRole('tab', { name: 'Заявки' }).click();
@@ -146,7 +137,7 @@ test('a trade point is renamed by a claim', async ({ page, bank }) => {
   await choose(page, 'Торговая точка', /Электромонтаж/);
   await page.getByLabel('Новое название').fill('Электромонтаж и ремонт');
   await page.getByRole('button', { name: 'Подписать и отправить' }).click();
-  await sign(page, bank);
+  await signBySms(page, bank);
   await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
   await page.getByRole('button', { name: /^№ 2/ }).click();
   await expect(page.getByRole('dialog')).toContainText('Электромонтаж и ремонт');

@@ -10,11 +10,11 @@ import { createStatement } from '../bank/history/statement';
 import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
+import { press, signBySms } from './steps';
 
 const company = '1001';
 const sender = { name: 'ООО «Сосны»', account: '40702810500000007777', inn: '7701234567', bic: '044525225', bankName: 'Банк «Сосна»' };
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const rows = (page: Page) => page.locator('app-history-item:visible');
 const row = (page: Page, text: string) => rows(page).filter({ hasText: text });
 /** A tab by its name, with its number if it has one. */
@@ -91,11 +91,7 @@ test('all payments are signed at once, those with differences only after a quest
   await press(page, 'Отмена');
   await page.getByText('Подписать только платежи не требующие сверки').waitFor();
   await press(page, 'Да');
-  const dialog = page.getByRole('dialog');
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBeGreaterThan(0);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await press(page, 'Подтвердить');
+  await signBySms(page, bank);
 
   await expect.poll(() => unsigned(bank).map(({ id }) => id)).toEqual(differing.map(({ id }) => id));
   // The list hears of it by itself.
@@ -157,11 +153,7 @@ test('the history of a counterparty holds its operations alone, and signs them',
   await expect(list.locator('history-item-document-factory')).toHaveCount(ofPayee().length);
   await list.getByRole('checkbox', { name: 'Выбрать все операции' }).check({ force: true });
   await list.getByRole('button', { name: 'Подписать и отправить' }).click();
-  const dialog = page.getByRole('dialog');
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBeGreaterThan(0);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await press(page, 'Подтвердить');
+  await signBySms(page, bank);
   await expect.poll(() => ofPayee().length).toBe(0);
   await expect(list.getByText('Нет результатов, попадающих под настройки фильтра')).toBeVisible();
 });

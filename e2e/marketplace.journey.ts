@@ -4,7 +4,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { companyRegistry } from '../bank/contragents/company-registry';
 import { documentsOf } from '../bank/documents/engine';
 import { expect, test } from './fixtures';
-import { describePayment, press, signBySms } from './payment-steps';
+import { describePayment, press, signBySms } from './steps';
 import { signIn } from './sign-in';
 
 async function open(page: Page, name: string): Promise<void> {

@@ -5,7 +5,7 @@ import { informingsOf } from '../bank/features/informing';
 import { noticeBook } from '../bank/features/notices';
 import { targetNoticeBook } from '../bank/features/target-notices';
 import { expect, test } from './fixtures';
-import { press, signBySms } from './payment-steps';
+import { press, signBySms } from './steps';
 import { Phone } from './phone';
 import { enterCode, enterPassword, signIn } from './sign-in';
 

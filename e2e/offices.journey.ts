@@ -3,8 +3,8 @@ import { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { serveMaps } from './map-service';
 import { signIn, signInFor } from './sign-in';
+import { press } from './steps';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const rows = (page: Page) => page.locator('app-atm-list atm-row b');
 
 async function open(page: Page): Promise<void> {

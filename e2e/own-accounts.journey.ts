@@ -4,6 +4,7 @@ import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
+import { signBySms } from './steps';
 
 test('money goes from one account to the other, and the purpose writes itself', async ({ page, bank }) => {
   const accounts = () => productBook(bank, bank.company('1001')!).accounts;
@@ -26,11 +27,7 @@ test('money goes from one account to the other, and the purpose writes itself', 
   await expect(page.getByLabel('Назначение платежа')).toHaveValue(/^Перевод со счёта .*1001 на счёт .*1002 Без НДС$/);
 
   await page.getByRole('button', { name: 'Подписать и отправить' }).click();
-  bank.messages = [];
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBe(1);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await page.getByRole('button', { name: 'Подтвердить', exact: true }).click();
+  await signBySms(page, bank);
 
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   expect(

@@ -11,7 +11,7 @@ import { ledgerOf } from '../bank/ledger/ledger';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
-import { choose, describePayment, press, signBySms } from './payment-steps';
+import { choose, describePayment, press, signBySms } from './steps';
 import { signIn } from './sign-in';
 
 const { doc_platpor } = DocumentTypes;

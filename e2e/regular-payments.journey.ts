@@ -1,6 +1,6 @@
 import { contractsOf } from '../bank/regular-payments/contract-book';
 import { expect, test } from './fixtures';
-import { press, signBySms } from './payment-steps';
+import { press, signBySms } from './steps';
 import { signIn } from './sign-in';
 
 test('a regular payment begins with one signed claim, pays, and ends with another', async ({ page, bank, request }) => {

@@ -1,8 +1,9 @@
-import { Locator, Page } from '@playwright/test';
+import { Page } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
+import { press } from './steps';
 
 /** The code that the bank sends on the way to the next step. */
 const waitForCode = async (bank: Bank, to: string, step: () => Promise<void>) => {
@@ -12,8 +13,6 @@ const waitForCode = async (bank: Bank, to: string, step: () => Promise<void>) =>
   expect(bank.messages[0].to).toBe(to);
   return bank.messages[0].code!;
 };
-
-const press = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true }).click();
 
 /** Signs the claim that the bank has made of the change. */
 const sign = async (page: Page, bank: Bank, phone: string) => {

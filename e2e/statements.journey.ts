@@ -7,6 +7,7 @@ import type { Bank } from '../bank/frame/bank';
 import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
 import { signIn, signInFor } from './sign-in';
+import { signBySms } from './steps';
 
 const chooseAccount = async (page: Page, name: string) => {
   await page.getByRole('combobox', { name: 'Счета' }).click();
@@ -15,12 +16,7 @@ const chooseAccount = async (page: Page, name: string) => {
 };
 
 async function sign(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  bank.messages = [];
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBe(1);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await page.getByRole('button', { name: 'Подтвердить', exact: true }).click();
+  await signBySms(page, bank);
   await page.getByRole('dialog').getByRole('button', { name: 'Понятно' }).click();
 }
 

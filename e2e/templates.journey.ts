@@ -5,7 +5,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
-import { describePayment, press } from './payment-steps';
+import { describePayment, press } from './steps';
 import { signIn } from './sign-in';
 
 const companyId = '1001';

@@ -1,4 +1,4 @@
-import { Page } from '@playwright/test';
+import { Locator, Page } from '@playwright/test';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
@@ -6,7 +6,7 @@ import { contragentBook } from '../bank/contragents/contragent-book';
 import { Bank } from '../bank/frame/bank';
 import { expect } from './fixtures';
 
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+export const press = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true }).click();
 
 /** Chooses from the list that a field opens. */
 export async function choose(page: Page, field: string, item: string): Promise<void> {
@@ -14,13 +14,26 @@ export async function choose(page: Page, field: string, item: string): Promise<v
   await page.getByRole('dialog').getByText(item, { exact: true }).click();
 }
 
+/** Chooses in a field that names itself: the `index`th of that name. */
+export async function chooseOption(page: Page, field: string, option: string, index = 0): Promise<void> {
+  await page.getByRole('combobox', { name: field }).nth(index).click();
+  const sheet = page.getByRole('dialog').last();
+  await sheet.getByRole('option', { name: option }).first().click();
+  await expect(sheet).toBeHidden();
+}
+
+/** Asks for the code of a signature, and types it in. */
+export async function enterSmsCode(page: Page, bank: Bank): Promise<void> {
+  const dialog = page.getByRole('dialog');
+  const sent = bank.messages.length;
+  await dialog.getByText('SMS-подпись').click();
+  await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+}
+
 /** Signs what the user is asked about. */
 export async function signBySms(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog');
-  bank.messages = [];
-  await dialog.getByText('SMS-подпись').click();
-  await expect.poll(() => bank.messages.length).toBe(1);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await enterSmsCode(page, bank);
   await press(page, 'Подтвердить');
 }
 
