@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { DocumentService } from 'corvane/document/document.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
@@ -17,10 +16,6 @@ import { ModalReconcilationDetailsBaseComponent } from './modal-reconcilation-de
   styleUrl: './payment-reconcilation-details.component.scss',
 })
 export class PaymentReconcilationDetailsComponent extends ModalReconcilationDetailsBaseComponent {
-  constructor(documents: DocumentService) {
-    super(documents);
-  }
-
   /** A tax period has three parts. */
   protected getOwn({ docData, additionalData }: ReconcilationRow): string {
     return join([docData, ...additionalData.map((part) => part.docData)]);

@@ -1,5 +1,4 @@
 import { SecurityModel } from './security.model';
-import { SecurityTypes } from './security-types.enum';
 
 /** A signature that a crypto token makes on the user's device. */
 export class CryptoSecurityModel extends SecurityModel {
@@ -10,8 +9,4 @@ export class CryptoSecurityModel extends SecurityModel {
   CertId?: string;
   /** The token's signature in Base64. */
   SignedData?: string;
-
-  constructor(type: SecurityTypes) {
-    super(type);
-  }
 }

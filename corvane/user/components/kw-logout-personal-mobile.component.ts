@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, NgZone } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { UserBaseService } from 'corvane/security/session/user-base.service';
 import { LogoutBaseComponent } from './logout-base.component';
 
 @Component({
@@ -19,8 +18,4 @@ import { LogoutBaseComponent } from './logout-base.component';
     }
   `,
 })
-export class KwLogoutPersonalMobileComponent extends LogoutBaseComponent {
-  constructor(userService: UserBaseService, zone: NgZone) {
-    super(userService, zone);
-  }
-}
+export class KwLogoutPersonalMobileComponent extends LogoutBaseComponent {}

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-row-base.component';
 import { ProductRowComponent } from 'corvane/products/products-list/components/product-row.component';
@@ -32,10 +31,6 @@ import { CreditListItemViewModel } from '../view-models/credit-list-item.view-mo
   `,
 })
 export class CreditTableItemMobileComponent extends ProductListItemBaseComponent<CreditListItemViewModel> {
-  constructor(productAction: ProductActionService) {
-    super(productAction);
-  }
-
   @Input({ required: true })
   set model(credit: CreditModel) {
     this.viewModel = new CreditListItemViewModel(credit);

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-row-base.component';
 import { ProductRowComponent } from 'corvane/products/products-list/components/product-row.component';
@@ -20,10 +19,6 @@ import { DepositListItemViewModel } from '../view-models/deposit-list-item.view-
   `,
 })
 export class DepositTableItemMobileComponent extends ProductListItemBaseComponent<DepositListItemViewModel> {
-  constructor(productAction: ProductActionService) {
-    super(productAction);
-  }
-
   @Input({ required: true })
   set model(deposit: DepositModel) {
     this.viewModel = new DepositListItemViewModel(deposit);
