@@ -16,6 +16,7 @@ import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.comp
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { contragentActions } from '../app-contragent-action.service';
 import { ContragentListItemComponent } from './contragent-list-item.component';
 
@@ -30,6 +31,7 @@ const typingTime = 300;
     ContragentListItemComponent,
     CustomButtonComponent,
     CustomChipComponent,
+    ListEndComponent,
     LoadStateComponent,
     RouterLink,
     SearchFormControlComponent,

@@ -10,7 +10,7 @@ import { PageContentMobileComponent } from 'corvane/shared/components/navigate-b
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
 /** What the frame asks of its page: every `DocumentFormPage` has it. */
-interface FormPage {
+export interface FormPage {
   Model?: { ButtonModels: ButtonViewModel[] };
   failure: string;
   actionApplied: boolean;
@@ -38,7 +38,10 @@ interface FormPage {
       <kw-load-state [loading]="!page.Model" [failed]="!!page.failure" [failedText]="page.failure" (retry)="page.initialize()">
         <ng-content />
         <app-container-with-shadow class="actions">
-          <details-action [model]="page.Model?.ButtonModels" [loading]="page.actionApplied" (toAction)="page.toAction($event)" />
+          @if (isLastStep) {
+            <details-action [model]="page.Model?.ButtonModels" [loading]="page.actionApplied" (toAction)="page.toAction($event)" />
+          }
+          <ng-content select="[step-button]" />
           <app-custom-button type="link" (click)="page.showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
         </app-container-with-shadow>
       </kw-load-state>
@@ -56,4 +59,6 @@ interface FormPage {
 })
 export class DocumentFormFrameComponent {
   @Input({ required: true }) page!: FormPage;
+  /** Only there something can be done with a document whose form has several steps. The way on and back has `step-button`. */
+  @Input() isLastStep = true;
 }

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
-import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductContextMenuMobileComponent } from 'corvane/products/products-list/components/product-context-menu-mobile.component';
@@ -22,10 +21,6 @@ export class AccountTableItemMobileComponent extends ProductListItemBaseComponen
   protected cards: CardListItemViewModel[] = [];
 
   private _model!: AccountModel;
-
-  constructor(productAction: ProductActionService) {
-    super(productAction);
-  }
 
   @Input({ required: true })
   get model(): AccountModel {

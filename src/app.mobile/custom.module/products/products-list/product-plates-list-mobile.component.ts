@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductListItemGenericComponent } from 'corvane/products/products-list/components/product-list-item-generic.component';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
@@ -25,10 +24,6 @@ import { ProductPlatesComponent } from './product-plates.component';
 })
 export class ProductPlatesListMobileComponent extends ProductPlatesComponent {
   protected items: ProductListItemViewModel[] = [];
-
-  constructor(productAction: ProductActionService) {
-    super(productAction);
-  }
 
   override set products(products: ProductBaseModel[] | null | undefined) {
     super.products = products;

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { AccountPlatesItemMobileComponent } from 'corvane/products/accounts/components/account-plates-item-mobile.component';
 import { CardPlatesItemMobileComponent } from 'corvane/products/cards/components/card-plates-item-mobile.component';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
@@ -25,8 +24,4 @@ import { ProductPlatesComponent } from './product-plates.component';
 })
 export class ProductPlatesMobileComponent extends ProductPlatesComponent {
   protected readonly types = ProductTypes;
-
-  constructor(productAction: ProductActionService) {
-    super(productAction);
-  }
 }

@@ -1,16 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 
-import { CashOrderFormManagerService } from 'corvane/claims/cash-order/cash-order-form-manager.service';
 import { ExchangeViewModel } from 'corvane/claims/cash-order/form/exchange.view-model';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
 import { CashOrderLayoutComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-layout.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ExchangeFormComponent } from './exchange-form.component';
 
 /** Orders banknotes and coins in place of others. */
@@ -31,19 +24,6 @@ import { ExchangeFormComponent } from './exchange-form.component';
 })
 export class ExchangeComponent extends CashOrderLayoutComponent<ExchangeViewModel> {
   protected readonly successTitle = 'Готовим размен наличных';
-
-  constructor(
-    router: Router,
-    route: ActivatedRoute,
-    formManager: CashOrderFormManagerService,
-    modals: IModalService,
-    goBack: GoBackService,
-    routing: RoutingState,
-    ending: DocumentEndingService,
-    translate: TranslateService,
-  ) {
-    super(router, route, formManager, modals, goBack, routing, ending, translate);
-  }
 
   protected createForm(): ExchangeViewModel {
     return new ExchangeViewModel();

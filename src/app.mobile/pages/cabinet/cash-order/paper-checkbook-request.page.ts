@@ -1,16 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 
-import { CashOrderFormManagerService } from 'corvane/claims/cash-order/cash-order-form-manager.service';
 import { CashOrderViewModel } from 'corvane/claims/cash-order/form/cash-order.view-model';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
 import { CashOrderLayoutComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-layout.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PaperCheckbookFormComponent } from './paper-checkbook-form.component';
 
 /** Orders cash that is fetched with a paper cheque. */
@@ -31,19 +24,6 @@ import { PaperCheckbookFormComponent } from './paper-checkbook-form.component';
 })
 export class PaperCheckbookRequestPageComponent extends CashOrderLayoutComponent<CashOrderViewModel> {
   protected readonly successTitle = 'Готовим выдачу наличных';
-
-  constructor(
-    router: Router,
-    route: ActivatedRoute,
-    formManager: CashOrderFormManagerService,
-    modals: IModalService,
-    goBack: GoBackService,
-    routing: RoutingState,
-    ending: DocumentEndingService,
-    translate: TranslateService,
-  ) {
-    super(router, route, formManager, modals, goBack, routing, ending, translate);
-  }
 
   protected createForm(): CashOrderViewModel {
     return new CashOrderViewModel();

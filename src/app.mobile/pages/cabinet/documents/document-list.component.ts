@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { HistoryButtonStatementComponent } from 'src/app.mobile/custom.module/history/history-button-statement.component';
+import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { ClaimsListComponent } from '../claims/claims-list.component';
 import { HistoryListComponent } from './history-list.component';
 
@@ -20,6 +21,7 @@ type Segment = 'operations' | 'claims';
     HistoryButtonStatementComponent,
     HistoryListComponent,
     KwNavigateBarModule,
+    SegmentsComponent,
     TranslatePipe,
   ],
   templateUrl: './document-list.component.html',

@@ -2,7 +2,6 @@ import { AsyncPipe, DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } from '@ionic/angular';
-import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, Observable } from 'rxjs';
 
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -25,7 +24,6 @@ import { pageAddresses } from '../page-addresses';
     IonRefresherContent,
     KwNavigateBarModule,
     LoadStateComponent,
-    TranslatePipe,
   ],
   templateUrl: './notifications-list.component.html',
   styleUrl: './notifications-list.component.scss',

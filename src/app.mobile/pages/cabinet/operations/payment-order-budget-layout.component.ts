@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { Router, RouterLink, RouterOutlet } from '@angular/router';
+import { RouterLink, RouterOutlet } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { pageAddresses } from '../page-addresses';
 import { PaymentOrderLayoutBaseComponent } from './payment-order-layout-base.component';
 
@@ -24,8 +22,4 @@ export class PaymentOrderBudgetLayoutComponent extends PaymentOrderLayoutBaseCom
     { address: pageAddresses.singleTaxPayment, title: 'ЕНП' },
   ];
   readonly showNavigation = true;
-
-  constructor(router: Router, routingState: RoutingState, goBack: GoBackService) {
-    super(router, routingState, goBack);
-  }
 }

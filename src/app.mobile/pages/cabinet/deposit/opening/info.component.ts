@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { DepositProgramDto } from 'corvane/products/deposits/programs/deposit-program.dto';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -80,10 +78,6 @@ import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe }
   `,
 })
 export class InfoComponent extends DepositGroupPage {
-  constructor(deposits: DepositsService, route: ActivatedRoute) {
-    super(deposits, route);
-  }
-
   protected getDays({ validDayFrom, validDayTo }: DepositProgramDto): string {
     return validDayFrom === validDayTo ? String(validDayFrom) : `${validDayFrom} – ${validDayTo}`;
   }

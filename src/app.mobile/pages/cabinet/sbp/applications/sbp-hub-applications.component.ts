@@ -22,6 +22,7 @@ import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { SbpHubApplicationsItemComponent } from './sbp-hub-applications-item.component';
 import { SbpHubApplicationsQrCodeItemComponent } from './sbp-hub-applications-qr-code-item.component';
 
@@ -43,6 +44,7 @@ const changePause = 100;
     CustomModalComponent,
     CustomSelectFormControlComponent,
     DateFormatPipe,
+    ListEndComponent,
     LoadStateComponent,
     PageContentMobileComponent,
     SbpHubApplicationsItemComponent,
@@ -131,8 +133,7 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
   }
 
   loadMore(): void {
-    if (this.list.Error) this.list.retry();
-    else this.list.loadMore();
+    this.list.loadMore();
   }
 
   resetFilter(): void {

@@ -8,6 +8,7 @@ import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { SbpLogoComponent } from '../sbp-logo.component';
 
 const tabs = [
@@ -20,7 +21,7 @@ const tabs = [
 @Component({
   selector: 'sbp-hub',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, KwNavigateBarModule, RouterOutlet, SbpLogoComponent, TranslatePipe],
+  imports: [CustomIconComponent, KwNavigateBarModule, RouterOutlet, SbpLogoComponent, SegmentsComponent, TranslatePipe],
   templateUrl: './sbp-hub.component.html',
   styleUrl: './sbp-hub.component.scss',
 })

@@ -2,16 +2,13 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Observable } from 'rxjs';
 
 import { PageDto } from 'corvane/history/data/history-list-pageable-request.model';
-import { HistoryService } from 'corvane/history/history.service';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { SbpTransferFilter } from 'corvane/sbp-b2b/data/sbp-filters';
-import { SbpB2bService, SbpPageDto } from 'corvane/sbp-b2b/sbp-b2b.service';
-import { SbpB2bPaymentsFormManagerService } from 'corvane/sbp-b2b/transfers/sbp-b2b-payments-form-manager.service';
+import { SbpPageDto } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { SbpTransferDto } from 'corvane/sbp-b2b/transfers/sbp-transfer.dto';
 import { SbpHubIncomingDocumentItemComponent } from './sbp-hub-incoming-document-item.component';
 import { TransferListBase } from './transfer-list-base';
 import { TransferListComponent } from './transfer-list.component';
-import { TransferSearch } from './transfer-search';
 
 /** Who has paid the company. */
 @Component({
@@ -28,10 +25,6 @@ import { TransferSearch } from './transfer-search';
   `,
 })
 export class SbpHubIncomingDocumentListComponent extends TransferListBase {
-  constructor(service: SbpB2bService, formManager: SbpB2bPaymentsFormManagerService, search: TransferSearch, history: HistoryService) {
-    super(service, formManager, search, history);
-  }
-
   protected readonly nameOf = ({ fullname }: SbpTransferDto) => fullname;
 
   protected readPage(filter: SbpTransferFilter, page: PageDto): Observable<SbpPageDto<SbpTransferDto>> {

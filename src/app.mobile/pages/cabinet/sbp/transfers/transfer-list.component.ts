@@ -12,6 +12,7 @@ import { StatusComponent } from 'corvane/shared/components/list-item/status.comp
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { TransferListBase } from './transfer-list-base';
 
 /** Draws a list of transfers; what differs between the two lists their pages say. */
@@ -25,6 +26,7 @@ import { TransferListBase } from './transfer-list-base';
     CustomSelectFormControlComponent,
     DateFormatPipe,
     DatePickerFormControlComponent,
+    ListEndComponent,
     LoadStateComponent,
     MoneyComponent,
     MultiselectProductFormControlComponent,

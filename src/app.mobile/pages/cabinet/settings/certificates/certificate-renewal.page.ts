@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { takeUntil } from 'rxjs';
 
@@ -7,13 +6,11 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CryptoProviderRegenerateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-regenerate-csr.view-model';
-import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { CertificateClaimPage } from './certificate-claim.page';
 
 /** Asks the bank for a new certificate in the place of one that ends. */
@@ -34,10 +31,6 @@ import { CertificateClaimPage } from './certificate-claim.page';
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
 export class CertificateRenewalPage extends CertificateClaimPage<CryptoProviderRegenerateCSRViewModel> {
-  constructor(manager: CryptoFormManagerBaseService, router: Router, ending: DocumentEndingService) {
-    super(manager, router, ending);
-  }
-
   ionViewWillEnter(): void {
     this.failure = '';
     this._manager

@@ -11,13 +11,21 @@ import { HistoryRegularStatementModel } from 'corvane/statement/regular/history-
 import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
 import { HistoryRegularStatementsService } from 'corvane/statement/regular/history-regular-statements.service';
 import { RegularStatementService } from 'corvane/statement/regular/regular-statement.service';
+import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { RegularStatementItemComponent } from './regular-statement-item.component';
 
 /** The statements that the bank mails by itself. */
 @Component({
   selector: 'regular-statement-history',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomButtonComponent, LoadStateComponent, RegularStatementItemComponent, TranslatePipe],
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    ListEndComponent,
+    LoadStateComponent,
+    RegularStatementItemComponent,
+    TranslatePipe,
+  ],
   template: `
     <kw-load-state
       failedText="Не удалось загрузить регулярные выписки"
@@ -33,13 +41,7 @@ import { RegularStatementItemComponent } from './regular-statement-item.componen
           <regular-statement-item [item]="statement" (open)="toDetails(statement)" />
         }
       </app-container-with-shadow>
-      @if (Model.Error) {
-        <app-custom-button type="secondary" (click)="Model.retry()">{{ 'Повторить' | translate }}</app-custom-button>
-      } @else if (Model.HasMore) {
-        <app-custom-button type="secondary" [loading]="Model.Loading" (click)="loadMore()">{{
-          'Загрузить ещё' | translate
-        }}</app-custom-button>
-      }
+      <app-list-end failedText="Не удалось загрузить регулярные выписки" [list]="Model" (more)="loadMore()" />
       <app-custom-button whenEmpty type="outline" (click)="createRegularStatement()">{{ 'Подключить' | translate }}</app-custom-button>
     </kw-load-state>
   `,

@@ -2,14 +2,11 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
-import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { HistoryPrintAccountNumbersService } from 'corvane/statement/requested/history-print-account-numbers.service';
-import { HistoryPrintAccountStatementsManagerService } from 'corvane/statement/requested/history-print-account-statements-manager.service';
-import { StatementPrintService } from 'corvane/statement/statement-print.service';
+import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { StatementHistoryBaseComponent } from './statement-history-base.component';
 import { StatementHistoryItemComponent } from './statement-history-item.component';
 
@@ -20,9 +17,9 @@ import { StatementHistoryItemComponent } from './statement-history-item.componen
   imports: [
     CalendarInChipComponent,
     ContainerWithShadowComponent,
-    CustomButtonComponent,
     CustomChipComponent,
     CustomModalComponent,
+    ListEndComponent,
     LoadStateComponent,
     StatementHistoryItemComponent,
     TranslatePipe,
@@ -45,13 +42,7 @@ import { StatementHistoryItemComponent } from './statement-history-item.componen
           <app-statement-history-item [document]="statement" />
         }
       </app-container-with-shadow>
-      @if (Model.Error) {
-        <app-custom-button type="secondary" (click)="Model.retry()">{{ 'Повторить' | translate }}</app-custom-button>
-      } @else if (Model.HasMore) {
-        <app-custom-button type="secondary" [loading]="Model.Loading" (click)="loadMore()">{{
-          'Загрузить ещё' | translate
-        }}</app-custom-button>
-      }
+      <app-list-end failedText="Не удалось загрузить историю выписок" [list]="Model" (more)="loadMore()" />
       @if (!isFiltered) {
         <p whenEmpty class="note">
           {{ 'Вы ещё не запрашивали выписки.' | translate }}
@@ -92,20 +83,8 @@ import { StatementHistoryItemComponent } from './statement-history-item.componen
     .note {
       color: var(--text-muted);
     }
-
-    app-custom-button {
-      margin-top: var(--space-4);
-    }
   `,
 })
 export class StatementHistoryComponent extends StatementHistoryBaseComponent {
   @Input() isOpenedFilterModal = false;
-
-  constructor(
-    manager: HistoryPrintAccountStatementsManagerService,
-    statements: HistoryPrintAccountNumbersService,
-    print: StatementPrintService,
-  ) {
-    super(manager, statements, print);
-  }
 }

@@ -5,13 +5,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { PagedList } from 'corvane/core/lists/paged-list';
-import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { HistoryPrintAccountNumbersService } from 'corvane/statement/requested/history-print-account-numbers.service';
 import { SelfInkassOperation } from 'corvane/statement/self-collection/self-inkass-operation.model';
+import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
 
 /** The cash that the company has paid in itself, as long as its purpose may still be changed. */
@@ -20,9 +20,9 @@ import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     ContainerWithShadowComponent,
-    CustomButtonComponent,
     DatePipe,
     KwNavigateBarModule,
+    ListEndComponent,
     LoadStateComponent,
     MoneyComponent,
     TranslatePipe,
@@ -52,13 +52,7 @@ import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
               </button>
             }
           </app-container-with-shadow>
-          @if (list.Error) {
-            <app-custom-button type="secondary" (click)="list.retry()">{{ 'Повторить' | translate }}</app-custom-button>
-          } @else if (list.HasMore) {
-            <app-custom-button type="secondary" [loading]="Loading" (click)="loadMore()">{{
-              'Загрузить ещё' | translate
-            }}</app-custom-button>
-          }
+          <app-list-end failedText="Не удалось загрузить список операций" [list]="list" (more)="loadMore()" />
         </kw-load-state>
       </page-content>
     </kw-content>
@@ -89,10 +83,6 @@ import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
       font: var(--font-small);
       color: var(--text-muted);
       overflow-wrap: anywhere;
-    }
-
-    app-custom-button {
-      margin-top: var(--space-4);
     }
   `,
 })
