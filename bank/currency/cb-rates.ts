@@ -1,0 +1,22 @@
+/** Rubles for one unit of a currency, as the central bank has set it for today. */
+export const cbRates: Partial<Record<string, number>> = {
+  RUB: 1,
+  USD: 81.2547,
+  EUR: 94.6013,
+  CNY: 11.3862,
+  GBP: 108.4182,
+  CHF: 101.3904,
+  JPY: 0.5238,
+  HKD: 10.4412,
+  AED: 22.1252,
+  TRY: 1.8946,
+  INR: 0.9021,
+  KZT: 0.1567,
+  BYN: 27.1184,
+  AMD: 0.2128,
+  AZN: 47.7969,
+  GEL: 30.1042,
+  KGS: 0.9291,
+  UZS: 0.0067,
+  TJS: 8.7934,
+};

@@ -1,0 +1,32 @@
+import type { CommissionDto, CommissionRequest } from 'corvane/currency-exchange/quote/commission';
+import { findAccount } from '../deposits/deposit-rules';
+import type { Bank } from '../frame/bank';
+import type { Company } from '../frame/people';
+import { toCents } from '../ledger/ledger';
+import { toText } from '../products/books';
+import { findCurrency, fromRubles, toRubles } from './rates';
+
+/** In hundredths of rubles. */
+const [least, most] = [100_00, 15_000_00];
+const share = 0.0015;
+const toOtherBank = { rubles: 32_00, abroad: 1_500_00 };
+
+/** What the bank takes for a deal, by what it brings, and for sending that elsewhere; in the currency of the account that pays. */
+export function getExchangeFees(
+  chargesCurrency: string,
+  { currency, cents }: { currency: string; cents: number },
+  sending?: keyof typeof toOtherBank,
+): { exchange: number; sending: number } {
+  const fee = Math.min(most, Math.max(least, Math.round(toRubles(currency, cents) * share)));
+  return { exchange: fromRubles(chargesCurrency, fee), sending: sending ? fromRubles(chargesCurrency, toOtherBank[sending]) : 0 };
+}
+
+export function answerCommission(bank: Bank, company: Company, request: CommissionRequest): CommissionDto {
+  const { chargeAccId, creditAccId, creditAccNumber, creditAmount, creditBankBik, creditCurrIsoCode } = request;
+  const charges = findAccount(bank, company, chargeAccId);
+  const currency = creditAccId ? findAccount(bank, company, creditAccId).currency : findCurrency(creditCurrIsoCode);
+  const sending = !creditAccNumber ? undefined : creditBankBik ? 'rubles' : 'abroad';
+  const fees = getExchangeFees(charges.currency ?? 'RUB', { currency: currency ?? 'RUB', cents: toCents(creditAmount) }, sending);
+  const text = (cents: number) => (cents ? toText(cents) : '0');
+  return { commissionAmount: text(fees.exchange), commissionAmountNatCurr: text(fees.sending), chargeAmountSend: text(fees.sending) };
+}

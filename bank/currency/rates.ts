@@ -1,0 +1,107 @@
+import type { CurrencyPairDto } from 'corvane/currency-exchange/rates/currency-pair-rate.model';
+import type { ExchangeRatePrimeItemDto } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
+import { cbRates } from './cb-rates';
+
+/** What the bank earns on each side of a deal. */
+const margin = 0.009;
+
+/** Each for one unit of the first currency, the most wanted first. */
+const pairs: [string, string][] = [
+  ['USD', 'RUB'],
+  ['CNY', 'RUB'],
+  ['EUR', 'RUB'],
+  ['JPY', 'RUB'],
+  ['EUR', 'USD'],
+  ['USD', 'CNY'],
+  ['EUR', 'CNY'],
+];
+
+const currencyNumbers: Partial<Record<string, string>> = { RUB: '810', USD: '840', CNY: '156', EUR: '978', JPY: '392' };
+
+/** The letters of a currency that a document names by its number. */
+export function findCurrency(code?: string): string | undefined {
+  if (code === '643') return 'RUB';
+  return Object.keys(currencyNumbers).find((currency) => currencyNumbers[currency] === code);
+}
+
+export interface Price {
+  price: number;
+  /** For one unit of what the client buys, not of what they sell. */
+  isDirect: boolean;
+}
+
+/** The currencies of a deal. */
+export interface Sides {
+  sold?: string;
+  bought?: string;
+}
+
+/** The market moves a little with every minute. */
+function getMiddle(base: string, counter: string, now = Date.now()): number {
+  const minute = Math.floor(now / 60_000);
+  const drift = 1 + Math.sin(minute / 7 + base.charCodeAt(0)) * 0.002;
+  return (cbRates[base]! / cbRates[counter]!) * drift;
+}
+
+const toRate = (value: number) => Number(value.toFixed(4));
+
+/** At what a client sells one unit of the pair's first currency, and at what they buy it. */
+function quotePair(base: string, counter: string): { sells: number; buys: number } {
+  const middle = getMiddle(base, counter);
+  return { sells: toRate(middle * (1 - margin)), buys: toRate(middle * (1 + margin)) };
+}
+
+/** Nothing for a pair in which the bank doesn't deal. */
+export function getPrice(sold: string, bought: string): Price | undefined {
+  const pair = pairs.find((one) => [sold, bought].every((currency) => one.includes(currency)));
+  if (!pair || sold === bought) return undefined;
+  const isDirect = pair[0] === bought;
+  const { buys, sells } = quotePair(...pair);
+  return { price: isDirect ? buys : sells, isDirect };
+}
+
+/** Both sides of a deal in hundredths, one of them given. */
+export function convert(
+  { price, isDirect }: Price,
+  { creditCents, debitCents }: { debitCents?: number; creditCents?: number },
+  { bought, sold }: Sides,
+): { debitCents: number; creditCents: number } {
+  if (debitCents !== undefined) return { debitCents, creditCents: roundIn(bought, isDirect ? debitCents / price : debitCents * price) };
+  return { creditCents: creditCents!, debitCents: roundIn(sold, isDirect ? creditCents! * price : creditCents! / price) };
+}
+
+/** The yen has no hundredths. */
+function roundIn(currency: string | undefined, cents: number): number {
+  return currency === 'JPY' ? Math.round(cents / 100) * 100 : Math.round(cents);
+}
+
+export function listFirmRates(): ExchangeRatePrimeItemDto[] {
+  return pairs.map(([baseCurr, contCurr], index) => {
+    const { buys, sells } = quotePair(baseCurr, contCurr);
+    const isWithRuble = contCurr === 'RUB';
+    return { baseCurr, contCurr, currBid: buys.toFixed(4), currAsk: sells.toFixed(4), cbAvailable: isWithRuble, priority: index + 1 };
+  });
+}
+
+/** The rates at the counter, in which both directions stand by themselves. */
+export function listCounterRates(): CurrencyPairDto[] {
+  return pairs
+    .filter(([, counter]) => counter === 'RUB')
+    .flatMap(([base]) => {
+      const { buys, sells } = quotePair(base, 'RUB');
+      const [ruble, foreign] = [currencyNumbers['RUB']!, currencyNumbers[base]!];
+      return [
+        { curBase: ruble, curValue: foreign, course: buys.toFixed(4) },
+        { curBase: foreign, curValue: ruble, course: sells.toFixed(4) },
+      ];
+    });
+}
+
+/** What an amount is worth in rubles, for limits and fees. */
+export function toRubles(currency: string, cents: number): number {
+  return Math.round(cents * (cbRates[currency] ?? 0));
+}
+
+export function fromRubles(currency: string, cents: number): number {
+  return Math.round(cents / (cbRates[currency] ?? 1));
+}

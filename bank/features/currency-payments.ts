@@ -1,0 +1,80 @@
+import { EndPoints } from 'corvane/app/app.end-points';
+import { transliterate } from 'corvane/core/utils/transliterate';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { PayerInfoDto, PaymentOrderCurrDto } from 'corvane/payment-order-curr/payment-order-curr.dto';
+import { isSet } from 'corvane/products/core/models/product.dto';
+import { codesWithDate } from '../currency/operation-codes';
+import { canPay, checkCurrencyPayment, getCharges, recordPayment } from '../currency/payment-rules';
+import { findAccount } from '../deposits/deposit-rules';
+import { BankDocument, registerDocument } from '../documents/engine';
+import { feature, refuse } from '../frame/feature';
+import { ledgerOf, Movement, toCents } from '../ledger/ledger';
+import { income } from '../payments/income';
+import { toDto } from '../products/books';
+import { findForeignBank } from './dictionaries';
+import { productBook } from './products';
+
+const type = DocumentTypes.doc_platpor_curr;
+
+/** Payments in foreign currencies: the money leaves when an order is sent. */
+export default feature('currency-payments', ({ app, at, bank }) => {
+  /** The payment and what the bank takes for it. */
+  function getMovements({ body, companyId, id, number }: BankDocument): Movement[] {
+    const order = body as PaymentOrderCurrDto;
+    const company = bank.company(companyId)!;
+    const payer = findAccount(bank, company, order.accId);
+    const charges = order.chargesType === 'BEN' ? payer : findAccount(bank, company, order.chargesAccId);
+    const cents = toCents(order.amount);
+    const fee = getCharges(charges.currency ?? '', order, payer.currency ?? '', cents);
+    const common = { documentId: id, documentNumber: number };
+    const to = {
+      name: order.corrFullname ?? '',
+      account: order.corrAccNumber ?? '',
+      bic: order.corrBankSwift,
+      bankName: findForeignBank(order.corrBankSwift)?.name,
+    };
+    const payment = { ...common, key: `payment-${id}`, from: payer.number, to, cents, purpose: order.description ?? '' };
+    const purpose = `Комиссия за валютный платёж № ${number}`;
+    return fee ? [payment, { ...common, key: `fee-${id}`, from: charges.number, to: income, cents: fee, purpose, kind: '17' }] : [payment];
+  }
+
+  registerDocument(bank, {
+    type,
+    title: 'Валютный платёж',
+    module: DocumentModules.rozuvoz_curr,
+    // What is unfinished may be kept, and is looked at when it is sent.
+    check: (body, companyId) => {
+      if (!isSet(body['isDraft'])) checkCurrencyPayment(bank, bank.company(companyId)!, body);
+    },
+    products: (companyId) => {
+      const accounts = productBook(bank, bank.company(companyId)!).accounts.filter(canPay).map(toDto);
+      return { accId: { accounts }, corrAccId: { accounts } };
+    },
+    settings: { OperCodesDateControl: codesWithDate.join(','), maxSingleFileSize: '5242880', maxFilesSize: '15728640' },
+    checkSending: (document) => {
+      if (isSet(document.body['isDraft'])) refuse(409, 4091, 'Это черновик: сохраните его как платёж, чтобы отправить');
+      checkCurrencyPayment(bank, bank.company(document.companyId)!, document.body);
+      const movements = getMovements(document);
+      for (const { from } of movements) {
+        const cents = movements.filter((one) => one.from === from).reduce((sum, one) => sum + one.cents, 0);
+        ledgerOf(bank).check({ from, cents });
+      }
+    },
+    onSent: (document) => {
+      for (const movement of getMovements(document)) ledgerOf(bank).transfer(movement);
+      recordPayment(bank, document);
+      document.status = DocumentStatuses.end;
+    },
+  });
+
+  /** How the bank itself writes the company to banks abroad. */
+  app.get(at(`${EndPoints.ClientRestPath}documents/${type}/payer_info`), ({ company }): PayerInfoDto => {
+    const write = (text: string) =>
+      transliterate(text)
+        .replace(/[^a-z\d ,./-]/gi, '')
+        .toUpperCase();
+    return { name: write(company.shortName), address: write(company.address.replace(/^\d+, [^,]+, /, '')), place: 'MOSCOW, RUSSIA' };
+  });
+});

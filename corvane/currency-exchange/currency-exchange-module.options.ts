@@ -1,0 +1,44 @@
+import { flagOr, listOr } from 'corvane/core/options/option-kinds';
+import { CurrencyExchangeEndPoints, CurrencyExchangeEndPointsOptions } from './currency-exchange.end-points';
+
+export interface ICurrencyExchangeOptions {
+  offActionsOrder?: string[];
+}
+
+export class CurrencyExchangeOptions {
+  /** What the orders to exchange money never offer, by the server's codes of actions. */
+  OffActionsOrder: string[] = [];
+
+  setOptions(options?: ICurrencyExchangeOptions | null): void {
+    this.OffActionsOrder = listOr(this.OffActionsOrder, options?.offActionsOrder);
+  }
+}
+
+export interface ICurrencyExchangeModuleOptions {
+  endpoints?: CurrencyExchangeEndPointsOptions;
+  basic?: ICurrencyExchangeOptions;
+  enabled?: boolean;
+}
+
+export class CurrencyExchangeModuleOptions {
+  static readonly Instance = new CurrencyExchangeModuleOptions();
+
+  readonly EndPoints = new CurrencyExchangeEndPoints();
+  readonly CurrencyExchangeOptions = new CurrencyExchangeOptions();
+  private _enabled?: boolean;
+
+  get Enabled(): boolean | undefined {
+    return this._enabled;
+  }
+
+  static setOptions(options?: ICurrencyExchangeModuleOptions | null): void {
+    CurrencyExchangeModuleOptions.Instance.setOptions(options);
+  }
+
+  setOptions(options?: ICurrencyExchangeModuleOptions | null): void {
+    if (!options) return;
+    this.EndPoints.setOptions(options.endpoints);
+    this.CurrencyExchangeOptions.setOptions(options.basic);
+    this._enabled = flagOr(this._enabled, options.enabled);
+  }
+}

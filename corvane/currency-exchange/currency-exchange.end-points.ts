@@ -1,0 +1,53 @@
+import { EndPoints } from 'corvane/app/app.end-points';
+import { textOr } from 'corvane/core/options/option-kinds';
+
+/** Paths below the client API; those that begin with a slash stand alone. The bank's option set may move each of them. */
+const paths = {
+  getCurrRate: 'curr_rate',
+  getCurrRatePrime: 'curr_rate/prime',
+  getRateValidity: 'rate_validity',
+  getCommission: 'commission',
+  getCurrPair: 'curr_pair',
+  getCurrPairPrime: 'curr_pair/prime',
+  getCurrPairPrimeWidget: 'curr_pair/widget/prime',
+  checkPreferredRate: 'curr_rate/preferred',
+  getDealDate: 'deal_date',
+  getCourseOnlineTab: 'system/property?resource=SERVICES/UL_CURR',
+  getRateFromPolicy: 'ic_deal',
+  getSettings: 'curr/conv/info/setup',
+  getBuySettings: 'curr/buy/info/setup',
+  getCurrTime: 'curr/time',
+  preload: 'curr/preload',
+  getFavoritePairs: 'document/list?doc_module=rozuvoz&doc_type=velmora_curr_exchange_pair',
+  createFavoritePairs: 'dic/curr_exchange_pair',
+  getAgreements: 'pageable/document/visual/list?doc_module=rozuvoz&doc_type=gen_agreements',
+  getAgreementRequests: 'pageable/document/visual/list?doc_module=rozuvoz&doc_type=gen_agreements_request',
+  createAgreementRequest: 'agreements',
+  getOnlineWidgets: 'velmora/template/list_online',
+  getOnlineTemplate: 'template/get_by_id',
+  confirmDealRate: 'velmora/curr/deal_rate',
+  getPersonalManager: 'personal_manager',
+  getRateStream: '/msapi/proxy/curr-rate/stream',
+};
+
+export type CurrencyExchangePath = keyof typeof paths;
+
+export type CurrencyExchangeEndPointsOptions = Partial<Record<CurrencyExchangePath | 'prefix', string>>;
+
+/** Where the bank answers about rates. An empty path switches off what would ask there. */
+export class CurrencyExchangeEndPoints {
+  prefix = '';
+
+  private readonly _paths = { ...paths };
+
+  /** Empty for what is switched off. Read it at the moment of the call. */
+  get(name: CurrencyExchangePath): string {
+    const path = this._paths[name];
+    return !path || path.startsWith('/') ? path : EndPoints.ClientRestPath + this.prefix + path;
+  }
+
+  setOptions(options?: CurrencyExchangeEndPointsOptions | null): void {
+    this.prefix = textOr(this.prefix, options?.prefix);
+    for (const name of Object.keys(paths) as CurrencyExchangePath[]) this._paths[name] = textOr(this._paths[name], options?.[name]);
+  }
+}

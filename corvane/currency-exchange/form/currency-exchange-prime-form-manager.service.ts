@@ -1,0 +1,177 @@
+import { Injectable, Optional } from '@angular/core';
+import { catchError, debounceTime, EMPTY, forkJoin, map, merge, Observable, of, Subject, switchMap, take, takeUntil, tap } from 'rxjs';
+
+import { BankSearch } from 'corvane/contragent/bank-search';
+import { BankService } from 'corvane/contragent/bank.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { maskContractNumber } from 'corvane/currency-control/contract-number';
+import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { TemplateService } from 'corvane/template/template.service';
+import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { CurrencyExchangeService } from '../currency-exchange.service';
+import { CurrencyExchangeDocumentBaseModel } from '../orders/currency-exchange-document-base.model';
+import { CurrencyExchangePrimeFormViewModel } from './currency-exchange-prime-form.view-model';
+import { OtherBankConversion } from './exchange-sides-form.view-model';
+
+/** What a page knows of a new order. Currencies go by their letters. */
+export interface ExchangeFormConfig extends DocumentFormConfig {
+  sell?: string;
+  buy?: string;
+  /** The account that pays. */
+  srcId?: string;
+}
+
+type Form = CurrencyExchangePrimeFormViewModel;
+
+const typingTime = 400;
+
+/** Drives the exchange form: gives it what it has to know, and asks the bank what it wants to know. */
+@Injectable()
+export class CurrencyExchangePrimeFormManagerService extends DocumentFormManagerService<Form> {
+  /** Nobody wants an order at a rate that they have not signed. */
+  override UseDeleteOnCancel = true;
+
+  private readonly _bankSearch: BankSearch;
+
+  constructor(
+    @Optional() signingFormManager: SigningFormManagerBaseService | null,
+    documentService: DocumentService,
+    confirmationManager: ConfirmationManagerBaseService,
+    historyService: HistoryService,
+    private readonly _dictionaries: DictionaryService,
+    private readonly _products: ProductService,
+    private readonly _exchange: CurrencyExchangeService,
+    private readonly _banks: BankService,
+    private readonly _user: UserCorporateBaseService,
+    private readonly _modals: IModalService,
+    private readonly _templates: TemplateService,
+    private readonly _currencyControl: CurrencyControlService,
+  ) {
+    super(signingFormManager, documentService, confirmationManager, historyService);
+    this._bankSearch = new BankSearch(_dictionaries, _banks);
+  }
+
+  override intializeModelWithTemplate<T extends Form>(model: T, config: DocumentFormConfig): Observable<T> {
+    return this.prepare(model, config, this._templates.getById(config.templateId!), ({ DocumentDetail }) =>
+      model.fromModel(DocumentDetail as CurrencyExchangeDocumentBaseModel | undefined, config.editMode),
+    );
+  }
+
+  override fillModel<T extends Form>(model: T): Observable<T> {
+    return forkJoin({
+      accounts: this._products.getAccounts(),
+      rates: this._exchange.getCurrPairPrime(),
+      currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),
+      commissionTypes: this._dictionaries.getDictionary(DictionaryTypes.curr_commission_type),
+      countries: this._dictionaries.getDictionary(DictionaryTypes.country),
+      employee: this._user.getEmployee(),
+      settings: this._exchange.getSettings(),
+    }).pipe(
+      map(({ employee, rates, settings, ...data }) => {
+        if (!rates) throw ErrorModel.create('Сейчас банк не меняет валюту. Попробуйте позже');
+        model.initialize({ ...data, pairs: rates.ExchangeRateList, mostDays: new DocSettings(settings).DocAfterDays });
+        this._answer(model);
+        const buttons = [new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить', 2)];
+        // Whose signature needs another one beside it can't send alone.
+        if (employee.SignatureTypeName === SignatureTypeEnum.Single)
+          buttons.unshift(new ButtonViewModel(DocumentAction.SaveAndSign, 'Подписать и отправить', 1));
+        model.ButtonModels = model.NeedButtons = buttons;
+        return model;
+      }),
+    );
+  }
+
+  override loadDefaultValue(model: Form, { buy, docId, sell, srcId, templateId }: ExchangeFormConfig): void {
+    if (docId || templateId) return;
+    model.choosePair(sell, buy, srcId);
+    if (model.checkingAccounts.every(({ Currency }) => Currency === 'RUB')) this.showMessage().subscribe();
+  }
+
+  /** Yields once the user has read it. */
+  showMessage(): Observable<void> {
+    const read = new Subject<void>();
+    const button = new ActionButton('Понятно');
+    const text = 'Счет в валюте отсутствует. Вы можете открыть расчетный счет в валюте в офисе';
+    const dialog = this._modals.showConfirm('Обратите внимание', button, null, text);
+    button.onClick = () => {
+      read.next();
+      dialog.close();
+    };
+    return merge(read, dialog.onClose).pipe(
+      take(1),
+      map(() => undefined),
+    );
+  }
+
+  /** The money has moved between accounts of the company. */
+  protected override onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
+    super.onConfirmComplete(identity, isSignedWithoutSend);
+    if (!isSignedWithoutSend) this._products.updateProduct(ProductTypes.Account);
+  }
+
+  private _answer(model: Form): void {
+    const { takeUntil$: end } = model;
+    model.Quote.connect(this._exchange, (rate) => model.setRate(rate), end);
+    model.CheckPreferredRate$.pipe(
+      debounceTime(typingTime),
+      switchMap((request) => (request ? this._exchange.checkPreferredRate(request) : EMPTY)),
+      takeUntil(end),
+    ).subscribe((isValid) => model.setPreferredRate(isValid));
+    model.GetRateDate$.pipe(
+      switchMap((request) => (request ? this._exchange.getDealDate(request) : EMPTY)),
+      takeUntil(end),
+    ).subscribe((answer) => model.setDealDate(answer));
+    model.GetPolicy$.pipe(
+      switchMap((number) => this._exchange.getRateFromPolicy(number).pipe(catchError((failure) => this._tell(failure)))),
+      takeUntil(end),
+    ).subscribe((policy) => model.setPolicyData(policy));
+    model.NeedBankBiks$.pipe(
+      switchMap(() => this._banks.getBanksRu().pipe(catchError((failure) => this._tell(failure)))),
+      takeUntil(end),
+    ).subscribe((banks) => banks && model.setBankItems(banks));
+    model.NeedOtherBankConv$.pipe(
+      switchMap(() => this._getConversion().pipe(catchError((failure) => this._tell(failure)))),
+      takeUntil(end),
+    ).subscribe((conversion) => conversion && model.initOtherBankConv(conversion));
+    for (const name of ['CreditBankSwift', 'IntermediaryBankSwift'] as const)
+      this._bankSearch.watch(model.ControlsMap[name] as AutocompleteInputFormControlViewModel, end);
+  }
+
+  /** Without the contracts an operation can still be named. */
+  private _getConversion(): Observable<OtherBankConversion> {
+    return forkJoin({
+      operCodes: this._dictionaries.getDictionary(DictionaryTypes.curr_oper_code),
+      contracts: this._currencyControl.getContractList(false, false).pipe(catchError(() => of([]))),
+    }).pipe(
+      map(({ contracts, operCodes }) => ({
+        operCodes,
+        contracts: contracts
+          .filter(({ DpNum }) => DpNum)
+          .map(({ ContrNum, CorrName, DpNum }) => new SelectItemModel(DpNum, maskContractNumber(DpNum), `${ContrNum} ${CorrName}`.trim())),
+      })),
+    );
+  }
+
+  private _tell(failure: unknown): Observable<undefined> {
+    return of(undefined).pipe(tap(() => this._modals.showError(ErrorModel.safeCast(failure))));
+  }
+}

@@ -1,0 +1,327 @@
+import { debounceTime, merge, Subject, takeUntil } from 'rxjs';
+
+import { Constants } from 'corvane/core/utils/constants';
+import { formatDateTostring, getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { round } from 'corvane/core/utils/number.utils';
+import { toWireDate } from 'corvane/document/models/document-transfer-base.model';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { CurrencyDealDateModel, DealDateRequest } from '../orders/deal-date';
+import { CurrencyExchangeDocumentBaseModel } from '../orders/currency-exchange-document-base.model';
+import { CurrencyRateFromPolicyModel } from '../orders/policy-rate';
+import { PreferredRateRequest } from '../orders/preferred-rate';
+import { CommissionEchangeModel, CommissionRequest } from '../quote/commission';
+import { CurrencyRatePrimeCorporateModel } from '../quote/firm-rate';
+import { FirmQuote } from '../quote/firm-quote';
+import { exchangeMessages } from './deal-types';
+import { ExchangeField } from './exchange-fields';
+import { readExchangeOrder, writeExchangeOrder } from './exchange-order-mapping';
+import { ExchangeFormData, ExchangeMode, ExchangeSidesFormViewModel } from './exchange-sides-form.view-model';
+
+const quietTime = 300;
+/** On these depends what the bank takes. */
+const pricedBy = [
+  'ChargesAccId',
+  'CommissionType',
+  'DebitAccId',
+  'CreditAccId',
+  'AmountDebit',
+  'AmountCredit',
+  'PreferredExchangeRate',
+] as const;
+/** How the bank calls each direction when it is asked for the commission. */
+const commissionRequestType: Record<ExchangeMode, string> = { buy: '1', sell: '2', conv: '3' };
+
+/**
+ * The one form in which currency is bought, sold and converted. The user names one of the two amounts; the other one follows
+ * from the rate: the bank's own (`Quote`), the one that the user wishes, or a policy's. Whoever drives the form answers what
+ * it asks on its streams.
+ */
+export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewModel {
+  readonly Quote = new FirmQuote(this);
+  readonly Messages = exchangeMessages;
+  readonly commissionRequestType = commissionRequestType;
+  readonly GetRateDate$ = new Subject<DealDateRequest | undefined>();
+  readonly CheckPreferredRate$ = new Subject<PreferredRateRequest | undefined>();
+  readonly GetPolicy$ = new Subject<string>();
+  IsValidRate?: boolean;
+  DealDate?: CurrencyDealDateModel;
+  PolicyData?: CurrencyRateFromPolicyModel;
+  /** There is no block about the payer in this form: what isn't there can't be wrong. */
+  readonly PayerValid = true;
+
+  get DealTypeCodeForMode(): string {
+    return this.IsSell ? this.DealTypeCode.replace(/^From/, 'To') : this.DealTypeCode;
+  }
+
+  get CurrRate(): CurrencyRatePrimeCorporateModel | undefined {
+    return this.Quote.Rate;
+  }
+
+  get Commission(): CommissionEchangeModel | undefined {
+    return this.Quote.Commission;
+  }
+
+  get IsLoadingRate(): boolean | null {
+    return this.Quote.IsLoading;
+  }
+
+  get Timer() {
+    return this.Quote.Timer;
+  }
+
+  /** For those who show the rate outside the form. */
+  get TimerForWidget() {
+    return this.Quote.Timer;
+  }
+
+  get AllowRateRequest(): boolean {
+    return this.isBank && !this.IsNotPair && !this.Quote.IsLive;
+  }
+
+  /** Also when nothing can be debited in what is bought now. */
+  get IsNoReplace(): boolean {
+    return this._keepsType || this.isInsurance || this.isOrderCB || !this.corrDebitCodes.some(({ Name }) => Name === this.CreditCurr);
+  }
+
+  get ChargesAccCurrency(): string {
+    return this.getFormValue('ChargesAccId')?.Currency ?? '';
+  }
+
+  override initialize(data: ExchangeFormData): void {
+    super.initialize(data);
+    this._listen();
+  }
+
+  /** A disabled way stays closed: the bank has no such rate for this pair. */
+  setDealType({ IsDisabled, Value }: SelectItemModel): void {
+    if (IsDisabled || Value === this.DealTypeCode) return;
+    const wasInsurance = this.isInsurance;
+    this.DealTypeCode = Value;
+    this.IsValidRate = undefined;
+    this.setRate();
+    this.setCbType(this.CbType);
+    if (this.isInsurance || wasInsurance) this.setPolicyData();
+    if (wasInsurance) this.choosePair();
+    this.setCalculateAmount(null);
+    this._showFields();
+    this.checkDateRate();
+  }
+
+  replacementAmounts(): void {
+    if (this.IsNoReplace || this.Quote.IsWaiting) return;
+    const [from, to] = this.calculateCredit ? (['AmountDebit', 'AmountCredit'] as const) : (['AmountCredit', 'AmountDebit'] as const);
+    const amount = this.getFormValue(from);
+    const [debit, credit] = [this.getFormValue('DebitCurrCode'), this.getFormValue('CreditCurrCode')];
+    this._setPair(credit, debit);
+    this.setFormValue(from, null, false, false);
+    this.setFormValue(to, amount);
+  }
+
+  /** Without an amount there is nothing to ask: the field says so. */
+  refreshRate(): void {
+    const { amount, name } = this._entered;
+    const accId = this.getFormValue('DebitAccId')?.Id ?? this.debitAccounts[0]?.Id;
+    if (!amount || !accId || this.getControl(name)?.Control.invalid) {
+      this.getControl(name)?.markAsTouched();
+      this.getControl('DebitAccId')?.markAsTouched();
+      return;
+    }
+    this.Quote.ask({
+      docModule: this.DocModule,
+      docType: this.DocType,
+      type: this.getFormValue('CreditType'),
+      accId,
+      buyCurrency: this.CreditCurr,
+      sellCurrency: this.DebitCurr,
+      transactionDate: 'TOD',
+      amount,
+      amountCurrency: this.calculateCredit ? this.DebitCurr : this.CreditCurr,
+    });
+  }
+
+  /** The bank's answer; nothing at all takes the rate back, because something has changed on which it depends. */
+  setRate(rate?: CurrencyRatePrimeCorporateModel | null): void {
+    if (rate === undefined) this.Quote.drop();
+    else if (this.Quote.take(rate) && rate && this.isBank) {
+      this.IsDirect = rate.IsDirect;
+      this.setCalculateAmount(rate.Amount ?? 0);
+      this.getCommission();
+    }
+    this.setExpiredRate(this.Quote.IsExpired);
+  }
+
+  /** Only a live rate can be signed. */
+  setExpiredRate(isExpired = true): void {
+    if (this.isBank) this.IsValidRate = this.Quote.IsLive || (isExpired ? false : undefined);
+    this.setFormValue('RateId', this.Quote.IsLive ? (this.CurrRate?.RateId ?? 'live') : null, true, false);
+    this.checkFormValidation();
+  }
+
+  getCommission(): void {
+    const [charge, debit] = [this.getFormValue('ChargesAccId'), this.getFormValue('DebitAccId')];
+    const [creditAmount, debitAmount] = [this.getFormValue('AmountCredit'), this.getFormValue('AmountDebit')];
+    const requestRate = this.rate;
+    if (!charge || !debit || !creditAmount || !debitAmount || !requestRate) return this.Quote.askCommission();
+    this.Quote.askCommission({
+      requestRateType: '1',
+      dealType: this.DealTypeCodeForMode,
+      chargeAccId: charge.Id,
+      debitAccId: debit.Id,
+      docDate: getNowDateOnlyString(),
+      type: this.commissionRequestType[this.Mode],
+      requestRate,
+      creditAmount,
+      debitAmount,
+      ...this._getCommissionTarget(),
+    });
+  }
+
+  setCalculateAmount(amount: number | null, change = false): void {
+    const name = this.calculateCredit ? 'AmountCredit' : 'AmountDebit';
+    if (amount !== this.getFormValue(name)) this.setFormValue(name, amount, change, change);
+  }
+
+  /** The other amount at the rate that the user wishes, or that the policy has. */
+  calculateAmount(rate?: number | null, validity?: boolean): void {
+    if (!this.isOrder && !this.isInsurance) return;
+    if (!rate) {
+      this.setCalculateAmount(null);
+      this.IsValidRate = validity;
+      return;
+    }
+    const { amount = 0 } = this._entered;
+    // The yen has no hundredths.
+    const digits = (this.calculateCredit ? this.CreditCurr : this.DebitCurr) === 'JPY' ? 0 : 2;
+    const result = round(this.IsDirect === !this.calculateCredit ? amount * rate : amount / rate, digits);
+    this.setCalculateAmount(result);
+    if (!result) this.IsValidRate = undefined;
+    else if (this.IsValidRate !== true) this.checkPreferredRate(rate);
+  }
+
+  checkPreferredRate(rate?: number | null): void {
+    if (this.isInsurance) this.setPreferredRate(rate ? true : undefined);
+    if (!this.isOrder) return;
+    const market = this.IsDirect ? this.activePairPrime?.CurrBid : this.activePairPrime?.CurrAsk;
+    if (rate && market) this.CheckPreferredRate$.next({ docType: this.DocType, rate: market, preferredRate: String(rate) });
+    else this.setPreferredRate();
+  }
+
+  setPreferredRate(isValid?: boolean | null): void {
+    this.IsValidRate = isValid ?? undefined;
+  }
+
+  checkDateRate(date: Date | null = this.getFormValue('RateDate')): void {
+    const [debit, credit, account] = (['DebitCurrCode', 'CreditCurrCode', 'DebitAccId'] as const).map((name) => this.getFormValue(name));
+    if (!this.isOrderCB || !debit || !credit || !account || !date) {
+      this.GetRateDate$.next(undefined);
+      this.setDealDate();
+      return;
+    }
+    const today = getNowDateOnlyString();
+    this.GetRateDate$.next({
+      workDate: today,
+      branch: this.Accounts.find(({ Id }) => Id === account.Id)?.ProductModel.OfficeCode,
+      dealType: this.DealTypeCodeForMode,
+      rateDate: toWireDate(date) ?? '',
+      debitCurrCode: debit,
+      creditCurrCode: credit,
+      calculatedDate: today,
+    });
+  }
+
+  setDealDate(answer?: CurrencyDealDateModel | null): void {
+    this.DealDate = answer ?? undefined;
+    this.setFormValue('SettlementDate', formatDateTostring(answer?.SettlementDate), true, false);
+    this.checkRateOrderCB();
+  }
+
+  checkRateOrderCB(): void {
+    if (!this.isOrderCB) return;
+    const isReady = !this.IsNotPair && !!this._entered.amount;
+    this.IsValidRate = !this.DealDate ? undefined : this.DealDate.IsError ? false : isReady || undefined;
+  }
+
+  getPolicyDate(): void {
+    this.GetPolicy$.next(String(this.getFormValue('LifeInsurancePolicyNumber') ?? '').trim());
+  }
+
+  /** The policy has fixed the whole deal: the user chooses the accounts alone. */
+  setPolicyData(data?: CurrencyRateFromPolicyModel | null): void {
+    this.PolicyData = data ?? undefined;
+    const numeric = (currency?: string) => (currency ? Constants.BaseCode[currency] : null);
+    for (const name of ['DebitCurrCode', 'CreditCurrCode'] as const) this.setFormValue(name, null, true, false);
+    this.setFormValue('DebitCurrCode', numeric(data?.SellCurrency), true, false);
+    this.setFormValue('CreditCurrCode', numeric(data?.BuyCurrency), true, false);
+    this.setFormValue('LifeInsurancePolicybuyer', data?.ClientName ?? '', false, false);
+    this.setFormValue('OrderValidity', parseDate(data?.OrderValidity), false, false);
+    this.calculateCredit = !data || data.AmountCurrency === data.SellCurrency;
+    const [given, calculated] = [data?.Amount ?? null, data?.CalculatedAmount ?? null];
+    this.setFormValue('AmountDebit', this.calculateCredit ? given : calculated, false, false);
+    this.setFormValue('AmountCredit', this.calculateCredit ? calculated : given, false, false);
+    this.setFormValue('PreferredExchangeRate', data?.ExchangeRate ?? null, false, false);
+    this.checkPreferredRate(data?.ExchangeRate);
+    this.setInsuranceReadonly(!data && this.isInsurance);
+    this.getCommission();
+    this.checkFormValidation();
+  }
+
+  setInsuranceReadonly(readonly: boolean): void {
+    const lock = (names: ExchangeField[], isLocked: boolean) =>
+      names.forEach((name) => this.getControl(name)?.setReadonly(isLocked, { emitEvent: false }));
+    lock(['DebitCurrCode', 'CreditCurrCode', 'AmountDebit', 'AmountCredit', 'OrderValidity', 'PreferredExchangeRate'], this.isInsurance);
+    lock(['CreditAccId', 'DebitAccId', 'ChargesAccId'], readonly);
+  }
+
+  override fromModel(order?: CurrencyExchangeDocumentBaseModel, editMode = false, noValidation = true): void {
+    if (!order) return;
+    super.fromModel(order, editMode, noValidation);
+    readExchangeOrder(this, order, editMode);
+  }
+
+  override updateModel(order: CurrencyExchangeDocumentBaseModel): void {
+    writeExchangeOrder(this, order);
+  }
+
+  /** At which the order is made, as far as it is known. */
+  get rate(): number | undefined {
+    return (this.isBank ? this.CurrRate?.Price : this.isOrderCB ? undefined : this.getFormValue('PreferredExchangeRate')) ?? undefined;
+  }
+
+  private _listen(): void {
+    const follow = (name: ExchangeField, react: (value: FormValue) => void) =>
+      this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(react);
+    follow('AmountDebit', () => this._enterAmount(true));
+    follow('AmountCredit', () => this._enterAmount(false));
+    follow('PreferredExchangeRate', (rate) => {
+      this.IsValidRate = undefined;
+      this.calculateAmount(rate);
+    });
+    follow('RateDate', (date) => this.checkDateRate(date));
+    merge(...pricedBy.map((name) => this.valueChanges(name)))
+      .pipe(debounceTime(quietTime), takeUntil(this.takeUntil$))
+      .subscribe(() => this.getCommission());
+    this.Quote.Expired$.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.setExpiredRate());
+  }
+
+  /** The other amount was that of the former one. */
+  private _enterAmount(isDebit: boolean): void {
+    if (this.isInsurance) return;
+    this.calculateCredit = isDebit;
+    this.setRate();
+    if (this.isOrder) this.calculateAmount(this.getFormValue('PreferredExchangeRate'));
+    else this.setCalculateAmount(null);
+    this._showFields();
+    this.checkRateOrderCB();
+  }
+
+  private _getCommissionTarget(): Partial<CommissionRequest> {
+    const value = (name: ExchangeField) => this.getFormValue(name) ?? '';
+    if (!this.IsCreditOtherBank) return { creditAccId: value('CreditAccId')?.Id ?? '' };
+    const creditCurrIsoCode = value('CreditCurrCode');
+    return this.IsSell
+      ? { creditCurrIsoCode, creditAccNumber: value('CreditAccNumber'), creditBankBik: value('CreditBankBik') }
+      : { creditCurrIsoCode, creditAccNumber: value('CreditIban'), creditBankSwift: value('CreditBankSwift') };
+  }
+}

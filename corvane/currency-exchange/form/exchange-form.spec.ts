@@ -1,0 +1,167 @@
+import { AppOptions } from 'corvane/app/app.options';
+import { Constants } from 'corvane/core/utils/constants';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CurrencyExchangeDocumentBaseModel } from '../orders/currency-exchange-document-base.model';
+import { CurrencyRateFromPolicyModel } from '../orders/policy-rate';
+import { CurrencyRatePrimeCorporateModel } from '../quote/firm-rate';
+import { CurrencyPairRatePrimeModel } from '../rates/currency-pair-rate-prime.model';
+import { CurrencyExchangePrimeFormViewModel } from './currency-exchange-prime-form.view-model';
+import { DealTypes } from './deal-types';
+
+const account = (id: string, currency: string, type = '0') =>
+  new AccountModel({ id, currency, type, number: `4070${id}`, balance: '5000000', officeCode: '0001' } as never);
+const pairs = new CurrencyPairRatePrimeModel({
+  exchangeRateList: [
+    { baseCurr: 'USD', contCurr: 'RUB', currBid: '90', currAsk: '88', cbAvailable: 'true' },
+    { baseCurr: 'JPY', contCurr: 'RUB', currBid: '0.6', currAsk: '0.5' },
+    { baseCurr: 'EUR', contCurr: 'USD', currBid: '1.2', currAsk: '1.1' },
+  ],
+}).ExchangeRateList;
+
+describe('the exchange form', () => {
+  let form: CurrencyExchangePrimeFormViewModel;
+  const codes = (name: 'DebitCurrCode' | 'CreditCurrCode') =>
+    form.getControl<SelectFormControlViewModel>(name)?.ListItems.map(({ Name }) => Name);
+  const chooseTab = (type: string) => form.setDealType(form.DealTypes.find(({ Value }) => Value === type)!);
+  const choose = (sold: string, bought: string) => form.choosePair(sold, bought);
+
+  beforeAll(() => Object.assign(Constants.BaseCode, { JPY: '392', '392': 'JPY' }));
+  beforeEach(() => {
+    form = new CurrencyExchangePrimeFormViewModel();
+    const accounts = [account('1', 'RUB'), account('2', 'USD'), account('3', 'USD'), account('4', 'RUB', '20')];
+    form.initialize({ accounts, pairs, currencies: [], commissionTypes: [], countries: [] });
+    form.choosePair();
+  });
+  afterEach(() => form.unsubscribeFromChanges());
+
+  it.each([
+    ['RUB', 'USD', DocumentTypes.doc_currbuy, true],
+    ['USD', 'RUB', DocumentTypes.doc_currsell, false],
+    ['USD', 'EUR', DocumentTypes.doc_platpor_conv, true],
+  ])('makes of %s for %s the right order and asks for its rate', (sold, bought, type, isDirect) => {
+    const asked = vi.fn();
+    form.Quote.RateExchange$.subscribe((request) => request && asked(request));
+    choose(sold, bought);
+    form.refreshRate();
+    expect(asked).not.toHaveBeenCalled();
+    form.setFormValue('AmountDebit', 500);
+    form.refreshRate();
+    expect(asked).toHaveBeenCalledWith(
+      expect.objectContaining({ docType: type, sellCurrency: sold, buyCurrency: bought, amount: 500, amountCurrency: sold }),
+    );
+    expect([form.DocType, form.IsDirect]).toEqual([type, isDirect]);
+  });
+
+  it('can be signed only while its rate lives', () => {
+    form.setFormValue('AmountDebit', 9000);
+    expect(form.Form.valid).toBe(false);
+    form.setRate(new CurrencyRatePrimeCorporateModel({ price: 90, amount: 100, isDirect: true, rateId: 'r', correctedActiveTime: 60 }));
+    expect([form.Form.valid, form.getFormValue('AmountCredit')]).toEqual([true, 100]);
+    expect(form.toModel()).toMatchObject({ AmountDebit: 9000, AmountCredit: 100, PrimeRateId: 'r', DealType: 'FromBank', RequestRate: 90 });
+    form.setFormValue('AmountDebit', 9001);
+    expect([form.Form.valid, form.getFormValue('AmountCredit'), form.AllowRateRequest]).toEqual([false, null, true]);
+  });
+
+  it.each([
+    ['USD', 'RUB', 'AmountDebit', 10, 'AmountCredit', 900],
+    ['USD', 'RUB', 'AmountCredit', 10, 'AmountDebit', 0.11],
+    ['RUB', 'USD', 'AmountCredit', 10, 'AmountDebit', 900],
+  ] as const)('reckons %s for %s at the wished rate: %s of %s is %s of %s', (sold, bought, entered, sum, other, expected) => {
+    chooseTab(DealTypes.order);
+    choose(sold, bought);
+    form.setFormValue(entered, sum);
+    form.setFormValue('PreferredExchangeRate', 90);
+    expect(form.getFormValue(other)).toBe(expected);
+  });
+
+  it('has rubles on one side of an order at the central bank’s rate, and offers no other pair', () => {
+    choose('USD', 'EUR');
+    expect(form.DealTypes.find(({ Value }) => Value === DealTypes.centralBank)?.IsDisabled).toBe(true);
+    choose('RUB', 'USD');
+    chooseTab(DealTypes.centralBank);
+    expect([codes('CreditCurrCode'), form.CreditCurr, form.DebitCurr]).toEqual([['USD'], 'USD', 'RUB']);
+    form.setFormValue('CbType', 'CbSell');
+    expect([codes('DebitCurrCode'), form.CreditCurr, form.DebitCurr]).toEqual([['USD'], 'RUB', 'USD']);
+    expect(form.DealTypeCodeForMode).toBe('ToOrderCB');
+  });
+
+  it('swaps its sides with the amount that was named, and knows the yen', () => {
+    form.setFormValue('AmountDebit', 500);
+    form.replacementAmounts();
+    expect([form.DebitCurr, form.CreditCurr, form.getFormValue('AmountCredit'), form.getFormValue('AmountDebit')]).toEqual([
+      'USD',
+      'RUB',
+      500,
+      null,
+    ]);
+    choose('RUB', 'JPY');
+    expect(form.getControl('AmountCredit')).toMatchObject({ FractionSize: 0, Placeholder: '0' });
+    expect([form.hasNoCreditAccount, form.IsNoReplace]).toEqual([true, true]);
+  });
+
+  it('leaves only the accounts to the user when a policy has fixed the deal', () => {
+    chooseTab(DealTypes.insurance);
+    expect(form.getControl('DebitAccId')?.Readonly).toBe(true);
+    const dto = { sellCurrency: 'RUB', buyCurrency: 'USD', amountCurrency: 'USD', amount: 10, calculatedAmount: 795, exchangeRate: 79.5 };
+    form.setPolicyData(new CurrencyRateFromPolicyModel(dto, 'P'));
+    expect([form.getFormValue('AmountCredit'), form.getFormValue('AmountDebit'), form.getControl('AmountDebit')?.Readonly]).toEqual([
+      10,
+      795,
+      true,
+    ]);
+    expect(form.getControl('DebitAccId')?.Readonly).toBe(false);
+    chooseTab(DealTypes.bank);
+    expect(form.getControl('AmountDebit')?.Readonly).toBe(false);
+  });
+
+  it('pays from a conversion account only to the company’s own', () => {
+    form.toggleOtherBank(true);
+    form.setFormValue('DebitAccId', '4');
+    expect([form.HideCreditTypes, form.IsCreditOtherBank]).toEqual([true, false]);
+    form.setFormValue('DebitAccId', '1');
+    expect(form.HideCreditTypes).toBe(false);
+  });
+
+  it('keeps the type of a stored order', () => {
+    const order = new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currsell);
+    order.fromDto({
+      docType: 'doc_currsell',
+      dealType: 'ToBank',
+      debitAccCurrIso: 'USD',
+      creditAccCurrIso: 'RUB',
+      accId: '3',
+      amountDebit: 70,
+    });
+    form.fromModel(order, true);
+    expect([codes('CreditCurrCode'), codes('DebitCurrCode'), form.getFormValue('AmountDebit')]).toEqual([['RUB'], ['USD'], 70]);
+    expect([form.getFormValue('DebitAccId').Id, form.IsNoReplace]).toEqual(['3', true]);
+  });
+
+  it('refuses the banks that a restricted currency can’t reach', () => {
+    const restricted = vi.spyOn(AppOptions.Instance, 'ForbiddenCurrenciesToOtherBankTransfer', 'get');
+    restricted.mockReturnValue([{ currency: 'USD', availableSwiftCodes: ['EBIL'] }]);
+    form.toggleOtherBank(true);
+    const { Control } = form.ControlsMap.CreditBankSwift;
+    const isRefused = (swift: string) => {
+      form.setFormValue('CreditBankSwift', swift);
+      return Control.hasError('unavailableSwift');
+    };
+    expect(['ebilaead', 'TCZBTR2A'].map(isRefused)).toEqual([false, true]);
+    choose('USD', 'EUR');
+    expect(Control.hasError('unavailableSwift')).toBe(false);
+    restricted.mockRestore();
+  });
+});
+
+it.each([
+  ['FromBank', 'accept', false],
+  ['ToOrder', 'send', false],
+  ['ToOrder', 'accept', true],
+  ['FromDiling', 'send', true],
+])('an order of type %s in status %s can be taken back: %s', (dealType, status, expected) => {
+  const order = new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currbuy);
+  order.fromDto({ dealType, status, actions: ['print', 'request_cancel'] });
+  expect(order.Actions.includes('request_cancel')).toBe(expected);
+});

@@ -1,0 +1,32 @@
+import type { CurrencyExchangePrimeFormViewModel } from './currency-exchange-prime-form.view-model';
+import { ExchangeField, foreignFields, intermediaryFields, rubleFields } from './exchange-fields';
+
+type Form = Pick<
+  CurrencyExchangePrimeFormViewModel,
+  'isBank' | 'isOrder' | 'isOrderCB' | 'isInsurance' | 'IsCreditOtherBank' | 'IsSell' | 'IsConv' | 'IsIntermediary' | 'IsNotify'
+>;
+
+const always: ExchangeField[] = [
+  'AmountCredit',
+  'CreditCurrCode',
+  'AmountDebit',
+  'DebitCurrCode',
+  'DebitAccId',
+  'ChargesAccId',
+  'CreditType',
+];
+
+/** Which fields an order of this kind has. The others are neither asked for nor sent. */
+export function getNeededFields(form: Form): ExchangeField[] {
+  const fields = [...always];
+  if (form.isBank) fields.push('RateId');
+  if (form.isOrder) fields.push('PreferredExchangeRate', 'OrderValidity');
+  if (form.isOrderCB) fields.push('CbType', 'RateDate', 'SettlementDate');
+  if (form.isInsurance) fields.push('LifeInsurancePolicyNumber', 'LifeInsurancePolicybuyer', 'PreferredExchangeRate', 'OrderValidity');
+  if (!form.IsCreditOtherBank) return [...fields, 'CreditAccId'];
+
+  fields.push(...(form.IsSell ? rubleFields : foreignFields), 'NotifyReceiverEnabled');
+  if (!form.IsSell && form.IsIntermediary) fields.push(...intermediaryFields);
+  if (!form.IsConv) fields.push('Urgenttype');
+  return form.IsNotify ? [...fields, 'NotifyReceiverPhone', 'NotifyReceiverEmail'] : fields;
+}

@@ -1,0 +1,188 @@
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
+import { FirmRateTerm, isWithinSigningDeadline } from 'corvane/currency-exchange/quote/signing-deadline';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import { readDays, readFields, writeDays, writeFields, WireFields } from 'corvane/document/models/wire-fields';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { isSet } from 'corvane/products/core/models/product.dto';
+import { BudgetDetailsModel } from './budget-details.model';
+import { ExchangeOrderDto } from './exchange-order.dto';
+
+type Fields = WireFields<CurrencyExchangeDocumentBaseModel, ExchangeOrderDto>;
+
+const plainFields: Fields = {
+  DealType: 'dealType',
+  DebitAccCurrIso: 'debitAccCurrIso',
+  CreditAccCurrIso: 'creditAccCurrIso',
+  FixedSide: 'fixedSide',
+  CreditType: 'creditType',
+  CreditAccId: 'creditAccId',
+  CorrAccNumber: 'corrAccNumber',
+  CorrBankBik: 'corrBankBik',
+  CorrBankSwift: 'corrBankSwift',
+  CorrFullname: 'corrFullname',
+  CorrCountryCode: 'corrCountryCode',
+  CorrPlace: 'corrPlace',
+  CorrStreet: 'corrStreet',
+  CorrHouse: 'corrHouse',
+  IntermediaryAccNumber: 'intermediaryAccNumber',
+  IntermediaryBankSwift: 'intermediaryBankSwift',
+  OperCode: 'operCode',
+  UniqueContractNumber: 'uniqueContractNumber',
+  GroundNumber: 'groundNumber',
+  Urgenttype: 'urgenttype',
+  ChargesAccId: 'chargesAccId',
+  CommissionType: 'commissionType',
+  PrimeRateId: 'primeRateId',
+  PrimeSendTime: 'primeSendTime',
+  PrimeActiveTime: 'primeActiveTime',
+  CbType: 'cbType',
+  PolicyNumber: 'policyNumber',
+  PolicyBuyer: 'policyBuyer',
+  NotifyReceiverPhone: 'notifyReceiverPhone',
+  NotifyReceiverEmail: 'notifyReceiverEmail',
+};
+
+const days: Fields = {
+  GroundDate: 'groundDate',
+  OrderValidity: 'orderValidity',
+  RateDate: 'rateDate',
+  SettlementDate: 'settlementDate',
+};
+
+const kinds: Partial<Record<DocumentTypes, { Title: string; Direction: string; DebitAccCurrIso?: string; CreditAccCurrIso?: string }>> = {
+  doc_currbuy: { Title: 'Поручение на покупку валюты', Direction: 'Покупка валюты', DebitAccCurrIso: 'RUB' },
+  doc_currsell: { Title: 'Поручение на продажу валюты', Direction: 'Продажа валюты', CreditAccCurrIso: 'RUB' },
+  doc_platpor_conv: { Title: 'Поручение на конверсию', Direction: 'Конверсия валют' },
+};
+
+/** An order to buy, sell or convert currency: at a firm rate that soon runs out, or at one that is still to come. */
+export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel implements FirmRateTerm {
+  /** How the money is exchanged, and in which direction. */
+  DealType?: string;
+  Direction?: string;
+  /** Empty until the bank knows the rate. */
+  AmountDebit?: number;
+  DebitAccCurrIso?: string;
+  AmountCredit?: number;
+  CreditAccCurrIso?: string;
+  /** The side that the author has named. */
+  FixedSide?: 'debit' | 'credit';
+
+  CreditType?: string;
+  CreditAccId?: DocumentId;
+  CorrBankBik?: string;
+  CorrBankSwift?: string;
+  CorrFullname?: string;
+  CorrCountryCode?: string;
+  CorrPlace?: string;
+  CorrStreet?: string;
+  CorrHouse?: string;
+  IntermediaryAccNumber?: string;
+  IntermediaryBankSwift?: string;
+
+  OperCode?: string;
+  UniqueContractNumber?: string;
+  GroundNumber?: string;
+  GroundDate?: Date;
+  Urgenttype?: string;
+  ChargesAccId?: DocumentId;
+  CommissionType?: string;
+
+  RequestRate?: number;
+  /** The firm rate by the bank's own name of it. */
+  PrimeRateId?: string;
+  PrimeSendTime?: string;
+  PrimeActiveTime?: number | string;
+  OrderValidity?: Date;
+  CbType?: string;
+  RateDate?: Date;
+  SettlementDate?: Date;
+  PolicyNumber?: string;
+  PolicyBuyer?: string;
+
+  NotifyReceiverEnabled = false;
+  NotifyReceiverPhone?: string;
+  NotifyReceiverEmail?: string;
+  BudgetDoc = new BudgetDetailsModel();
+
+  /** Lists name the account that receives, too. */
+  readonly ShowProductCorrInfo = true;
+
+  constructor(docType: DocumentTypes) {
+    super(DocumentModules.rozuvoz_curr, docType);
+    this.CheckCanSign = true;
+    this.offActions = CurrencyExchangeModuleOptions.Instance.CurrencyExchangeOptions.OffActionsOrder;
+    Object.assign(this, kinds[docType]);
+  }
+
+  override get CanSignWhithoutEdit(): boolean {
+    return isWithinSigningDeadline(this);
+  }
+
+  /** By these names lists and details know what leaves the account. */
+  get CurrCodeIso(): string | undefined {
+    return this.DebitAccCurrIso;
+  }
+
+  override fromDto(dto: ExchangeOrderDto): void {
+    // The actions depend on it, and the base reads them.
+    this.DealType = dto.dealType;
+    super.fromDto(dto);
+    readFields(this, plainFields, dto);
+    readDays(this, days, dto);
+    this.AmountDebit = toAmount(dto.amountDebit);
+    this.AmountCredit = toAmount(dto.amountCredit);
+    this.Amount = this.AmountDebit;
+    this.RequestRate = toAmount(dto.requestRate);
+    this.NotifyReceiverEnabled = isSet(dto.notifyReceiverEnabled);
+    this.BudgetDoc.fromDto(dto.budgetDoc);
+  }
+
+  override toDto(noDocType = false): ExchangeOrderDto {
+    return {
+      ...super.toDto(noDocType),
+      ...writeFields(this, plainFields),
+      ...writeDays(this, days),
+      docNumber: this.DocNumber,
+      amount: this.AmountDebit,
+      amountDebit: this.AmountDebit,
+      amountCredit: this.AmountCredit,
+      requestRate: this.RequestRate,
+      notifyReceiverEnabled: this.NotifyReceiverEnabled,
+      budgetDoc: this.BudgetDoc.toDto(),
+    };
+  }
+
+  /** A deal at the bank's rate is done at once; an order can be taken back once the bank has it. */
+  override setActions(docInfo: ExchangeOrderDto): string[] {
+    const actions = super.setActions(docInfo);
+    const isDone = this.DealType?.includes('Bank');
+    const isOnWay = this.DealType?.includes('Order') && this.Status.Status !== DocumentStatuses.accept;
+    return isDone || isOnWay ? actions.filter((action) => action !== 'request_cancel') : actions;
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const money = (amount?: number, currencyISO?: string) => (amount === undefined ? undefined : { amount, currencyISO });
+    const rows = [
+      { title: 'Сумма зачисления', body: money(this.AmountCredit, this.CreditAccCurrIso) },
+      { title: 'Сумма списания', body: money(this.AmountDebit, this.DebitAccCurrIso) },
+      { title: 'Курс', body: this.RequestRate && String(this.RequestRate).replace('.', ',') },
+      { title: 'Действует до', body: formatDateTostring(this.OrderValidity) },
+      { title: 'Курс ЦБ на дату', body: formatDateTostring(this.RateDate) },
+      { title: 'Дата расчётов', body: formatDateTostring(this.SettlementDate) },
+      { title: 'Полис ИСЖ', body: this.PolicyNumber },
+      { title: 'Получатель', body: this.CorrFullname },
+    ];
+    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+  }
+}
+
+function toAmount(value?: number | string | null): number | undefined {
+  return value === undefined || value === null || value === '' ? undefined : parseNumber(value);
+}

@@ -1,0 +1,31 @@
+import { isSet } from 'corvane/products/core/models/product.dto';
+
+/** Asks when an order at the central bank's rate of some day is carried out. Days stand as "YYYY-MM-DD". */
+export interface DealDateRequest {
+  workDate: string;
+  branch?: string;
+  dealType: string;
+  rateDate: string;
+  debitCurrCode: string;
+  creditCurrCode: string;
+  calculatedDate: string;
+}
+
+export interface CurrencyDealDateDto {
+  isError?: boolean | string;
+  userMessage?: string;
+  settlementDate?: string;
+}
+
+export class CurrencyDealDateModel {
+  IsError: boolean;
+  UserMessage: string;
+  /** The day on which the money arrives. */
+  SettlementDate?: string;
+
+  constructor(dto?: CurrencyDealDateDto | null) {
+    this.IsError = isSet(dto?.isError);
+    this.UserMessage = dto?.userMessage ?? '';
+    this.SettlementDate = dto?.settlementDate;
+  }
+}

@@ -1,0 +1,39 @@
+import { parseNumber } from 'corvane/core/utils/number.utils';
+
+export interface CurrencyRateFromPolicyDto {
+  sellCurrency?: string;
+  buyCurrency?: string;
+  clientName?: string;
+  orderValidity?: string;
+  amountCurrency?: string;
+  amount?: number | string;
+  calculatedAmount?: number | string;
+  exchangeRate?: number | string;
+  isDirect?: boolean | string;
+}
+
+/** The exchange that a life insurance policy has fixed. Currencies go by their letters. */
+export class CurrencyRateFromPolicyModel {
+  PolicyNumber: string;
+  SellCurrency?: string;
+  BuyCurrency?: string;
+  ClientName?: string;
+  OrderValidity?: string;
+  /** That of `Amount`; the other side comes to `CalculatedAmount`. */
+  AmountCurrency?: string;
+  Amount: number;
+  CalculatedAmount: number;
+  ExchangeRate: number;
+
+  constructor(dto: CurrencyRateFromPolicyDto, policyNumber: string) {
+    this.PolicyNumber = policyNumber;
+    this.SellCurrency = dto.sellCurrency;
+    this.BuyCurrency = dto.buyCurrency;
+    this.ClientName = dto.clientName;
+    this.OrderValidity = dto.orderValidity;
+    this.AmountCurrency = dto.amountCurrency;
+    this.Amount = parseNumber(dto.amount);
+    this.CalculatedAmount = parseNumber(dto.calculatedAmount);
+    this.ExchangeRate = parseNumber(dto.exchangeRate);
+  }
+}

@@ -1,0 +1,130 @@
+import { catchError, EMPTY, Observable, of, Subject, Subscription, switchMap, takeUntil, timer } from 'rxjs';
+
+import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
+import { CommissionEchangeModel, CommissionRequest } from './commission';
+import { CurrencyRatePrimeCorporateModel, FirmRateRequest } from './firm-rate';
+import { FormLock } from './form-lock';
+import { FirmRateTerm } from './signing-deadline';
+
+/** So long nobody wonders where the answer stays. */
+const patience = 4000;
+
+/** Who asks the bank: `CurrencyExchangeService`. */
+export interface QuoteSource {
+  getCurrRatePrime(request: FirmRateRequest): Observable<CurrencyRatePrimeCorporateModel | null>;
+  getCommissionPrime(request: CommissionRequest): Observable<CommissionEchangeModel | null>;
+}
+
+/**
+ * The firm rate of a form: asked for, live for some seconds, then worth nothing. The form says what the bank has to know, and
+ * calls `drop` whenever something changes on which the rate depends; a late answer is then heard no more.
+ *
+ *     none ──ask──► waiting ──take──► live ──the time is over──► expired ──ask──► waiting ...
+ *                      └──────────► refused, or failed
+ */
+export class FirmQuote {
+  /** The last answer, a refusal included. */
+  Rate?: CurrencyRatePrimeCorporateModel;
+  Commission?: CommissionEchangeModel;
+  /** Null while an answer is awaited that nobody misses yet, then true. */
+  IsLoading: boolean | null = false;
+  IsExpired = false;
+  /** The bank couldn't be asked: there is no rate, and it may be tried again. */
+  HasFailed = false;
+  readonly Timer = new TimerViewModel();
+  /** What the form wants to know; nothing takes a question back. */
+  readonly RateExchange$ = new Subject<FirmRateRequest | undefined>();
+  readonly Commission$ = new Subject<CommissionRequest | undefined>();
+  /** The rate has just run out. */
+  readonly Expired$ = new Subject<void>();
+
+  private readonly _lock: FormLock;
+  private _patience?: Subscription;
+  private _endsAt = 0;
+
+  constructor(form: { Controls: FormControlViewModel[] }) {
+    this._lock = new FormLock(form);
+    this.Timer.OnEnd.subscribe(() => this._endsAt && this.expire());
+  }
+
+  /** What the screen shows can be signed now. The clock decides: a sleeping phone's countdown stands still. */
+  get IsLive(): boolean {
+    return !!this.Rate?.Price && !this.Rate.IsError && Date.now() < this._endsAt;
+  }
+
+  get IsWaiting(): boolean {
+    return this.IsLoading !== false;
+  }
+
+  /** What the order keeps of a live rate, so that a late signature can be refused. */
+  get Term(): FirmRateTerm & { RateId?: string } {
+    const { PrimeActiveTime, PrimeSendTime, RateId } = this.Rate ?? {};
+    return this.IsLive ? { PrimeActiveTime, PrimeSendTime, RateId } : {};
+  }
+
+  /** Answers the form's questions until it is left. A question that has been taken back is answered no more. */
+  connect(source: QuoteSource, onRate: (rate: CurrencyRatePrimeCorporateModel | null) => void, until: Observable<unknown>): void {
+    this.RateExchange$.pipe(
+      switchMap((request) => (request ? source.getCurrRatePrime(request).pipe(catchError(() => of(null))) : EMPTY)),
+      takeUntil(until),
+    ).subscribe(onRate);
+    this.Commission$.pipe(
+      switchMap((request) => (request ? source.getCommissionPrime(request).pipe(catchError(() => of(null))) : EMPTY)),
+      takeUntil(until),
+    ).subscribe((commission) => (this.Commission = commission ?? undefined));
+    until.subscribe(() => this.drop());
+  }
+
+  /** Holds the form still until `take` or `drop`. */
+  ask(request: FirmRateRequest): void {
+    this.drop();
+    this._lock.lock(false);
+    this.IsLoading = null;
+    this._patience = timer(patience).subscribe(() => (this.IsLoading = true));
+    this.RateExchange$.next(request);
+  }
+
+  /** True for a rate to go on with. An answer without data is no rate. */
+  take(rate?: CurrencyRatePrimeCorporateModel | null): boolean {
+    this._free();
+    const isAnswer = !!rate && (rate.IsError || !!rate.Price);
+    this.HasFailed = !isAnswer;
+    this.Rate = isAnswer ? rate : undefined;
+    if (!this.Rate || this.Rate.IsError) return false;
+    const { CorrectedActiveTime } = this.Rate;
+    this._endsAt = Date.now() + CorrectedActiveTime * 1000;
+    if (CorrectedActiveTime > 0) this.Timer.setTimeOut(CorrectedActiveTime);
+    else this.expire();
+    return true;
+  }
+
+  /** The commission before no longer holds. Without a request nothing is asked. */
+  askCommission(request?: CommissionRequest): void {
+    this.Commission = undefined;
+    this.Commission$.next(request);
+  }
+
+  expire(): void {
+    this._endsAt = 0;
+    this.IsExpired = true;
+    this.Expired$.next();
+  }
+
+  /** What the rate was about has changed. */
+  drop(): void {
+    this._free();
+    this._endsAt = 0;
+    if (this.Timer.IsLive) this.Timer.dropTimer();
+    this.Rate = undefined;
+    this.IsExpired = this.HasFailed = false;
+    this.RateExchange$.next(undefined);
+    this.askCommission();
+  }
+
+  private _free(): void {
+    this._patience?.unsubscribe();
+    this.IsLoading = false;
+    this._lock.release(false);
+  }
+}

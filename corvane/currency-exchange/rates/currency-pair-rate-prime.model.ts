@@ -1,0 +1,56 @@
+import { parseNumber } from 'corvane/core/utils/number.utils';
+
+export interface ExchangeRatePrimeItemDto {
+  baseCurr: string;
+  contCurr: string;
+  currAsk?: string | number;
+  currBid?: string | number;
+  cbAvailable?: boolean | string;
+  priority?: string | number;
+}
+
+export interface CurrencyPairRatePrimeDto {
+  exchangeRateList?: ExchangeRatePrimeItemDto[];
+  message?: string;
+  messageDetails?: string;
+  resultCode?: string | number;
+  /** "false" marks an answer that says nothing. */
+  success?: string | boolean;
+}
+
+/** The bank's rates of one pair, each for one unit of the base currency. */
+export class ExchangeRatePrimeItemModel {
+  BaseCurr: string;
+  ContCurr: string;
+  CurrAsk: string;
+  CurrBid: string;
+  /** It can also be exchanged at the central bank's rate. */
+  CbAvailable: boolean;
+  Priority: number;
+
+  constructor({ baseCurr, cbAvailable, contCurr, currAsk, currBid, priority }: ExchangeRatePrimeItemDto) {
+    this.BaseCurr = baseCurr;
+    this.ContCurr = contCurr;
+    this.CurrAsk = String(currAsk || '0');
+    this.CurrBid = String(currBid || '0');
+    this.CbAvailable = String(cbAvailable) === 'true';
+    this.Priority = parseNumber(priority);
+  }
+}
+
+/** The firm rates of today. */
+export class CurrencyPairRatePrimeModel {
+  ExchangeRateList: ExchangeRatePrimeItemModel[];
+  Message?: string;
+  MessageDetails?: string;
+  ResultCode?: string | number;
+  Success?: string | boolean;
+
+  constructor({ exchangeRateList, message, messageDetails, resultCode, success }: CurrencyPairRatePrimeDto) {
+    this.ExchangeRateList = (exchangeRateList ?? []).map((item) => new ExchangeRatePrimeItemModel(item));
+    this.Message = message;
+    this.MessageDetails = messageDetails;
+    this.ResultCode = resultCode;
+    this.Success = success;
+  }
+}

@@ -1,0 +1,34 @@
+import { parseNumber } from 'corvane/core/utils/number.utils';
+
+/** What one unit of `curBase` costs in `curValue`, or the other way round. Currencies go by their numbers. */
+export interface CurrencyPairDto {
+  curBase: string;
+  curValue: string;
+  course: string | number;
+}
+
+const ruble = ['810', '643'];
+
+/** At what the bank sells and buys a currency. */
+export class CurrencyPairRateModel {
+  CurrencyCode = '';
+  CourseBuy = '0.0000';
+  CourseSell = '0.0000';
+  /** The letter code and the name, where somebody has looked them up. */
+  Currency?: string;
+  CurrencyName?: string;
+  /** The widget shows it. */
+  IsMain?: boolean;
+
+  static prepareData(pairs?: CurrencyPairDto[] | null): CurrencyPairRateModel[] {
+    return (pairs ?? [])
+      .filter(({ curBase }) => ruble.includes(curBase))
+      .map(({ curValue, course }) => {
+        const rate = new CurrencyPairRateModel();
+        rate.CurrencyCode = curValue;
+        rate.CourseBuy = parseNumber(course).toFixed(4);
+        rate.CourseSell = parseNumber(pairs?.find(({ curBase }) => curBase === curValue)?.course).toFixed(4);
+        return rate;
+      });
+  }
+}

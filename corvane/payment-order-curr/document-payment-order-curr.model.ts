@@ -1,0 +1,129 @@
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import { readFields, WireFields, writeFields } from 'corvane/document/models/wire-fields';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { isSet } from 'corvane/products/core/models/product.dto';
+import { PaymentOrderCurrDto } from './payment-order-curr.dto';
+import { UniqueContractNumberModel } from './unique-contract-number.model';
+
+type Fields = WireFields<DocumentPaymentOrderCurrModel, PaymentOrderCurrDto>;
+
+const plainFields: Fields = {
+  Inn: 'inn',
+  FullName: 'payerName',
+  PayerAddress: 'payerAddress',
+  PayerPlace: 'payerPlace',
+  CurrCodeIso: 'currCodeIso',
+  CorrFullname: 'corrFullname',
+  CorrAccNumber: 'corrAccNumber',
+  CorrBankSwift: 'corrBankSwift',
+  CorrBankName: 'corrBankName',
+  CorrAddress: 'corrAddress',
+  CorrPlace: 'corrPlace',
+  CorrCountryCode: 'corrCountryCode',
+  IntermediaryBankSwift: 'intermediaryBankSwift',
+  Description: 'description',
+  AdditionalInfo: 'additionalInfo',
+  ChargesType: 'chargesType',
+  ChargesAccId: 'chargesAccId',
+  ChargesConvAccId: 'chargesConvAccId',
+  NotifyReceiverPhone: 'notifyReceiverPhone',
+  NotifyReceiverEmail: 'notifyReceiverEmail',
+};
+
+const flags = {
+  IsSelf: 'isSelf',
+  IsOurBank: 'isOurBank',
+  IsDraft: 'isDraft',
+  IsMultiCurr: 'isMultiCurr',
+  NotifyReceiverEnabled: 'notifyReceiverEnabled',
+} satisfies Fields;
+
+/** A payment in a foreign currency, abroad or to another client of this bank. All of it is written in Latin letters. */
+export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
+  /** The payer, as banks abroad read it. */
+  Inn?: string;
+  FullName?: string;
+  PayerAddress?: string;
+  PayerPlace?: string;
+  CurrCodeIso?: string;
+
+  CorrFullname?: string;
+  CorrBankSwift?: string;
+  CorrBankName?: string;
+  CorrAddress?: string;
+  CorrPlace?: string;
+  /** As the dictionary numbers countries. */
+  CorrCountryCode?: string;
+  IntermediaryBankSwift?: string;
+  /** The company pays itself. */
+  IsSelf = false;
+  /** The payee is a client of this bank. */
+  IsOurBank = false;
+
+  /** What leaves the account, where that is another currency than the payment's. */
+  PayAmount?: number;
+  IsMultiCurr = false;
+  Description?: string;
+  AdditionalInfo?: string;
+  ChargesType?: string;
+  ChargesAccId?: DocumentId;
+  ChargesConvAccId?: DocumentId;
+  UniqueContractNumbers: UniqueContractNumberModel[] = [];
+  IsDraft = false;
+  NotifyReceiverEnabled = false;
+  NotifyReceiverPhone?: string;
+  NotifyReceiverEmail?: string;
+
+  constructor() {
+    super(DocumentModules.rozuvoz_curr, DocumentTypes.doc_platpor_curr);
+    this.offActions = ['create_template'];
+  }
+
+  /** By this name lists and details know to whom the money goes. */
+  get Contragent(): { Fullname?: string } {
+    return { Fullname: this.CorrFullname };
+  }
+
+  override fromDtoOrganization({ INN }: { INN?: string }): void {
+    this.Inn = INN;
+  }
+
+  override fromDto(dto: PaymentOrderCurrDto): void {
+    super.fromDto(dto);
+    readFields(this, plainFields, dto);
+    for (const [field, key] of Object.entries(flags)) Object.assign(this, { [field]: isSet(dto[key]) });
+    this.PayAmount = dto.payAmount === undefined ? this.Amount : parseNumber(dto.payAmount);
+    this.UniqueContractNumbers = UniqueContractNumberModel.prepareData(dto.uniqueContractNumberList) ?? [];
+  }
+
+  override toDto(noDocType = false): PaymentOrderCurrDto {
+    for (const contract of this.UniqueContractNumbers) contract.setOperation(this.CurrCodeIso, this.Amount);
+    return {
+      ...super.toDto(noDocType),
+      ...writeFields(this, plainFields),
+      ...Object.fromEntries(Object.entries(flags).map(([field, key]) => [key, this[field as keyof typeof flags]])),
+      docNumber: this.DocNumber,
+      payAmount: this.PayAmount,
+      uniqueContractNumberList: this.UniqueContractNumbers.map((contract) => contract.toDto()),
+    };
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const [contract] = this.UniqueContractNumbers;
+    const rows = [
+      { title: 'Город', body: this.CorrPlace },
+      { title: 'Улица, дом', body: this.CorrAddress },
+      { title: 'Банк получателя', body: this.CorrBankName },
+      { title: 'Банк-посредник', body: this.IntermediaryBankSwift },
+      { title: 'Код валютной операции', body: contract?.OperCode },
+      { title: 'Контракт', body: contract?.UniqueContractNumber || contract?.ContractNum },
+      { title: 'Комиссия', body: this.ChargesType },
+      { title: 'Дополнительная информация', body: this.AdditionalInfo },
+    ];
+    return super.createDetailsTable(rows.map((row) => new HistoryItemDetailRowViewModel(row)));
+  }
+}

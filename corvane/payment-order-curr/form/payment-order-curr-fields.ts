@@ -1,0 +1,27 @@
+import type { TransferField } from 'corvane/payment-order/transfer-form-base.view-model';
+
+/** The fields of a payment in a foreign currency. */
+export type PaymentOrderCurrField =
+  | TransferField
+  | BeneficiaryField
+  | 'PayAmount'
+  | 'ChargesType'
+  | 'ChargesAccId'
+  | 'ChargesConvAccId'
+  | 'AdditionalInfo'
+  | 'CorrAccNumber'
+  | 'CorrBankSwift'
+  | 'IntermediaryBankSwift'
+  | 'FullName'
+  | 'IsSelf'
+  | 'IsOurBank'
+  | 'Description'
+  | 'IsDraft'
+  | 'NotifyReceiverEnabled'
+  | 'NotifyReceiverPhone'
+  | 'NotifyReceiverEmail'
+  | 'Files';
+
+/** Whoever pays themselves is asked for none of these. */
+export type BeneficiaryField = 'CorrFullname' | 'CorrCountryCode' | 'CorrPlace' | 'CorrAddress';
+export const beneficiaryFields: BeneficiaryField[] = ['CorrFullname', 'CorrCountryCode', 'CorrPlace', 'CorrAddress'];

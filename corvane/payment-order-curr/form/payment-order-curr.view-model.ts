@@ -1,0 +1,422 @@
+import { merge, Subject, takeUntil } from 'rxjs';
+
+import { offerBanks, BankSearchMode } from 'corvane/contragent/bank-search';
+import { restrictSwift } from 'corvane/contragent/swift-restriction';
+import { FormInitializeOptions } from 'corvane/core/forms/base/form-base.view-model';
+import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import { round } from 'corvane/core/utils/number.utils';
+import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { PaymentPurposeModel } from 'corvane/dictionary/payment-purpose/payment-purpose.model';
+import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { keepInCapitals } from 'corvane/form-controls/view-models/capitals';
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { DocumentPaymentOrderCurrModel } from '../document-payment-order-curr.model';
+import { PayerInfoFormViewModel } from '../payer-info/payer-info-form.view-model';
+import { PayerInfoDto } from '../payment-order-curr.dto';
+import { createCurrencyPaymentControls } from './payment-order-curr-controls';
+import { BeneficiaryField, beneficiaryFields, PaymentOrderCurrField } from './payment-order-curr-fields';
+import { PayableContract, UniqueContractFormViewModel } from './unique-contract-form.view-model';
+
+/** All that the form has to know before anybody fills it in. */
+export interface PaymentOrderCurrFormData extends FormInitializeOptions {
+  docSettings?: DocSettings;
+  /** The company's own deposit that the payment tops up. */
+  deposit?: DepositModel;
+  operCodeItem: DictionaryBaseModel[];
+  dealPass: PayableContract[];
+  chargeProducts: ProductBaseModel[];
+  organizationInfo?: OrganizationInfoModel;
+  commissionTypes: DictionaryBaseModel[];
+  beneficiaries: BeneficiaryModel[];
+  descriptions: PaymentPurposeModel[];
+  countries: DictionaryBaseModel[];
+  payerInfo?: PayerInfoDto | null;
+}
+
+type BankField = 'CorrBankSwift' | 'IntermediaryBankSwift';
+
+const guaranteed = 'OUR_G';
+const marker = '/OUROUR/';
+const topUpCode = '80150';
+const home = '643';
+
+/** The form of a payment in a foreign currency: who is paid at which bank, for what, and who bears the charges. */
+export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<DocumentPaymentOrderCurrModel, PaymentOrderCurrField> {
+  private readonly _contracts = new LinesFormViewModel(this, 'Contracts', () => this._createContractForm());
+
+  Payer!: PayerInfoFormViewModel;
+  ChargeProducts: SelectProductFormControlItemViewModel[] = [];
+  beneficiaries: BeneficiaryModel[] = [];
+  descriptions: PaymentPurposeModel[] = [];
+  commissionTypes: SelectItemModel[] = [];
+  countries: SelectItemModel[] = [];
+  readonly Notify = true;
+  DocSettings?: DocSettings;
+  ClientWarning = '';
+  IsMultiCurr = false;
+  IsChargesAccId = false;
+  IsSelf = false;
+  IsIntermediary = false;
+  SearchSwiftType: BankSearchMode = 'swift';
+  /** Until when the bank sends payments in the chosen currency today. */
+  AdviceTime = '';
+  /** As much as the deposit still takes. */
+  MaxTopUp?: number;
+  readonly OnProduct = new Subject<string>();
+
+  private _data!: PaymentOrderCurrFormData;
+
+  constructor() {
+    super(DocumentTypes.doc_platpor_curr, DocumentModules.rozuvoz_curr, () => new DocumentPaymentOrderCurrModel());
+    this.HasAttachments = true;
+  }
+
+  /** One contract for now. */
+  get ContractNumberFormList(): UniqueContractFormViewModel[] {
+    return this._contracts.Lines;
+  }
+  get FormsValid(): boolean {
+    return this.ContractNumberFormList.every(({ Form }) => !Form.invalid);
+  }
+  get IsOurBank(): boolean {
+    return !!this.getFormValue('IsOurBank');
+  }
+  get IsDraft(): boolean {
+    return !!this.getFormValue('IsDraft');
+  }
+  get CorrBankSwiftControl(): AutocompleteInputFormControlViewModel {
+    return this.ControlsMap.CorrBankSwift as AutocompleteInputFormControlViewModel;
+  }
+  get IntermediaryBankSwiftControl(): AutocompleteInputFormControlViewModel {
+    return this.ControlsMap.IntermediaryBankSwift as AutocompleteInputFormControlViewModel;
+  }
+
+  /** Payments in rubles have a form of their own. */
+  override currencyFilter(product: ProductBaseModel): boolean {
+    return !super.currencyFilter(product);
+  }
+
+  override initialize(products: ProductBaseModel[], data: PaymentOrderCurrFormData): void {
+    this._data = data;
+    this.initPhoneMask();
+    this.DocSettings = data.docSettings;
+    this.ClientWarning = data.docSettings?.get('ClientWarning') ?? '';
+    this.ChargeProducts = SelectProductFormControlItemViewModel.prepareBaseData(data.chargeProducts);
+    this.commissionTypes = data.commissionTypes.map(({ Caption = '', Code }) => new SelectItemModel(Code, Caption));
+    this.countries = data.countries.map(({ IntName = '', Name }) => new SelectItemModel(IntName, IntName, Name));
+    for (const beneficiary of data.beneficiaries) beneficiary.Fullname = beneficiary.Fullname?.toUpperCase();
+    for (const description of data.descriptions) description.Purpose = description.Purpose?.toUpperCase();
+    this.beneficiaries = data.beneficiaries;
+    this.descriptions = data.descriptions;
+
+    super.initialize(
+      products.filter((product) => this.currencyFilter(product)),
+      { useControlCounter: true },
+    );
+    this._contracts.add();
+    this.Payer = new PayerInfoFormViewModel(data.organizationInfo);
+    this.Payer.Info = data.payerInfo;
+    this.Payer.initializeValueChanges();
+    this.ControlCounter?.add(this.Payer.Controls.filter(({ IsRequired }) => IsRequired));
+    this.Form.setControl('Payer', this.Payer.Form);
+    this.setButtonModel([DocumentAction.SaveAndSign, DocumentAction.OnlySave]);
+    this._listen();
+    this.setMultiCurr(false);
+    this.checkMaxAmount(data.deposit);
+    if (data.deposit) this.setPaymentData();
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [...super.getControls(), ...createCurrencyPaymentControls(this), this._createIntermediary()];
+  }
+
+  /** In another currency than the account's the user names what arrives, not what leaves. */
+  setMultiCurr(isMultiCurr: boolean): void {
+    this.IsMultiCurr = isMultiCurr;
+    for (const [name, isNeeded] of [
+      ['Amount', isMultiCurr],
+      ['PayAmount', !isMultiCurr],
+    ] as const) {
+      this.setFormValue(name, null, false, false);
+      this.getControl(name)?.setDisabled(!isNeeded, { emitEvent: false });
+    }
+    this.checkChargesType(this.getFormValue('ChargesType'));
+  }
+
+  /** Who guarantees the whole amount says so to the banks on its way. The user's own words stay. */
+  checkChargesType(type?: string | null): void {
+    this.IsChargesAccId = !!type && type !== 'BEN';
+    const own = textOf(this.getFormValue('AdditionalInfo')).replaceAll(marker, '');
+    this.setFormValue('AdditionalInfo', type === guaranteed ? marker + own : own, true, false);
+    this._need('ChargesAccId', this.IsChargesAccId);
+    this._need('ChargesConvAccId', this.IsChargesAccId && this.IsMultiCurr);
+  }
+
+  toggleSelf(isSelf: boolean): void {
+    this.IsSelf = isSelf;
+    for (const name of beneficiaryFields) {
+      this.setFormValue(name, null, false, false);
+      this._need(name, !isSelf);
+    }
+  }
+
+  setBeneficiary(beneficiary?: BeneficiaryModel | null, withoutCorrFullname = false): void {
+    const { Address, BankName, BankSwift = '', CountryCode, Fullname = '', Iban, Place } = beneficiary ?? {};
+    if (!withoutCorrFullname) this.setFormValue('CorrFullname', Fullname.toUpperCase(), true, false);
+    this.setFormValue('CorrAccNumber', Iban ?? '', true, false);
+    this.chooseBank('CorrBankSwift', BankSwift, BankName);
+    this.setFormValue('CorrAddress', Address ?? '', true, false);
+    this.setFormValue('CorrPlace', Place ?? '', true, false);
+    this.setFormValue('CorrCountryCode', this._findCountry(CountryCode), true, false);
+  }
+
+  /** Only what has been found is valid: this bank was found once. */
+  chooseBank(name: BankField, swift = '', bankName = ''): void {
+    const isByName = this.SearchSwiftType === 'name' && name === 'CorrBankSwift';
+    const item = isByName ? new SelectItemModel(bankName, bankName, swift) : new SelectItemModel(swift, swift, bankName);
+    const control = this.getControl<AutocompleteInputFormControlViewModel>(name);
+    if (!control) return;
+    if (item.Value) offerBanks(control, [item]);
+    control.setValue(item.Value);
+    control.checkDescription();
+  }
+
+  override setProductAmount(product?: SelectProductFormControlItemViewModel | null): void {
+    this.getControl<AmountFormControlViewModel>('PayAmount')?.setProduct(product, this.StrictMaxAmount);
+    const isDollar = product?.Currency === 'USD';
+    const types = this.commissionTypes.filter(({ Value }) => isDollar || Value !== guaranteed);
+    this.getControl<SelectFormControlViewModel>('ChargesType')?.setItems(types);
+    if (product && !this.getFormValue('ChargesAccId')) this.setFormValue('ChargesAccId', product.Id, true, false);
+    this.checkIsSwiftAvailable();
+    this.OnProduct.next(product?.ProductModel?.CurrencyCode ?? '');
+  }
+
+  /** What is known of a payment into the company's own deposit. */
+  setPaymentData(): void {
+    const { deposit, organizationInfo, payerInfo } = this._data;
+    const name = organizationInfo?.IntName ?? '';
+    const set = (field: PaymentOrderCurrField, value: FormValue, touched = false) => this.setFormValue(field, value, true, touched);
+    set('CorrFullname', name);
+    set('FullName', name);
+    set('IsOurBank', true);
+    set('CorrCountryCode', this._findCountry(home));
+    set('CorrPlace', payerInfo?.place?.split(',')[0] ?? '');
+    set('CorrAddress', payerInfo?.address ?? '');
+    set('CorrAccNumber', deposit?.Number ?? '');
+    set('Description', 'Popolnenie depozita');
+    set('ChargesType', this.commissionTypes.some(({ Value }) => Value === 'OUR') ? 'OUR' : null, true);
+    for (const form of this.ContractNumberFormList) form.setFormValue('OperCode', topUpCode);
+  }
+
+  checkMaxAmount(deposit?: DepositModel): void {
+    if (!deposit) return;
+    const { Balance, Currency, MaxAmountAfterReplenishment: most, MinimumAmount: least, PlanBalance } = deposit;
+    const account = this.SrcProducts.find((product) => product.Currency === Currency);
+    if (account) this.setFormValue('AccId', account, true, false);
+    const left = round((most ?? 0) - (PlanBalance || Balance), 2);
+    const customValidators = [
+      ...(least ? [ValidationService.minNumber(least)] : []),
+      ...(most && left >= (least ?? 1) ? [ValidationService.maxNumber(left)] : []),
+    ];
+    this.MaxTopUp = most ? left : undefined;
+    this.getControl('PayAmount')?.replaceOptions({ customValidators }, { emitEvent: false });
+  }
+
+  checkIsSwiftAvailable(): void {
+    this.getControl('CorrBankSwift')?.Control.updateValueAndValidity({ emitEvent: false });
+  }
+
+  /** The other way to search: the found bank changes its sides, and anything else goes. */
+  toggleSwiftType(control: AutocompleteInputFormControlViewModel, swiftLabel: string, nameLabel: string): void {
+    const found = control.items.find(({ Value }) => Value === control.getValue());
+    control.replaceOptions({ label: this.SearchSwiftType === 'swift' ? swiftLabel : nameLabel }, { emitEvent: false });
+    if (found?.Description) {
+      offerBanks(control, [new SelectItemModel(found.Description, found.Description, String(found.Value))]);
+      control.setValue(found.Description);
+      return control.checkDescription();
+    }
+    if (!this.IsOurBank) control.setItems([]);
+    control.setValue('', false, false);
+    control.onChageQuery.next('');
+  }
+
+  toggleIntermediary(isShown: boolean): void {
+    this.IsIntermediary = isShown;
+    if (!isShown) this.setFormValue('IntermediaryBankSwift', '', true, false);
+  }
+
+  override fromModel(order?: DocumentPaymentOrderCurrModel, editMode = false, noValidation = false): void {
+    if (!order) return;
+    super.fromModel(order, editMode, noValidation);
+    const set = (name: PaymentOrderCurrField, value: FormValue) => this.setFormValue(name, value, true, !noValidation);
+    this.setAccId(order.AccId, noValidation);
+    set('PayAmount', order.PayAmount || null);
+    set('IsSelf', order.IsSelf);
+    if (!order.IsSelf) {
+      set('CorrFullname', order.CorrFullname ?? '');
+      set('CorrCountryCode', this._findCountry(order.CorrCountryCode));
+      set('CorrPlace', order.CorrPlace ?? '');
+      set('CorrAddress', order.CorrAddress ?? '');
+    }
+    set('CorrAccNumber', order.CorrAccNumber ?? '');
+    this.setFormValue('IsOurBank', order.IsOurBank, false, false);
+    this.chooseBank('CorrBankSwift', order.CorrBankSwift, order.CorrBankName);
+    this.toggleIntermediary(!!order.IntermediaryBankSwift);
+    if (order.IntermediaryBankSwift) this.chooseBank('IntermediaryBankSwift', order.IntermediaryBankSwift);
+    set('Description', order.Description ?? '');
+    set('AdditionalInfo', order.AdditionalInfo ?? '');
+    set('ChargesType', order.ChargesType ?? null);
+    if (order.ChargesAccId) set('ChargesAccId', order.ChargesAccId);
+    set('NotifyReceiverEnabled', order.NotifyReceiverEnabled);
+    set('NotifyReceiverPhone', order.NotifyReceiverPhone ?? '');
+    set('NotifyReceiverEmail', order.NotifyReceiverEmail ?? '');
+    set('IsDraft', editMode && order.IsDraft);
+    if (order.UniqueContractNumbers.length) this._contracts.fromModels(order.UniqueContractNumbers.slice(0, 1));
+    this.Payer.Info = { name: order.FullName, address: order.PayerAddress, place: order.PayerPlace };
+  }
+
+  override updateModel(order: DocumentPaymentOrderCurrModel): void {
+    super.updateModel(order);
+    const text = (name: PaymentOrderCurrField) => textOf(this.getFormValue(name)).trim();
+    const capitals = (name: PaymentOrderCurrField) => text(name).toUpperCase();
+    const { organizationInfo } = this._data;
+    const { address, name, place } = this.Payer.toModel();
+    const bank = this._readBank();
+    const isNotified = !!this.getFormValue('NotifyReceiverEnabled');
+    if (organizationInfo) order.fromDtoOrganization(organizationInfo);
+    Object.assign(order, {
+      Amount: this.getFormValue(this.IsMultiCurr ? 'Amount' : 'PayAmount') ?? undefined,
+      PayAmount: this.getFormValue('PayAmount') ?? undefined,
+      CurrCodeIso: this.getFormValue('AccId')?.Currency,
+      IsMultiCurr: this.IsMultiCurr,
+      IsSelf: this.IsSelf,
+      IsOurBank: this.IsOurBank,
+      IsDraft: this.IsDraft,
+      FullName: name,
+      PayerAddress: address,
+      PayerPlace: place,
+      CorrFullname: this.IsSelf ? organizationInfo?.IntName?.toUpperCase() : capitals('CorrFullname'),
+      CorrCountryCode: this._data.countries.find(({ IntName }) => !!IntName && IntName === this.getFormValue('CorrCountryCode'))?.Code,
+      CorrPlace: capitals('CorrPlace'),
+      CorrAddress: capitals('CorrAddress'),
+      CorrAccNumber: capitals('CorrAccNumber'),
+      CorrBankSwift: bank.swift,
+      CorrBankName: bank.name,
+      IntermediaryBankSwift: this.IsIntermediary ? capitals('IntermediaryBankSwift') : undefined,
+      Description: capitals('Description'),
+      AdditionalInfo: capitals('AdditionalInfo'),
+      ChargesType: this.getFormValue('ChargesType') ?? undefined,
+      ChargesAccId: this.IsChargesAccId ? this.getFormValue('ChargesAccId')?.Id : undefined,
+      ChargesConvAccId: this.IsChargesAccId && this.IsMultiCurr ? this.getFormValue('ChargesConvAccId')?.Id : undefined,
+      UniqueContractNumbers: this._contracts.toModels(),
+      NotifyReceiverEnabled: isNotified,
+      NotifyReceiverPhone: isNotified ? text('NotifyReceiverPhone') : '',
+      NotifyReceiverEmail: isNotified ? text('NotifyReceiverEmail') : '',
+    });
+  }
+
+  /** The saved payee whose name stands in the field. */
+  get chosenBeneficiary(): BeneficiaryModel | undefined {
+    const control = this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname');
+    const name = textOf(control?.getValue()).toUpperCase();
+    const item = control?.getSelectedItem();
+    const isChosen = !!name && item?.Value === name;
+    return isChosen
+      ? this.beneficiaries.find(({ Id }) => Id === item.RelatedData)
+      : this.beneficiaries.find(({ Fullname }) => Fullname === name);
+  }
+
+  override unsubscribeFromChanges(): void {
+    super.unsubscribeFromChanges();
+    this.Payer?.unsubscribeFromChanges();
+  }
+
+  private _listen(): void {
+    const follow = (name: PaymentOrderCurrField, react: (value: FormValue) => void) =>
+      this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(react);
+    follow('ChargesType', (type) => this.checkChargesType(type));
+    follow('IsSelf', (isSelf) => this.toggleSelf(!!isSelf));
+    follow('CorrFullname', () => {
+      const item = this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.getSelectedItem();
+      if (item && item.Value === this.getFormValue('CorrFullname')) this.setBeneficiary(this.chosenBeneficiary, true);
+    });
+    follow('Files', (files) => (this.Files = files));
+    const contacts = ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const;
+    const offerContacts = (isOn: boolean) => contacts.forEach((name) => this.getControl(name)?.setDisabled(!isOn, { emitEvent: false }));
+    offerContacts(false);
+    follow('NotifyReceiverEnabled', (isOn) => offerContacts(!!isOn));
+    for (const name of ['CorrPlace', 'CorrAddress', 'CorrAccNumber', 'AdditionalInfo'] as const)
+      keepInCapitals(this.ControlsMap[name], this.takeUntil$);
+    merge(this.Payer.Form.valueChanges, this._contracts.Changes)
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this.ControlCounter?.refresh(this.Form.valid));
+    const message =
+      'В связи с введенными ограничениями со стороны банков-корреспондентов по осуществлению платежей в Евро, Ваш платеж не может быть исполнен';
+    this.CorrBankSwiftControl.addValidators(
+      restrictSwift(
+        () => this.SrcProduct?.Currency,
+        message,
+        (value) => this._toSwift(value),
+      ),
+    );
+  }
+
+  private _createContractForm(): UniqueContractFormViewModel {
+    const codes = this.DocSettings?.get('OperCodesDateControl')?.match(/\d{5}/g) ?? [];
+    return new UniqueContractFormViewModel(this._data.dealPass, this._data.operCodeItem, codes);
+  }
+
+  private _createIntermediary(): FormControlViewModel {
+    const options: FormControlOptions = { label: 'SWIFT-код банка-посредника', required: false };
+    return new AutocompleteInputFormControlViewModel('IntermediaryBankSwift', '', [], {
+      ...options,
+      allowInput: true,
+      offDefaultSearch: true,
+      showDescription: true,
+      setSelectedItemWhenUnfocused: true,
+    });
+  }
+
+  private _need(name: BeneficiaryField | 'ChargesAccId' | 'ChargesConvAccId', required: boolean): void {
+    const control = this.getControl(name);
+    if (!control) return;
+    control.replaceOptions({ required }, { emitEvent: false });
+    control.setDisabled(!required, { emitEvent: false });
+    if (required) this.ControlCounter?.add([control]);
+    else this.ControlCounter?.remove([control]);
+  }
+
+  private _findCountry(code?: string): string | null {
+    return this._data.countries.find(({ Code }) => !!code && Code === code)?.IntName ?? null;
+  }
+
+  /** A bank that was searched by its name is sent by its code all the same. */
+  private _toSwift(value: string): string | undefined {
+    return this.SearchSwiftType === 'swift' ? value : this.CorrBankSwiftControl.items.find((item) => item.Value === value)?.Description;
+  }
+
+  private _readBank(): { swift?: string; name?: string } {
+    const value = textOf(this.getFormValue('CorrBankSwift')).trim();
+    const item = this.CorrBankSwiftControl.items.find((one) => one.Value === value);
+    return this.SearchSwiftType === 'swift'
+      ? { swift: value.toUpperCase(), name: item?.Description }
+      : { swift: item?.Description, name: value };
+  }
+}

@@ -1,0 +1,145 @@
+import dayjs from 'dayjs';
+import { takeUntil } from 'rxjs';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { maskContractNumber } from 'corvane/currency-control/contract-number';
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { HiddenFormControlViewModel } from 'corvane/form-controls/view-models/hidden-form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { UniqueContractNumberModel } from '../unique-contract-number.model';
+
+/** A contract on the bank's record, as far as a payment needs it. */
+export interface PayableContract {
+  ContractId: DocumentId;
+  DpNum?: string;
+  ContractCloseDate?: Date;
+  /** What the company calls it. */
+  Name?: string;
+}
+
+type ContractField =
+  | 'OperCode'
+  | 'UniqueContractId'
+  | 'IsSpecifyContract'
+  | 'SpecifyContrNum'
+  | 'SpecifyContrDate'
+  | 'RepatriationEstimate'
+  | 'UniqueContractNumber';
+
+/** What the payment is for, and under which contract. */
+export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContractNumberModel, ContractField> {
+  private readonly _contracts: PayableContract[];
+  private _operCodes: SelectItemModel[] = [];
+  private _id?: DocumentId;
+
+  constructor(
+    dealPass: PayableContract[],
+    operCodeTypes: DictionaryBaseModel[],
+    /** With these codes the bank waits for what has been paid in advance. */
+    private readonly _operCodesDate: string[] = [],
+  ) {
+    super(() => new UniqueContractNumberModel());
+    // A contract can be paid on its last day, too.
+    this._contracts = dealPass.filter(({ ContractCloseDate: end }) => !!end && !dayjs(end).isBefore(dayjs(), 'day'));
+    this.initialize(operCodeTypes);
+  }
+
+  get isSpecified(): boolean {
+    return !!this.getFormValue('IsSpecifyContract');
+  }
+
+  get needsDate(): boolean {
+    return !!this.getControl('RepatriationEstimate')?.IsRequired;
+  }
+
+  override initialize(operCodeTypes?: DictionaryBaseModel[]): void {
+    this._operCodes = (operCodeTypes ?? []).map(({ Code = '', Description }) => new SelectItemModel(Code, Code, Description));
+    super.initialize({ useControlCounter: true });
+    const follow = (name: ContractField, react: () => void) => this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(react);
+    follow('IsSpecifyContract', () => this._toggleSpecified());
+    const check = () => this.changeOperCodeOptions(this.getFormValue('UniqueContractId'), this.getFormValue('OperCode'));
+    if (this._operCodesDate.length) ['OperCode', 'UniqueContractId'].forEach((name) => follow(name as ContractField, check));
+    this._toggleSpecified();
+  }
+
+  getControls(): FormControlViewModel[] {
+    const contracts = this._contracts.map(
+      ({ ContractId, DpNum, Name = '' }) =>
+        new SelectItemModel(ContractId, DpNum ? maskContractNumber(DpNum) : Name, DpNum ? Name : undefined),
+    );
+    return [
+      new SelectFormControlViewModel('OperCode', null, this._operCodes, {
+        label: 'Код валютной операции',
+        required: true,
+        showSearch: true,
+        showDescription: true,
+      }),
+      new SelectFormControlViewModel('UniqueContractId', null, contracts, { label: 'Контракт', isAllowClear: true, showDescription: true }),
+      new SwitchToggleFormControlViewModel('IsSpecifyContract', false, { label: 'Указать контракт вручную' }),
+      new TextFormControlViewModel('SpecifyContrNum', '', { label: 'Номер контракта', required: true, maxLength: 50 }),
+      new DateFormControlViewModel('SpecifyContrDate', null, { label: 'Дата контракта', required: true, maxDate: new Date() }),
+      new DateFormControlViewModel('RepatriationEstimate', null, { label: 'Ожидаемый срок репатриации', minDate: new Date() }),
+      new HiddenFormControlViewModel('UniqueContractNumber'),
+    ];
+  }
+
+  /** Only a contract on record has a term that the bank watches. */
+  changeOperCodeOptions(uniqContractId?: DocumentId | null, operCode?: string | null): void {
+    const contract = this._contracts.find(({ ContractId }) => ContractId === uniqContractId);
+    const required = !!operCode && this._operCodesDate.includes(operCode) && !!contract?.DpNum;
+    const date = this.getControl('RepatriationEstimate');
+    date?.replaceOptions({ required }, { emitEvent: false });
+    if (!required) this.setFormValue('RepatriationEstimate', null, true, false);
+    this.checkFormValidation();
+  }
+
+  /** A contract that is over is no longer offered. */
+  chooseContract(isWanted: (contract: PayableContract) => boolean): void {
+    const contract = this._contracts.find(isWanted);
+    if (contract) this.setFormValue('UniqueContractId', contract.ContractId, true, false);
+  }
+
+  override fromModel(model?: UniqueContractNumberModel): void {
+    if (!model) return;
+    const set = (name: ContractField, value: unknown) => this.setFormValue(name, value ?? null, true, false);
+    this._id = model.Id;
+    if (model.OperCode) set('OperCode', model.OperCode);
+    set('UniqueContractNumber', model.UniqueContractNumber ?? '');
+    set('IsSpecifyContract', !model.ContractId && !!(model.ContractNum || model.ContractDate));
+    if (model.ContractNum) set('SpecifyContrNum', model.ContractNum);
+    if (model.ContractDate) set('SpecifyContrDate', parseDate(model.ContractDate));
+    if (model.ContractId) set('UniqueContractId', model.ContractId);
+    else if (!this.isSpecified) this.chooseContract(({ DpNum }) => !!DpNum && DpNum === model.UniqueContractNumber);
+    set('RepatriationEstimate', parseDate(model.RepatriationEstimate?.slice(0, 10)));
+  }
+
+  override updateModel(model: UniqueContractNumberModel): void {
+    const { isSpecified } = this;
+    const contractId = isSpecified ? undefined : (this.getFormValue('UniqueContractId') ?? undefined);
+    const day = formatDateOnlyString(this.getFormValue('RepatriationEstimate'), false);
+    if (this._id) model.Id = this._id;
+    model.OperCode = this.getFormValue('OperCode') ?? undefined;
+    model.RepatriationEstimate = day ? `${day}T00:00:00.000Z` : undefined;
+    model.ContractId = contractId;
+    model.UniqueContractNumber = this._contracts.find(({ ContractId }) => ContractId === contractId)?.DpNum;
+    model.ContractNum = isSpecified ? this.getFormValue('SpecifyContrNum') : '';
+    model.ContractDate = isSpecified ? formatDateOnlyString(this.getFormValue('SpecifyContrDate'), false) : '';
+  }
+
+  private _toggleSpecified(): void {
+    const { isSpecified } = this;
+    if (isSpecified) this.setFormValue('UniqueContractId', null, true, false);
+    this.getControl('UniqueContractId')?.setDisabled(isSpecified, { emitEvent: false });
+    for (const name of ['SpecifyContrNum', 'SpecifyContrDate'] as const)
+      this.getControl(name)?.setDisabled(!isSpecified, { emitEvent: false });
+    this.checkFormValidation();
+  }
+}

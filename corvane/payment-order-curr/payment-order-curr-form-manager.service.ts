@@ -1,0 +1,145 @@
+import { Injectable, Optional } from '@angular/core';
+import { catchError, EMPTY, forkJoin, map, Observable, of, startWith, switchMap, takeUntil } from 'rxjs';
+
+import { BankSearch, offerBanks } from 'corvane/contragent/bank-search';
+import { BankService } from 'corvane/contragent/bank.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
+import { DealPassModel } from 'corvane/currency-control/contracts/deal-pass.model';
+import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentService } from 'corvane/document/document.service';
+import { HistoryService } from 'corvane/history/history.service';
+import { TransferFormConfig, TransferFormManagerService } from 'corvane/payment-order/transfer-form-manager.service';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { TemplateService } from 'corvane/template/template.service';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { PaymentOrderCurrViewModel } from './form/payment-order-curr.view-model';
+import { PayableContract } from './form/unique-contract-form.view-model';
+import { PayerInfoDto } from './payment-order-curr.dto';
+import { PaymentOrderCurrOptions } from './payment-order-curr.options';
+
+/** From what a payment in a foreign currency starts, beside a stored one or nothing. */
+export interface PaymentOrderCurrConfig extends TransferFormConfig {
+  /** The company's own deposit that is topped up. */
+  depositId?: DocumentId;
+  /** The contract under which the company pays, by its id. */
+  contractId?: DocumentId;
+  /** A payee of the directory. */
+  benId?: DocumentId;
+}
+
+/** Drives the form of a payment in a foreign currency. */
+@Injectable()
+export class PaymentOrderCurrFormManagerService extends TransferFormManagerService<PaymentOrderCurrViewModel> {
+  private readonly _bankSearch: BankSearch;
+
+  constructor(
+    @Optional() signingFormManager: SigningFormManagerBaseService | null,
+    documentService: DocumentService,
+    confirmationManager: ConfirmationManagerBaseService,
+    @Optional() templateService: TemplateService | null,
+    historyService: HistoryService,
+    private readonly _user: UserCorporateBaseService,
+    private readonly _dictionaries: DictionaryService,
+    private readonly _currencyControl: CurrencyControlService,
+    private readonly _products: ProductService,
+    banks: BankService,
+  ) {
+    super(signingFormManager, documentService, confirmationManager, templateService, historyService);
+    this._bankSearch = new BankSearch(_dictionaries, banks);
+  }
+
+  override fillModel<T extends PaymentOrderCurrViewModel>(model: T, { depositId }: PaymentOrderCurrConfig): Observable<T> {
+    return forkJoin({
+      products: this._documentService.getAffordableProducts(model.DocType),
+      docSettings: this._documentService.getSettings(model.DocType),
+      // What the company has to fill in itself is no reason to have no form.
+      payerInfo: this._documentService.getPayerInfo().pipe(catchError(() => of(null))),
+      operCodeItem: this._dictionaries.getDictionary(DictionaryTypes.curr_oper_code),
+      commissionTypes: this._dictionaries.getDictionary(DictionaryTypes.curr_commission_type),
+      countries: this._dictionaries.getDictionary(DictionaryTypes.country),
+      beneficiaries: this._dictionaries.getBeneficiaries(),
+      descriptions: this._dictionaries.getDescriptions(),
+      contracts: this._currencyControl.getContractList(false, false),
+      organizationInfo: this._user.getOrganization(),
+      deposits: depositId ? this._products.getDeposits() : of([]),
+    }).pipe(
+      map(({ contracts, deposits, payerInfo, products, ...data }) => {
+        const deposit = deposits.find(({ Id }) => Id === String(depositId));
+        if (depositId && !deposit) throw ErrorModel.create('Депозит не найден');
+        const { AllProducts } = products.AccIdProducts;
+        model.initialize(AllProducts, {
+          ...data,
+          deposit,
+          chargeProducts: AllProducts,
+          payerInfo: payerInfo as PayerInfoDto | null,
+          dealPass: contracts.filter(({ IsOpened }) => IsOpened).map(toPayableContract),
+        });
+        this.setSubscriptions(model);
+        return model;
+      }),
+    );
+  }
+
+  /** The user names the amount that is paid: nothing here is to be reckoned anew after each change. */
+  override afterInitialize(): void {}
+
+  override loadDefaultValue(model: PaymentOrderCurrViewModel, config: PaymentOrderCurrConfig): void {
+    if (config.srcId) model.setAccId(config.srcId, true);
+    const { benId, contractId } = config;
+    if (benId) model.setBeneficiary(model.beneficiaries.find(({ Id }) => String(Id) === String(benId)));
+    if (contractId) model.ContractNumberFormList[0].chooseContract(({ ContractId }) => String(ContractId) === String(contractId));
+  }
+
+  /** Keeps the form's advice about time up to date, and looks up its banks. */
+  setSubscriptions(model: PaymentOrderCurrViewModel): void {
+    const { takeUntil$: end } = model;
+    model.OnProduct.pipe(
+      startWith(model.SrcProduct?.ProductModel?.CurrencyCode),
+      switchMap((code) => (code ? this._dictionaries.getCurrTimePay(code).pipe(catchError(() => of([]))) : of([]))),
+      takeUntil(end),
+    ).subscribe(([first]) => (model.AdviceTime = first?.SendTime ?? ''));
+
+    const { OwnBankIntName, OwnBankSwiftPrefix } = PaymentOrderCurrOptions.Instance;
+    this._bankSearch.watch(model.CorrBankSwiftControl, end, {
+      mode: () => model.SearchSwiftType,
+      alwaysAsk: () => (model.IsOurBank ? [OwnBankSwiftPrefix, OwnBankIntName] : []),
+      withPlace: () => model.IsOurBank,
+    });
+    this._bankSearch.watch(model.IntermediaryBankSwiftControl, end);
+    model
+      .valueChanges('IsOurBank')
+      .pipe(
+        startWith(model.IsOurBank || undefined),
+        switchMap((isOurs) => (isOurs === undefined ? EMPTY : isOurs ? this._findOwnBank(model) : of([]))),
+        takeUntil(end),
+      )
+      .subscribe((items) => {
+        offerBanks(model.CorrBankSwiftControl, items);
+        model.CorrBankSwiftControl.setValue(items[0]?.Value ?? '', true, false);
+        model.CorrBankSwiftControl.checkDescription();
+      });
+  }
+
+  private _findOwnBank(model: PaymentOrderCurrViewModel) {
+    const { OwnBankIntName, OwnBankSwiftPrefix } = PaymentOrderCurrOptions.Instance;
+    const mode = model.SearchSwiftType;
+    return this._bankSearch
+      .search(mode === 'swift' ? OwnBankSwiftPrefix : OwnBankIntName, { mode: () => mode, withPlace: () => true })
+      .pipe(catchError(() => of([])));
+  }
+}
+
+function toPayableContract({ CloseDateString, ContrNum, CorrName, DpNum, Id }: DealPassModel): PayableContract {
+  return {
+    ContractId: Id!,
+    DpNum: DpNum || undefined,
+    ContractCloseDate: parseDateHuman(CloseDateString) ?? undefined,
+    Name: [ContrNum && `№ ${ContrNum}`, CorrName].filter(Boolean).join(', '),
+  };
+}

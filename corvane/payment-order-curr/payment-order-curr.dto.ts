@@ -1,0 +1,57 @@
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
+
+export interface CurrOperationDto {
+  operCode?: string;
+  currCode?: string;
+  amount?: number | string;
+}
+
+/** One contract of a payment, and what the payment is for under it. */
+export interface UniqueContractNumberDto {
+  id?: DocumentId;
+  uniqueContractNumber?: string;
+  repatriationEstimate?: string;
+  operList?: CurrOperationDto | CurrOperationDto[];
+  contractId?: DocumentId;
+  contractNum?: string;
+  contractDate?: string;
+}
+
+/** What the company says of itself abroad. */
+export interface PayerInfoDto {
+  name?: string;
+  address?: string;
+  place?: string;
+}
+
+/** A payment in a foreign currency. */
+export interface PaymentOrderCurrDto extends DocumentTransferDto {
+  docDate?: string;
+  inn?: string;
+  currCodeIso?: string;
+  corrFullname?: string;
+  corrAddress?: string;
+  corrPlace?: string;
+  corrCountryCode?: string;
+  corrBankSwift?: string;
+  corrBankName?: string;
+  intermediaryBankSwift?: string;
+  isSelf?: boolean | string;
+  isOurBank?: boolean | string;
+  isDraft?: boolean | string;
+  isMultiCurr?: boolean | string;
+  payAmount?: number | string;
+  description?: string;
+  additionalInfo?: string;
+  chargesType?: string;
+  chargesAccId?: DocumentId;
+  chargesConvAccId?: DocumentId;
+  payerName?: string;
+  payerAddress?: string;
+  payerPlace?: string;
+  uniqueContractNumberList?: UniqueContractNumberDto | UniqueContractNumberDto[];
+  notifyReceiverEnabled?: boolean | string;
+  notifyReceiverPhone?: string;
+  notifyReceiverEmail?: string;
+}

@@ -1,0 +1,172 @@
+import dayjs from 'dayjs';
+
+import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { DocumentPaymentOrderCurrModel } from './document-payment-order-curr.model';
+import { PaymentOrderCurrFormData, PaymentOrderCurrViewModel } from './form/payment-order-curr.view-model';
+import { UniqueContractNumberModel } from './unique-contract-number.model';
+
+const item = (code: string, more: object = {}) => new DictionaryBaseModel({ code, caption: code, ...more });
+const account = (id: string, currency: string) => new AccountModel({ id, currency, number: `40702${id}`, balance: '5000' } as never);
+const day = (offset: number) => dayjs().add(offset, 'day').startOf('day').toDate();
+
+function createForm(more: Partial<PaymentOrderCurrFormData> = {}): PaymentOrderCurrViewModel {
+  const form = new PaymentOrderCurrViewModel();
+  const products = [account('1', 'RUB'), account('2', 'USD'), account('3', 'CNY')];
+  form.initialize(products, {
+    docSettings: new DocSettings([{ name: 'OperCodesDateControl', value: '11100, 21100' }]),
+    operCodeItem: ['11100', '11200', '80150'].map((code) => item(code)),
+    dealPass: [
+      { ContractId: 'today', DpNum: '240300172998000021', ContractCloseDate: day(0) },
+      { ContractId: 'over', DpNum: '220900312998000021', ContractCloseDate: day(-1) },
+      { ContractId: 'small', ContractCloseDate: day(9) },
+      { ContractId: 'endless', DpNum: '1' },
+    ],
+    chargeProducts: products,
+    organizationInfo: Object.assign(new OrganizationInfoModel(), { INN: '7707083893', IntName: 'Severnyj veter' }),
+    commissionTypes: ['OUR', 'BEN', 'OUR_G'].map((code) => item(code)),
+    beneficiaries: [new BeneficiaryModel({ id: 7, fullname: 'Lamps Ltd', iban: 'CN1', bankSwift: 'BKCHCNBJ', countryCode: '156' })],
+    descriptions: [],
+    countries: [item('156', { intName: 'CHINA' }), item('643', { intName: 'RUSSIA' })],
+    payerInfo: { name: 'Severnyj veter', address: 'Lyusinovskaya 36', place: 'Moscow' },
+    ...more,
+  });
+  return form;
+}
+
+describe('a payment in a foreign currency', () => {
+  let form: PaymentOrderCurrViewModel;
+  const chargesTypes = () => form.getControl<SelectFormControlViewModel>('ChargesType')?.ListItems.map(({ Value }) => Value);
+
+  beforeEach(() => (form = createForm()));
+  afterEach(() => form.unsubscribeFromChanges());
+
+  it('leaves currency accounts alone, and guarantees the whole amount only in dollars', () => {
+    expect(form.SrcProducts.map(({ Id }) => Id)).toEqual(['2', '3']);
+    form.setAccId('2');
+    expect(chargesTypes()).toEqual(['OUR', 'BEN', 'OUR_G']);
+    form.setAccId('3');
+    expect(chargesTypes()).toEqual(['OUR', 'BEN']);
+  });
+
+  it.each([
+    ['PAY FAST', 'OUR_G', '/OUROUR/PAY FAST', true],
+    ['', 'OUR_G', '/OUROUR/', true],
+    ['BEFORE /OUROUR/ AFTER', 'OUR', 'BEFORE  AFTER', true],
+    ['/OUROUR/PAY FAST', 'BEN', 'PAY FAST', false],
+  ])('keeps the words "%s" when the charges become %s', (text, type, expected, needsAccount) => {
+    form.setFormValue('AdditionalInfo', text);
+    form.checkChargesType(type);
+    expect([form.getFormValue('AdditionalInfo'), form.getControl('ChargesAccId')?.IsRequired]).toEqual([expected, needsAccount]);
+  });
+
+  it('knows a saved payee with the bank, and sends the bank by its code however it was searched', () => {
+    form.setBeneficiary(form.beneficiaries[0]);
+    expect([form.getFormValue('CorrFullname'), form.getFormValue('CorrCountryCode')]).toEqual(['LAMPS LTD', 'CHINA']);
+    expect(form.CorrBankSwiftControl.Control.valid).toBe(true);
+    form.chooseBank('CorrBankSwift', 'BKCHCNBJ', 'BANK OF CHINA');
+    form.SearchSwiftType = 'name';
+    form.toggleSwiftType(form.CorrBankSwiftControl, 'SWIFT', 'Название');
+    expect([form.getFormValue('CorrBankSwift'), form.CorrBankSwiftControl.Label]).toEqual(['BANK OF CHINA', 'Название']);
+    expect(form.toModel()).toMatchObject({ CorrBankSwift: 'BKCHCNBJ', CorrBankName: 'BANK OF CHINA', CorrCountryCode: '156' });
+  });
+
+  it('asks nothing of the payee when the company pays itself', () => {
+    form.setFormValue('CorrFullname', 'X');
+    form.setFormValue('IsSelf', true);
+    expect([form.getFormValue('CorrFullname'), form.getControl('CorrPlace')?.Disabled]).toEqual([null, true]);
+    expect(form.toModel().CorrFullname).toBe('SEVERNYJ VETER');
+  });
+
+  it('offers a contract on its last day, and asks for a date only where the bank watches it', () => {
+    const [contract] = form.ContractNumberFormList;
+    const offered = contract.getControl<SelectFormControlViewModel>('UniqueContractId')?.ListItems.map(({ Value }) => Value);
+    expect(offered).toEqual(['today', 'small']);
+    contract.setFormValue('OperCode', '11100');
+    contract.setFormValue('UniqueContractId', 'today');
+    expect(contract.needsDate).toBe(true);
+    contract.setFormValue('RepatriationEstimate', new Date(2027, 0, 31));
+    const [line] = form.toModel().toDto().uniqueContractNumberList as object[];
+    expect(line).toMatchObject({
+      contractId: 'today',
+      uniqueContractNumber: '240300172998000021',
+      repatriationEstimate: '2027-01-31T00:00:00.000Z',
+      operList: [{ operCode: '11100' }],
+      contractNum: '',
+    });
+    contract.setFormValue('IsSpecifyContract', true);
+    expect([contract.needsDate, contract.getFormValue('RepatriationEstimate')]).toEqual([false, null]);
+  });
+
+  it('wants the payer confirmed after every change, in capitals', () => {
+    const { Payer } = form;
+    expect(Payer.getFormValue('PayerInfoCheck')).toBe(true);
+    Payer.setFormValue('PayerName', 'sever');
+    expect([Payer.getFormValue('PayerName'), Payer.getFormValue('PayerInfoCheck'), Payer.Form.valid]).toEqual(['SEVER', false, false]);
+    Payer.setFormValue('PayerInfoCheck', true);
+    expect(Payer.Form.valid).toBe(true);
+    Payer.setFormValue('PayerPlace', 'Москва');
+    Payer.setFormValue('PayerInfoCheck', true);
+    expect(Payer.Form.valid).toBe(false);
+  });
+
+  it.each<[object, number | undefined, [number, boolean][]]>([
+    [
+      { maxAmountAfterReplenishment: 1000, balance: 400 },
+      600,
+      [
+        [600, true],
+        [600.01, false],
+      ],
+    ],
+    [
+      { maxAmountAfterReplenishment: 1000, balance: 400, minimumAmount: 700 },
+      600,
+      [
+        [699, false],
+        [700, true],
+      ],
+    ],
+    [
+      { balance: 400 },
+      undefined,
+      [
+        [0.01, true],
+        [4000, true],
+      ],
+    ],
+  ])('tops up a deposit of %o within its terms', (dto, most, amounts) => {
+    form = createForm({ deposit: new DepositModel({ id: '9', number: '42104', currency: 'CNY', ...dto } as never) });
+    const { Control } = form.ControlsMap.PayAmount;
+    expect([form.MaxTopUp, form.getFormValue('AccId').Id, form.getFormValue('CorrAccNumber')]).toEqual([most, '3', '42104']);
+    expect(form.ContractNumberFormList[0].getFormValue('OperCode')).toBe('80150');
+    for (const [amount, isValid] of amounts) {
+      form.setFormValue('PayAmount', amount);
+      expect([amount, Control.valid]).toEqual([amount, isValid]);
+    }
+  });
+
+  it('comes back from the bank as it was sent', () => {
+    form.setAccId('2');
+    form.setFormValue('PayAmount', 12.5);
+    form.setBeneficiary(form.beneficiaries[0]);
+    form.setFormValue('ChargesType', 'OUR_G');
+    const sent = form.toModel().toDto();
+    const order = new DocumentPaymentOrderCurrModel();
+    order.fromDto(JSON.parse(JSON.stringify(sent)));
+    const copy = createForm();
+    copy.fromModel(order, false, true);
+    expect(copy.toModel().toDto()).toEqual(sent);
+  });
+});
+
+it('reads a single operation as a list of one', () => {
+  const [line] = UniqueContractNumberModel.prepareData({ operList: { operCode: '11100' } })!;
+  expect([line.OperCode, line.toDto().operList]).toEqual(['11100', [{ operCode: '11100', amount: undefined }]]);
+  expect(UniqueContractNumberModel.prepareData()).toBeUndefined();
+});

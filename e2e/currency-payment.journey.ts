@@ -1,0 +1,124 @@
+import type { Page } from '@playwright/test';
+
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { contractsOf } from '../bank/currency-control/contract-book';
+import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import type { Bank } from '../bank/frame/bank';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+import { chooseOption, press, pressAgain, signBySms } from './steps';
+
+const type = DocumentTypes.doc_platpor_curr;
+const bookOf = (bank: Bank) => productBook(bank, bank.company('1001')!);
+const accountOf = (bank: Bank, currency: string) => bookOf(bank).accounts.find((account) => account.currency === currency)!;
+const paymentsOf = (bank: Bank) => documentsOf(bank).of('1001', type);
+
+/** What every payment needs beside its payee. */
+async function describe(page: Page, account: string, sum: string, purpose: string): Promise<void> {
+  await chooseOption(page, 'Счёт списания', account);
+  await page.getByLabel('Сумма перевода').fill(sum);
+  await page.getByLabel('Назначение платежа').fill(purpose);
+  await chooseOption(page, 'Кто платит комиссию', 'Каждый платит комиссию своего банка');
+}
+
+test('a new payee abroad is paid under a contract, and offered the next time', async ({ page, bank }) => {
+  const account = accountOf(bank, 'CNY');
+  const before = account.cents;
+  await signIn(page);
+  await page.goto('/cabinet/payments');
+  await press(page, 'Валютный перевод');
+  await describe(page, 'CNY', '12500', 'payment for lamps, contract 24-07');
+  await page.getByLabel('Наименование получателя').fill('Harbin Cold Light Ltd');
+  await chooseOption(page, 'Страна', 'CHINA');
+  await page.getByLabel('Город', { exact: true }).fill('harbin');
+  await page.getByLabel('Адрес', { exact: true }).fill('Zhongyang street');
+  await expect(page.getByText('Укажите в адресе улицу и номер дома')).toBeVisible();
+  await page.getByLabel('Адрес', { exact: true }).fill('Zhongyang street 12');
+  await page.getByLabel('Номер счёта или IBAN').fill('6222021909200777');
+
+  const swift = page.getByLabel('SWIFT-код банка');
+  await swift.pressSequentially('bkch');
+  await page.getByRole('option', { name: /BANK OF CHINA/ }).click();
+  await expect(swift).toHaveValue('BKCHCNBJ');
+  await press(page, 'Искать по названию банка');
+  await expect(page.getByLabel('Название банка')).toHaveValue('BANK OF CHINA');
+
+  await chooseOption(page, 'Код валютной операции', '11100');
+  await chooseOption(page, 'Контракт', '24030017');
+  await page.getByLabel('Ожидаемый срок репатриации').fill('01.12.2030');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Платеж отправлен в банк.')).toBeVisible();
+  await expect(page.getByText('HARBIN COLD LIGHT LTD')).toBeVisible();
+  await expect(page.getByText('CHINA', { exact: true })).toBeVisible();
+  const [payment] = paymentsOf(bank);
+  expect(payment).toMatchObject({ status: DocumentStatuses.end, body: { corrBankSwift: 'BKCHCNBJ', corrCountryCode: '156' } });
+  const { paymentDealPass } = contractsOf(bank, bank.company('1001')!).contracts.find(({ contrNum }) => contrNum === '24-07')!;
+  expect(paymentDealPass.at(-1)).toMatchObject({ id: payment.id, paymentAmount: 12_500, contractAmount: 12_500 });
+  // The fee is paid in yuan, too.
+  expect(before - account.cents).toBeGreaterThan(12_500_00);
+
+  await page.goto('/cabinet/operations/payment-order-curr');
+  await page.getByLabel('Наименование получателя').fill('harbin');
+  await page.getByRole('option', { name: /HARBIN COLD LIGHT LTD/ }).click();
+  await expect(page.getByLabel('Номер счёта или IBAN')).toHaveValue('6222021909200777');
+  await expect(swift).toHaveValue('BKCHCNBJ');
+});
+
+test('the bank refuses what it can’t send, and a draft waits as it is', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/operations/payment-order-curr');
+  await page.getByLabel('Наименование получателя').fill('Фонарь');
+  await page.getByLabel('Сумма перевода').fill('100');
+  await page.getByText('Сохранить как черновик').click();
+  await expect(page.getByRole('button', { name: 'Подписать и отправить' })).toBeDisabled();
+  await press(page, 'Сохранить как черновик');
+  await expect(page.getByText('Платеж сохранен для дальнейшего подписания.')).toBeVisible();
+  const [payment] = paymentsOf(bank);
+  expect(payment.status).toBe(DocumentStatuses.draft);
+
+  await press(page, 'Изменить');
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('100,00');
+  await page.getByLabel('Наименование получателя').fill('shen');
+  await page.getByRole('option', { name: /SHENZHEN/ }).click();
+  await describe(page, 'USD', '90000000', 'invoice 118');
+  await expect(page.getByText(/Доступно для списания/)).toBeVisible();
+  await page.getByLabel('Сумма перевода').fill('700');
+  await chooseOption(page, 'Код валютной операции', '21200');
+  await page.getByText('Сохранить как черновик').first().click();
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Для такой операции укажите контракт')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.getByText('Указать контракт вручную').click();
+  await page.getByLabel('Номер контракта').fill('77-K');
+  await page.getByLabel('Дата контракта').fill('01.02.2026');
+  await pressAgain(page, 'Сохранить', 'Платеж сохранен для дальнейшего подписания.');
+  await expect(page.getByText('На подпись', { exact: true })).toBeVisible();
+  expect(paymentsOf(bank)).toEqual([payment]);
+
+  await press(page, 'Копировать');
+  await expect(page.getByLabel('Номер контракта')).toHaveValue('77-K');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Платеж отправлен в банк.')).toBeVisible();
+  expect(paymentsOf(bank).map(({ status }) => status)).toEqual([DocumentStatuses.new, DocumentStatuses.end]);
+});
+
+test('a deposit in a currency takes as much as its terms allow', async ({ page, bank }) => {
+  const deposit = bookOf(bank).deposits.find(({ currency }) => currency === 'CNY')!;
+  await signIn(page);
+  await page.goto(`/cabinet/deposit/${deposit.id}`);
+  await press(page, 'Пополнить');
+  await expect(page.getByText(/Максимальная сумма перевода\s+50\s000,00/)).toBeVisible();
+  await expect(page.getByLabel('SWIFT-код банка')).toHaveValue('VLMRRUMM');
+  await page.getByLabel('Сумма перевода').fill('50000,01');
+  await page.keyboard.press('Tab');
+  await expect(page.getByText('Значение должно быть не больше 50000')).toBeVisible();
+  await page.getByLabel('Сумма перевода').fill('20000');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Платеж отправлен в банк.')).toBeVisible();
+  expect(deposit.cents).toBe(170_000_00);
+});

@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/form/currency-exchange-prime-form.view-model';
+import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { ExchangeCommissionComponent } from './exchange-commission.component';
+import { ExchangeOtherBankComponent } from './exchange-other-bank.component';
+import { ExchangeRateLineComponent } from './exchange-rate-line.component';
+
+/** The form in which currency is bought, sold and converted. */
+@Component({
+  selector: 'currency-exchange-prime-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomIconComponent,
+    ExchangeCommissionComponent,
+    ExchangeOtherBankComponent,
+    ExchangeRateLineComponent,
+    KwFormControlsMobileModule,
+    NotificationAlertComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  animations: [getSoftHeightAnimation()],
+  templateUrl: './currency-exchange-prime-form-mobile.component.html',
+  styleUrl: './currency-exchange-prime-form-mobile.component.scss',
+})
+export class CurrencyExchangePrimeFormMobileComponent {
+  @Input({ required: true }) Model!: CurrencyExchangePrimeFormViewModel;
+
+  protected readonly newAccount = pageAddresses.newAccount;
+
+  protected get activeDescription(): string {
+    return this.Model.DealTypes.find(({ Value }) => Value === this.Model.DealTypeCode)?.Description ?? '';
+  }
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/form/currency-exchange-prime-form.view-model';
+import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+
+/** What the bank takes, and from which account. */
+@Component({
+  selector: 'exchange-commission',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KeyValueComponent, KwFormControlsMobileModule, NotificationAlertComponent, TranslatePipe],
+  template: `
+    @let fields = Model.ControlsMap;
+    <kw-form-group>
+      <h2>{{ 'Комиссия' | translate }}</h2>
+      @if (Model.Commission; as commission) {
+        @if (commission.ShowCommissionAmount) {
+          <app-key-value key="Комиссия за обмен валюты" [value]="commission.CommissionAmount ?? 0" [currency]="Model.ChargesAccCurrency" />
+        }
+        @if (commission.ShowCommissionAmountNatCurr && Model.IsCreditOtherBank) {
+          <app-key-value key="Комиссия за перевод" [value]="commission.ChargeAmountSend" [currency]="Model.ChargesAccCurrency" />
+        }
+      }
+      @if (Model.IsCreditOtherBank && !Model.IsSell) {
+        <div>
+          <select-button-control [model]="fields.CommissionType" [form]="Model.Form" />
+          <p>{{ whoPays | translate }}</p>
+        </div>
+        <kw-notification-alert type="attention" withIcon>{{ Model.Messages.IsCommission | translate }}</kw-notification-alert>
+      }
+      <select-product-control useScrollToControl [model]="fields.ChargesAccId" [form]="Model.Form" />
+    </kw-form-group>
+  `,
+  styles: `
+    h2 {
+      margin: 0;
+      font: var(--font-subtitle);
+    }
+
+    p {
+      margin: var(--space-2) 0 0;
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class ExchangeCommissionComponent {
+  @Input({ required: true }) Model!: CurrencyExchangePrimeFormViewModel;
+
+  /** In words: the buttons have the bank's codes alone. */
+  protected get whoPays(): string {
+    return this.Model.commissionTypes.find(({ Value }) => Value === this.Model.getFormValue('CommissionType'))?.Description ?? '';
+  }
+}

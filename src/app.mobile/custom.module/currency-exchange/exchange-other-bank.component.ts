@@ -1,0 +1,19 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/form/currency-exchange-prime-form.view-model';
+import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
+import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
+
+/** The account in another bank that receives the money: in rubles by its BIC, else with all that a bank abroad asks for. */
+@Component({
+  selector: 'exchange-other-bank',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwFormControlsMobileModule, TranslatePipe],
+  animations: [getSoftHeightAnimation()],
+  templateUrl: './exchange-other-bank.component.html',
+  styleUrl: './exchange-other-bank.component.scss',
+})
+export class ExchangeOtherBankComponent {
+  @Input({ required: true }) Model!: CurrencyExchangePrimeFormViewModel;
+}

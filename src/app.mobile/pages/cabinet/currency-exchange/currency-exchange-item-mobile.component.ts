@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CurrencyPrimeItemViewModel } from 'corvane/currency-exchange/rates/currency-prime-list.view-model';
+
+/** A pair of currencies with the two rates, each of which begins an exchange. */
+@Component({
+  selector: 'currency-exchange-item',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
+  template: `
+    <div class="pair">
+      <b>{{ item.BaseCurr }}/{{ item.ContCurr }}</b>
+      <small>{{ 'Разница' | translate }} {{ percent }} %</small>
+    </div>
+    <button type="button" (click)="toExchange.emit(false)">
+      <small>{{ 'Продать' | translate }}</small>
+      {{ write(item.CurrAsk) }}
+    </button>
+    <button type="button" (click)="toExchange.emit(true)">
+      <small>{{ 'Купить' | translate }}</small>
+      {{ write(item.CurrBid) }}
+    </button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) auto auto;
+      gap: var(--space-2);
+      align-items: center;
+      padding: var(--space-3) 0;
+      border-top: 1px solid var(--border);
+    }
+
+    :host(.is-first) {
+      border-top: 0;
+    }
+
+    small {
+      display: block;
+      font: var(--font-caption);
+      color: var(--text-muted);
+    }
+
+    button {
+      min-width: 92px;
+      min-height: var(--touch-target);
+      padding: var(--space-1) var(--space-2);
+      font: var(--font-body-strong);
+      color: var(--link);
+      text-align: right;
+      background: var(--surface);
+      border-radius: var(--radius-s);
+    }
+  `,
+})
+export class CurrencyExchangeItemMobileComponent {
+  @Input({ required: true }) item!: CurrencyPrimeItemViewModel;
+  /** True to buy the first currency of the pair, false to sell it. */
+  @Output() readonly toExchange = new EventEmitter<boolean>();
+
+  protected get percent(): string {
+    return this.write(this.item.CurrDiffPercent.toFixed(2));
+  }
+
+  protected write(rate: string): string {
+    return rate.replace('.', ',');
+  }
+}

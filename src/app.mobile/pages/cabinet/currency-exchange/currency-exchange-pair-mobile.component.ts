@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
+import { CurrencyPrimeItemViewModel, CurrencyPrimeListViewModel } from 'corvane/currency-exchange/rates/currency-prime-list.view-model';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { CurrencyExchangeItemMobileComponent } from './currency-exchange-item-mobile.component';
+
+/** What the user wants to exchange, by the letters of the currencies. */
+export interface PairToExchange {
+  sell: string;
+  buy: string;
+}
+
+/** The bank's firm rates of today. */
+@Component({
+  selector: 'currency-exchange-pair',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CurrencyExchangeItemMobileComponent, LoadStateComponent, NotificationAlertComponent, TranslatePipe],
+  template: `
+    <kw-load-state
+      emptyText="Сейчас банк не называет курсов"
+      [loading]="!Model && !failure"
+      [failed]="!!failure"
+      [failedText]="failure"
+      [empty]="!Model?.RateList?.length"
+      (retry)="load()"
+    >
+      @if (Model) {
+        <kw-notification-alert type="default">{{ Model.InfoMessage | translate }}</kw-notification-alert>
+        <div class="heading">
+          <h2>{{ 'Курс валют на сегодня' | translate }}</h2>
+          <span>{{ Model.InfoDateString }}</span>
+        </div>
+        @for (item of Model.RateList; track item; let isFirst = $first) {
+          <currency-exchange-item [item]="item" [class.is-first]="isFirst" (toExchange)="start(item, $event)" />
+        }
+      }
+    </kw-load-state>
+  `,
+  styles: `
+    .heading {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 var(--space-3);
+      align-items: baseline;
+      justify-content: space-between;
+      margin: var(--space-4) 0 var(--space-2);
+
+      h2 {
+        margin: 0;
+        font: var(--font-subtitle);
+      }
+
+      span {
+        flex: none;
+        font: var(--font-small);
+        color: var(--text-muted);
+      }
+    }
+  `,
+})
+export class CurrencyExchangePairMobileComponent implements OnInit, OnDestroy {
+  @Output() readonly toExchange = new EventEmitter<PairToExchange>();
+
+  Model?: CurrencyPrimeListViewModel;
+  failure = '';
+
+  private _loading?: Subscription;
+
+  constructor(private readonly _exchange: CurrencyExchangeService) {}
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._loading?.unsubscribe();
+  }
+
+  load(): void {
+    this.failure = '';
+    this._loading = this._exchange.getCurrPairPrime().subscribe({
+      next: (rates) => (this.Model = new CurrencyPrimeListViewModel(rates)),
+      error: (error) => (this.failure = ErrorModel.safeCast(error).ErrorText || 'Не удалось узнать курсы'),
+    });
+  }
+
+  /** Buying the first currency of a pair costs the second one. */
+  protected start({ BaseCurr, ContCurr }: CurrencyPrimeItemViewModel, isPurchase: boolean): void {
+    this.toExchange.emit(isPurchase ? { buy: BaseCurr, sell: ContCurr } : { buy: ContCurr, sell: BaseCurr });
+  }
+}

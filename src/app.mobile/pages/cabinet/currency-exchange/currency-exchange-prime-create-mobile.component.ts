@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import {
+  CurrencyExchangePrimeFormManagerService,
+  ExchangeFormConfig,
+} from 'corvane/currency-exchange/form/currency-exchange-prime-form-manager.service';
+import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/form/currency-exchange-prime-form.view-model';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { CurrencyExchangePrimeFormMobileComponent } from 'src/app.mobile/custom.module/currency-exchange/currency-exchange-prime-form-mobile.component';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+
+/** Orders an exchange. */
+@Component({
+  selector: 'currency-exchange-prime-create',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CurrencyExchangePrimeFormMobileComponent, DocumentFormFrameComponent, KwNavigateBarModule],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Обмен валют" [isForm]="true" />
+      <document-form-frame [page]="this">
+        @if (Model) {
+          <currency-exchange-prime-form [Model]="Model" />
+        }
+      </document-form-frame>
+    </kw-content>
+  `,
+})
+export class CurrencyExchangePrimeCreateMobileComponent
+  extends DocumentFormPage<CurrencyExchangePrimeFormViewModel, ExchangeFormConfig>
+  implements OnInit
+{
+  protected override readonly notices: Partial<Record<DocumentOutcome, string>> = {
+    saved: 'Поручение сохранено. Подпишите его, пока действует курс.',
+    sent: 'Поручение отправлено в банк.',
+  };
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    formManager: CurrencyExchangePrimeFormManagerService,
+    ending: DocumentEndingService,
+    modals: IModalService,
+    routing: RoutingState,
+    goBack: GoBackService,
+  ) {
+    super(formManager, ending, modals, routing, goBack);
+  }
+
+  ngOnInit(): void {
+    const { data, params, queryParams } = this._route.snapshot;
+    const { accId, buy, sell } = queryParams;
+    this.initialize({ docId: params['docId'], editMode: Boolean(data['editMode']), srcId: accId, buy, sell });
+  }
+
+  /** The order that is to be read has the type of the address. */
+  protected createForm(): CurrencyExchangePrimeFormViewModel {
+    const form = new CurrencyExchangePrimeFormViewModel();
+    form.DocType = this._route.snapshot.params['docType'] ?? form.DocType;
+    return form;
+  }
+
+  /** The clock may have ended the rate while the phone slept. */
+  override toAction(action: string): void {
+    if (this.Model && !this.Model.Quote.IsWaiting) {
+      this.Model.setExpiredRate(this.Model.Quote.IsExpired);
+      super.toAction(action);
+    }
+  }
+}

@@ -1,0 +1,29 @@
+import { Routes } from '@angular/router';
+
+import { CurrencyExchangePrimeFormManagerService } from 'corvane/currency-exchange/form/currency-exchange-prime-form-manager.service';
+
+const loadForm = () =>
+  import('./currency-exchange-prime-create-mobile.component').then(
+    ({ CurrencyExchangePrimeCreateMobileComponent }) => CurrencyExchangePrimeCreateMobileComponent,
+  );
+
+/** Below "/cabinet/currency-exchange". A stored order keeps its type, which stands in the address. */
+export const currencyExchangeRoutes: Routes = [
+  {
+    path: '',
+    providers: [CurrencyExchangePrimeFormManagerService],
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        loadComponent: () =>
+          import('./currency-exchange-layout-mobile.component').then(
+            ({ CurrencyExchangeLayoutMobileComponent }) => CurrencyExchangeLayoutMobileComponent,
+          ),
+      },
+      { path: 'create', loadComponent: loadForm },
+      { path: 'order/:docType/repeat/:docId', loadComponent: loadForm },
+      { path: 'order/:docType/update/:docId', loadComponent: loadForm, data: { editMode: true } },
+    ],
+  },
+];
