@@ -1,0 +1,73 @@
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
+
+/** What the letter says of the company and of its contract. */
+export interface AggregatorContract {
+  CounterpartyName?: string;
+  CorrCountry?: string;
+  ContractNumber?: string;
+  ContractDate?: Date | null;
+  ContractCurr?: string;
+  ContractAmount?: string;
+  IsContractAmount?: boolean;
+  ContractDateEnd?: Date | null;
+  ContractPeriod?: string;
+  ContractSubject?: string;
+}
+
+const withoutNumber = 'БН';
+const withoutAmount = 'БС';
+
+const labels = {
+  client: 'Наименование Клиента: ', // data
+  inn: 'ИНН клиента: ', // data
+  CounterpartyName: 'Наименование иностранного контрагента: ', // data
+  CorrCountry: 'Страна контрагента: ', // data
+  ContractNumber: 'Номер контракта: ', // data
+  ContractDate: 'Дата контракта (дата присоединения к оферте): ', // data
+  ContractCurr: 'Валюта контракта: ', // data
+  ContractAmount: 'Общая сумма контракта: ', // data
+  ContractDateEnd: 'Дата завершения исполнения обязательств по контракту: ', // data
+  ContractPeriod: 'Ожидаемый срок исполнения обязательств / срок возврата аванса: ', // data
+  ContractSubject: 'Предмет контракта: ', // data
+};
+
+/** One line for each thing, so that the bank and the form can read it. */
+export function writeLetterText(client: string, inn: string, contract: AggregatorContract): string {
+  const values: Record<keyof typeof labels, string | undefined> = {
+    client,
+    inn,
+    CounterpartyName: contract.CounterpartyName,
+    CorrCountry: contract.CorrCountry,
+    ContractNumber: contract.ContractNumber || withoutNumber,
+    ContractDate: formatDateTostring(contract.ContractDate),
+    ContractCurr: contract.ContractCurr,
+    ContractAmount: contract.IsContractAmount ? withoutAmount : contract.ContractAmount,
+    ContractDateEnd: formatDateTostring(contract.ContractDateEnd),
+    ContractPeriod: contract.ContractPeriod,
+    ContractSubject: contract.ContractSubject,
+  };
+  return Object.entries(labels)
+    .map(([name, label]) => `${label}${values[name as keyof typeof labels] ?? ''}\n`)
+    .join('');
+}
+
+/** What a line lacks stays empty. The subject comes last and may take several lines. */
+export function readLetterText(text: string): AggregatorContract {
+  const lines = text.split(/\r?\n/);
+  const read = (name: keyof typeof labels) => lines.find((line) => line.startsWith(labels[name]))?.slice(labels[name].length) ?? '';
+  const [, subject = ''] = text.split(labels.ContractSubject);
+  const [number, amount] = [read('ContractNumber'), read('ContractAmount')];
+  return {
+    CounterpartyName: read('CounterpartyName'),
+    CorrCountry: read('CorrCountry'),
+    ContractNumber: number === withoutNumber ? '' : number,
+    ContractDate: parseDateHuman(read('ContractDate')),
+    ContractCurr: read('ContractCurr'),
+    IsContractAmount: amount === withoutAmount,
+    ContractAmount: amount === withoutAmount ? '' : amount,
+    ContractDateEnd: parseDateHuman(read('ContractDateEnd')),
+    ContractPeriod: read('ContractPeriod'),
+    ContractSubject: subject.replace(/\r?\n$/, ''),
+  };
+}

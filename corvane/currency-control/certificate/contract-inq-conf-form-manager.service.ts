@@ -1,0 +1,31 @@
+import { Injectable } from '@angular/core';
+import { forkJoin, map, Observable, of } from 'rxjs';
+
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-claim-form-manager.service';
+import { ContractInqConfFormViewModel } from './contract-inq-conf-form.view-model';
+
+/** Drives the certificate of supporting documents. */
+@Injectable()
+export class ContractInqConfFormManagerService extends CurrencyClaimFormManagerService<ContractInqConfFormViewModel> {
+  override fillModel<T extends ContractInqConfFormViewModel>(model: T): Observable<T> {
+    const declarations = model.GtdConfDocId ? this._control.getConfDocList() : of([]);
+    return forkJoin({
+      accounts: this._getAccounts(),
+      // One may have been registered just now.
+      contracts: this._control.getContractListWithoutCache(),
+      countries: this._dictionaries.getDictionary(DictionaryTypes.country),
+      currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),
+      declarations,
+      employees: this._control.getEntitledPerson(),
+      entries: this._control.getInqConfEntries(),
+      settings: this._control.getInqConfSettings(),
+    }).pipe(
+      map(({ accounts, declarations, settings, ...options }) => {
+        const gtdConfDoc = declarations.find(({ Id }) => String(Id) === String(model.GtdConfDocId));
+        model.initialize({ ...options, gtdConfDoc, products: onlyRuble(accounts), limits: settings.attachmentLimits });
+        return model;
+      }),
+    );
+  }
+}

@@ -1,0 +1,161 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { formatDateOnlyString, formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { removeEmptyValues } from 'corvane/core/utils/object.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { maskContractNumber } from '../contract-number';
+import { describeRows } from '../describe-rows';
+
+export interface DocumentConfDto {
+  id?: DocumentId;
+  docNumber?: string;
+  docDate?: string;
+  docCode?: string;
+  fdelivery?: string;
+  expectDate?: string;
+  countryCode?: string;
+  currCode1?: string;
+  amountCurrency1?: number | string;
+  amountCurrency3?: number | string;
+  currCode2?: string;
+  amountCurrency2?: number | string;
+  amountCurrency4?: number | string;
+  fcorrection?: boolean | string;
+  num?: string;
+  correctDocdate?: string;
+  remark?: string;
+}
+
+export interface DocumentInqConfDto extends DocumentBaseDto {
+  psNumber?: string;
+  employee?: string;
+  phone?: string;
+  urgentRegistration?: boolean | string;
+  accIdUrgComiss?: DocumentId;
+  confDocs?: DocumentConfDto | DocumentConfDto[];
+}
+
+const toAmount = (amount?: number | string) => (amount === undefined || amount === '' ? undefined : parseNumber(amount));
+
+/** One supporting document in a certificate. Its currencies are number codes. */
+export class DocumentConfModel {
+  Id?: DocumentId;
+  DocNumber?: string;
+  DocDate?: Date | null;
+  DocCode?: string;
+  Fdelivery?: string;
+  ExpectDate?: Date | null;
+  CountryCode?: string;
+  CurrCode1?: string;
+  AmountCurrency1?: number;
+  AmountCurrency3?: number;
+  CurrCode2?: string;
+  AmountCurrency2?: number;
+  AmountCurrency4?: number;
+  /** The line corrects an earlier certificate, by this number and date. */
+  Fcorrection?: boolean;
+  Num?: string;
+  CorrectDocdate?: Date | null;
+  Remark = '';
+
+  constructor(dto?: DocumentConfDto) {
+    if (!dto) return;
+    this.Id = dto.id;
+    this.DocNumber = dto.docNumber;
+    this.DocDate = parseDate(dto.docDate);
+    this.DocCode = dto.docCode;
+    this.Fdelivery = dto.fdelivery;
+    this.ExpectDate = parseDate(dto.expectDate);
+    this.CountryCode = dto.countryCode;
+    this.CurrCode1 = dto.currCode1;
+    this.AmountCurrency1 = toAmount(dto.amountCurrency1);
+    this.AmountCurrency3 = toAmount(dto.amountCurrency3);
+    this.CurrCode2 = dto.currCode2;
+    this.AmountCurrency2 = toAmount(dto.amountCurrency2);
+    this.AmountCurrency4 = toAmount(dto.amountCurrency4);
+    this.Fcorrection = String(dto.fcorrection) === 'true';
+    this.Num = dto.num;
+    this.CorrectDocdate = parseDate(dto.correctDocdate);
+    this.Remark = dto.remark ?? '';
+  }
+
+  toDto(): DocumentConfDto {
+    return removeEmptyValues({
+      id: this.Id,
+      docNumber: this.DocNumber,
+      docDate: formatDateOnlyString(this.DocDate),
+      docCode: this.DocCode,
+      fdelivery: this.Fdelivery,
+      expectDate: formatDateOnlyString(this.ExpectDate),
+      countryCode: this.CountryCode,
+      currCode1: this.CurrCode1,
+      amountCurrency1: this.AmountCurrency1,
+      amountCurrency3: this.AmountCurrency3,
+      currCode2: this.CurrCode2,
+      amountCurrency2: this.AmountCurrency2,
+      amountCurrency4: this.AmountCurrency4,
+      fcorrection: this.Fcorrection,
+      num: this.Num,
+      correctDocdate: formatDateOnlyString(this.CorrectDocdate),
+      remark: this.Remark,
+    });
+  }
+}
+
+/** The certificate of supporting documents: it tells the bank what proves the deliveries under a contract. */
+export class DocumentInqConfModel extends DocumentBaseModel {
+  override Title = 'Справка о подтверждающих документах';
+  override IsOrder = true;
+  PsNumber?: string;
+  Employee?: string;
+  Phone?: string;
+  UrgentRegistration = false;
+  AccIdUrgComiss?: DocumentId;
+  ConfDocs: DocumentConfModel[] = [];
+
+  constructor() {
+    super(DocumentModules.rozuvoz_curr, DocumentTypes.inq_conf_181);
+  }
+
+  override fromDto(dto: DocumentInqConfDto): void {
+    super.fromDto(dto);
+    this.PsNumber = dto.psNumber;
+    this.Employee = dto.employee;
+    this.Phone = dto.phone;
+    this.UrgentRegistration = String(dto.urgentRegistration) === 'true';
+    this.AccIdUrgComiss = dto.accIdUrgComiss;
+    this.ConfDocs = assertArray<DocumentConfDto>(dto.confDocs).map((line) => new DocumentConfModel(line));
+  }
+
+  override toDto(): DocumentInqConfDto {
+    return removeEmptyValues({
+      ...super.toDto(),
+      psNumber: this.PsNumber,
+      employee: this.Employee,
+      phone: this.Phone,
+      urgentRegistration: this.UrgentRegistration,
+      accIdUrgComiss: this.AccIdUrgComiss,
+      confDocs: this.ConfDocs.map((line) => line.toDto()),
+    });
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(
+      describeRows([
+        ['Уникальный номер контракта', maskContractNumber(this.PsNumber)],
+        ['ФИО исполнителя', this.Employee],
+        ['Телефон исполнителя', this.Phone],
+        ['Количество подтверждающих документов', this.ConfDocs.length],
+        ...this.ConfDocs.map(({ DocDate, DocNumber }): [string, string] => [
+          'Подтверждающий документ',
+          [`№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' от '),
+        ]),
+      ]),
+    );
+  }
+}

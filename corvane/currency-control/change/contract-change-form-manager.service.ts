@@ -1,0 +1,30 @@
+import { Injectable } from '@angular/core';
+import { forkJoin, map, Observable, of } from 'rxjs';
+
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { CurrencyClaimFormManagerService } from '../form/currency-claim-form-manager.service';
+import { ContractChangeFormViewModel } from './contract-change-form.view-model';
+
+export interface ContractChangeConfig extends DocumentFormConfig {
+  /** Of a new claim; a stored one knows its own. */
+  contractId?: DocumentId;
+  isRemove?: boolean;
+}
+
+/** Drives the claims that change a contract or take it off the record. */
+@Injectable()
+export class ContractChangeFormManagerService extends CurrencyClaimFormManagerService<ContractChangeFormViewModel> {
+  override fillModel<T extends ContractChangeFormViewModel>(model: T, { contractId, isRemove }: ContractChangeConfig): Observable<T> {
+    return forkJoin([
+      this._control.getDealPassCloseGroundList(),
+      contractId ? this._control.getContractById(contractId) : of(undefined),
+    ]).pipe(
+      map(([grounds, contract]) => {
+        model.CloseGrounds = grounds;
+        model.initialize(contract, isRemove);
+        return model;
+      }),
+    );
+  }
+}

@@ -1,0 +1,152 @@
+import { takeUntil } from 'rxjs';
+
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
+import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { ContractViewModel } from '../contracts/contract.view-model';
+import type { DealPassModel } from '../contracts/deal-pass.model';
+import type { CloseGroundDto } from '../currency-control.service';
+import { CurrencyClaimFormViewModel } from '../form/currency-claim-form.view-model';
+import { ContractApplicationTypes, DealpassChangeOrderModel } from './dealpass-change-order.model';
+
+/** Grounds of a change. */
+enum ChangeGrounds {
+  Documents = '1',
+  Prolongation = '2',
+  Register = '3',
+}
+
+/** The ground of a removal: another resident takes the contract over. */
+const toResident = '6.1.3';
+
+const newResident = [
+  'NewResidentName',
+  'NewResidentAddr',
+  'NewResidentInn',
+  'NewResidentKpp',
+  'ResidentOgrn',
+  'ResidentNoteDate',
+  'BaseDocNumber',
+  'BaseDocDate',
+] as const;
+
+type Control = (typeof newResident)[number] | 'ChangeType' | 'GroundDocNumber' | 'GroundDocDate' | 'NewDate' | 'GroundCode';
+
+/** Changes a contract on the bank's record, or takes it off. */
+export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<DealpassChangeOrderModel, Control> {
+  IsRemove = false;
+  Contract?: ContractViewModel;
+  ChangeType?: string;
+  RemoveToResident = false;
+  /** The grounds for a removal, as the bank lists them. */
+  CloseGrounds: CloseGroundDto[] = [];
+
+  private _dpNum?: string;
+  private readonly _changeGrounds = [
+    new RadioButtonItemViewModel('Изменение данных в Едином государственно реестре', ChangeGrounds.Register),
+    new RadioButtonItemViewModel('Продление контакта без подписания изменений', ChangeGrounds.Prolongation),
+    new RadioButtonItemViewModel('Внесение изменений на основании документов', ChangeGrounds.Documents),
+  ];
+
+  constructor() {
+    super(DocumentTypes.dealpass_change_181, () => new DealpassChangeOrderModel());
+  }
+
+  override initialize(contract?: DealPassModel, remove = false): void {
+    this.IsRemove = remove;
+    if (contract) {
+      this._dpNum = contract.DpNum;
+      this.Contract = new ContractViewModel(contract);
+    }
+    super.initialize();
+    this.valueChanges(remove ? 'GroundCode' : 'ChangeType')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe((ground) => this._choose(ground));
+    this._choose();
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const required = true;
+    const text = (name: Control, label: string, maxLength: number) =>
+      new TextFormControlViewModel(name, '', { label, required, maxLength });
+    const digits = (name: Control, label: string, customValidators: unknown, maxLength: number) =>
+      new TextFormControlViewModel(name, '', {
+        label,
+        required,
+        maxLength,
+        inputMode: 'numeric',
+        regexpReplaceMask: /\D/g,
+        customValidators: customValidators as never,
+      });
+    const date = (name: Control, label: string) => new DateFormControlViewModel(name, undefined, { label, required });
+    const files = this._createFilesControl();
+    if (!this.IsRemove)
+      return [
+        new RadioButtonFormControlViewModel('ChangeType', undefined, this._changeGrounds, { required, showLabel: false }),
+        text('GroundDocNumber', 'Номер документа', 50),
+        date('GroundDocDate', 'Дата документа'),
+        date('NewDate', 'Новая дата завершения обязательств'),
+        files,
+      ];
+    const grounds = this.CloseGrounds.map(({ code, name }) => new RadioButtonItemViewModel(name, code));
+    return [
+      new RadioButtonFormControlViewModel('GroundCode', undefined, grounds, { required, showLabel: false }),
+      text('NewResidentName', 'Наименование нового резидента', 160),
+      text('NewResidentAddr', 'Адрес', 250),
+      digits('NewResidentInn', 'ИНН', ValidationService.innValidator, 12),
+      digits('NewResidentKpp', 'КПП', ValidationService.minMaxLength(9, 9), 9),
+      digits('ResidentOgrn', 'ОГРН', ValidationService.ogrnValidator(), 15),
+      date('ResidentNoteDate', 'Дата записи в реестре'),
+      text('BaseDocNumber', 'Номер документа-основания', 50),
+      date('BaseDocDate', 'Дата документа-основания'),
+      files,
+    ];
+  }
+
+  /** The order itself tells whether it is a removal. */
+  override fromModel(order: DealpassChangeOrderModel, editMode = false): void {
+    super.fromModel(order, editMode);
+    this._dpNum = order.DpNum;
+    this.initialize(undefined, !!order.GroundCode);
+    const take = (names: readonly (Control & keyof DealpassChangeOrderModel)[]) =>
+      names.forEach((name) => order[name] && this.setFormValue(name, order[name], true, false));
+    if (this.IsRemove) {
+      take(['GroundCode']);
+      if (this.RemoveToResident) take(newResident);
+      return;
+    }
+    const isByDocuments = order.GroundDocNumber && order.GroundDocDate;
+    const ground = order.IsEgrulUpdate ? ChangeGrounds.Register : isByDocuments ? ChangeGrounds.Documents : ChangeGrounds.Prolongation;
+    this.setFormValue('ChangeType', ground, true, false);
+    take(['GroundDocNumber', 'GroundDocDate', 'NewDate']);
+  }
+
+  override updateModel(order: DealpassChangeOrderModel): void {
+    super.updateModel(order);
+    order.Id = this.Id;
+    order.DpNum = this._dpNum;
+    order.ApplicationType = this.IsRemove ? ContractApplicationTypes.Remove : ContractApplicationTypes.Change;
+    order.IsRemove = this.IsRemove;
+    order.RemoveToResident = this.RemoveToResident;
+    order.IsEgrulUpdate = this.ChangeType === ChangeGrounds.Register;
+    const give = (isWanted: boolean, names: readonly Control[]) => {
+      if (isWanted) for (const name of names) Object.assign(order, { [name]: this.getFormValue(name) ?? undefined });
+    };
+    give(this.IsRemove, ['GroundCode']);
+    give(this.RemoveToResident, newResident);
+    give(this.ChangeType === ChangeGrounds.Documents, ['GroundDocNumber', 'GroundDocDate']);
+    give(this.ChangeType === ChangeGrounds.Prolongation, ['NewDate']);
+  }
+
+  private _choose(ground?: string): void {
+    this.ChangeType = this.IsRemove ? undefined : ground;
+    this.RemoveToResident = this.IsRemove && ground === toResident;
+    this._show(this.RemoveToResident, ...newResident);
+    this._show(this.ChangeType === ChangeGrounds.Documents, 'GroundDocNumber', 'GroundDocDate');
+    this._show(this.ChangeType === ChangeGrounds.Prolongation, 'NewDate');
+  }
+}

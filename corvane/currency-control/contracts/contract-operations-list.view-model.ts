@@ -1,0 +1,49 @@
+import { takeUntil } from 'rxjs';
+
+import { SearchFormViewModel } from 'corvane/core/forms/search/search-form.view-model';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import type { PaymentDealPassModel } from './payment-deal-pass.model';
+
+/** The payments under a contract, and the search among them. */
+export class ContractOperationsListViewModel {
+  readonly SearchModel = new SearchFormViewModel('Номер платежного документа', true);
+  Items: PaymentDealPassModel[] = [];
+  Initialized = false;
+  NoResults = false;
+
+  /** Kept as one list: whoever shows it in groups begins anew with each other one. */
+  VisibleItems: PaymentDealPassModel[] = [];
+
+  constructor() {
+    this.SearchModel.OnChangeSearch.pipe(takeUntil(this.SearchModel.takeUntil$)).subscribe((text) => this.search(text));
+  }
+
+  initialize(data: PaymentDealPassModel[]): void {
+    this.Items = data;
+    this.Initialized = true;
+    this.search(this.SearchModel.getValue());
+  }
+
+  search(value: string): void {
+    if (!this.Items.length) return;
+    const query = normalizeQuery(value);
+    for (const item of this.Items) item.Visible = [item.TypeTitle, item.DocNumber].some((text) => normalizeQuery(text).includes(query));
+    this._show();
+  }
+
+  /** The payments come by date: the other way round is the other order. */
+  sorting(field: string): void {
+    if (field !== 'DocDate') return;
+    this.Items = this.Items.toReversed();
+    this._show();
+  }
+
+  unsubscribeFromChanges(): void {
+    this.SearchModel.unsubscribeFromChanges();
+  }
+
+  private _show(): void {
+    this.VisibleItems = this.Items.filter(({ Visible }) => Visible);
+    this.NoResults = !this.VisibleItems.length;
+  }
+}

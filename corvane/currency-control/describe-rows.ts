@@ -1,0 +1,22 @@
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+
+/** A caption with its value; with a currency the value is money. */
+type Row = [title: string, value: string | number | Date | null | undefined, currency?: string];
+
+/** The rows of a document's details. What it doesn't have is left out. */
+export function describeRows(rows: Row[]): HistoryItemDetailRowViewModel[] {
+  return rows
+    .filter(([, value]) => value !== undefined && value !== null && value !== '')
+    .map(([title, value, currency]) => {
+      if (currency) {
+        return new HistoryItemDetailRowViewModel({
+          title,
+          type: HistoryItemDetailTypes.Money,
+          body: { amount: value, currencyISO: currency },
+        });
+      }
+      return new HistoryItemDetailRowViewModel({ title, body: value instanceof Date ? formatDateTostring(value) : value });
+    });
+}

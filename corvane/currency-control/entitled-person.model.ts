@@ -1,0 +1,25 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import {
+  EntitledPersonDto as ContactPersonDto,
+  EntitledPersonModel as ContactPersonModel,
+} from 'corvane/user/entitled-persons/entitled-person.model';
+
+export interface EntitledPersonDto extends ContactPersonDto {
+  client_id?: DocumentId;
+}
+
+/** A contact person as the forms of currency control read them: the phone fits the mask of its field. */
+export class EntitledPersonModel extends ContactPersonModel {
+  Client_id?: DocumentId;
+
+  static prepareData(data?: EntitledPersonDto | EntitledPersonDto[] | null): EntitledPersonModel[] {
+    return assertArray<EntitledPersonDto>(data).map((dto) => new EntitledPersonModel(dto));
+  }
+
+  override fromDto(data: EntitledPersonDto): void {
+    super.fromDto(data);
+    this.Client_id = data.client_id;
+    this.Phone = data.phone?.replace(/[^+\d]/g, '') || undefined;
+  }
+}

@@ -1,0 +1,70 @@
+import { takeUntil } from 'rxjs';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import type { EntitledPersonDto } from 'corvane/user/entitled-persons/entitled-person.model';
+import { EntitledPersonModel } from '../entitled-person.model';
+
+export type ExecutorControl = 'Employee' | 'Phone';
+
+/** Whom the bank may ask about a claim: one of the company's contact persons, or somebody new. */
+export class ClaimExecutor {
+  private _persons: EntitledPersonModel[] = [];
+  /** The last one chosen. Another name typed over theirs is their new name. */
+  private _person?: EntitledPersonModel;
+
+  constructor(private readonly _form: FormBaseViewModel) {}
+
+  getControls(persons: EntitledPersonModel[], isPhoneRequired = false): FormControlViewModel[] {
+    this._persons = persons;
+    const items = persons.map((person) => new SelectItemModel(person.Fio, person.Fio ?? '', person.Position, undefined, person));
+    return [
+      new AutocompleteInputFormControlViewModel('Employee', '', items, {
+        label: 'ФИО исполнителя',
+        required: true,
+        allowInput: true,
+        maxLength: 150,
+      }),
+      new PhoneFormControlViewModel('Phone', '', { label: 'Телефон исполнителя', required: isPhoneRequired }),
+    ];
+  }
+
+  start(): void {
+    this._form
+      .valueChanges('Employee')
+      .pipe(takeUntil(this._form.takeUntil$))
+      .subscribe((name: string) => this._find(name));
+  }
+
+  fromModel({ Employee, Phone }: { Employee?: string; Phone?: string }): void {
+    this._form.setFormValue('Employee', Employee ?? '', true, false);
+    this._form.setFormValue('Phone', Phone ?? '', true, false);
+  }
+
+  updateModel(model: { Employee?: string; Phone?: string }): void {
+    model.Employee = this._form.getFormValue('Employee');
+    model.Phone = this._form.getFormValue('Phone');
+  }
+
+  /** As the company's list keeps them from now on, with all that it knows already. */
+  toRecord(): EntitledPersonDto {
+    return { ...this._person?.toDto(), fio: this._form.getFormValue('Employee'), phone: this._form.getFormValue('Phone') };
+  }
+
+  private _find(name: string): void {
+    const found = this._persons.find(({ Fio }) => Fio === name);
+    const known = this._person?.Phone;
+    if (found || !name) this._person = found;
+    // A number that the user has typed belongs to nobody in the list.
+    const isTyped = !found && this._form.getFormValue('Phone') !== toPlainPhone(known);
+    if (!isTyped) this._form.setFormValue('Phone', toPlainPhone(found?.Phone), true, false);
+  }
+}
+
+/** As the field holds it. */
+function toPlainPhone(phone = ''): string {
+  return phone.replace(/\D/g, '');
+}

@@ -1,0 +1,43 @@
+import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel, PickedFile } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { AttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
+import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+
+/** What the claims to currency control have in common: they are sent or kept for later, and papers prove what they say. */
+export abstract class CurrencyClaimFormViewModel<
+  TModel extends DocumentBaseModel,
+  TName extends string,
+> extends DocumentCreateFormViewModel<TModel, TName | 'Files'> {
+  override HasAttachments = true;
+
+  constructor(type: DocumentTypes, modelFactory: () => TModel, sendTitle = 'Отправить заявку') {
+    super(type, DocumentModules.rozuvoz_curr, modelFactory);
+    this.NeedButtons = [
+      new ButtonViewModel(DocumentAction.SaveAndSign, sendTitle, 10),
+      new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить без подписания', 9, 'btn-border'),
+    ];
+    this.ButtonModels = this.NeedButtons;
+  }
+
+  /** Files that haven't arrived stay chosen. */
+  onAttachmentError(files: PickedFile[]): void {
+    this.getControl<FileUploaderControlViewModel>('Files')?.setFiles(files);
+  }
+
+  override updateModel(model: TModel): void {
+    this.Files = model.Files = this.getFormValue('Files');
+  }
+
+  protected _createFilesControl(limits: AttachmentLimits = {}, required = false): FileUploaderControlViewModel {
+    return new FileUploaderControlViewModel('Files', { label: 'Приложите файлы', isMultiple: true, required, ...limits });
+  }
+
+  /** A field that isn't on show is not checked, and keeps what it holds in case it is wanted again. */
+  protected _show(isShown: boolean, ...names: (TName | 'Files')[]): void {
+    for (const name of names) this.getControl(name)?.setDisabled(!isShown, { emitEvent: false });
+  }
+}

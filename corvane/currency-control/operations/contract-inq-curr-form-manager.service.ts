@@ -1,0 +1,39 @@
+import { Injectable } from '@angular/core';
+import { forkJoin, map, Observable, of, Subject } from 'rxjs';
+
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-claim-form-manager.service';
+import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
+import { ContractInqCurrFormViewModel } from './contract-inq-curr-form.view-model';
+
+/** Drives the information on currency operations. */
+@Injectable()
+export class ContractInqCurrFormManagerService extends CurrencyClaimFormManagerService<ContractInqCurrFormViewModel> {
+  /** The contract for which the form was opened is gone. */
+  readonly ChangeContractId = new Subject<void>();
+
+  override fillModel<T extends ContractInqCurrFormViewModel>(model: T): Observable<T> {
+    return forkJoin({
+      accounts: this._getAccounts(),
+      countries: this._dictionaries.getDictionary(DictionaryTypes.country),
+      currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),
+      dealPasses: this._control.getContractListWithoutCache(),
+      employees: this._control.getEntitledPerson(),
+      notices: model.ReceiptDocId ? this._getNotices() : of([]),
+      operCodes: this._dictionaries.getDictionary(DictionaryTypes.curr_oper_code),
+      settings: this._documentService.getSettings(model.DocType),
+    }).pipe(
+      map(({ accounts, notices, settings, ...options }) => {
+        const { ContractId, ReceiptDocId } = model;
+        if (ContractId && !options.dealPasses.some(({ Id }) => String(Id) === String(ContractId))) this.ChangeContractId.next();
+        const receipt = notices.find(({ Id }) => String(Id) === String(ReceiptDocId));
+        model.initialize({ ...options, accounts, feeAccounts: onlyRuble(accounts), receipt, limits: settings.attachmentLimits });
+        return model;
+      }),
+    );
+  }
+
+  private _getNotices(): Observable<CurrencyNoticeModel[]> {
+    return forkJoin([this._control.getReceiptNonResidents(), this._control.getTransferToTransit()]).pipe(map((lists) => lists.flat()));
+  }
+}

@@ -1,0 +1,186 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { removeEmptyValues } from 'corvane/core/utils/object.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { describeRows } from '../describe-rows';
+
+/** `DealMode`: how an operation names its contract. */
+export enum DealModes {
+  UniqueNumber = '1',
+  NumberAndDate = '2',
+}
+
+export interface DealOperationDto {
+  id?: DocumentId;
+  numberLine?: string;
+  docNumber?: string;
+  operDate?: string;
+  transDate?: string;
+  payDirection?: number | string;
+  operCode?: string;
+  payCurrCode?: string;
+  amount?: number | string;
+  psCurrCode?: string;
+  psAmountCurr?: number | string;
+  expectDate?: string;
+  dealMode?: string;
+  psNumber?: string;
+  contrNumber?: string;
+  contrDate?: string;
+  remark?: string;
+}
+
+export interface DocumentInqCurrDto extends DocumentBaseDto {
+  employee?: string;
+  accId?: DocumentId;
+  phone?: string;
+  urgentRegistration?: boolean | string;
+  accIdUrgComiss?: DocumentId;
+  otherBank?: boolean | string;
+  bankCountryCode?: string;
+  correctFlag?: boolean | string;
+  correctNumber?: string;
+  dealOperations?: DealOperationDto | DealOperationDto[];
+}
+
+const toAmount = (amount?: number | string) => (amount === undefined || amount === '' ? undefined : parseNumber(amount));
+
+/** One currency operation under a contract. Its currencies are letter codes. */
+export class DealOperationModel {
+  Id?: DocumentId;
+  /** The number of the line that the document corrects; the same in all lines. */
+  NumberLine?: string;
+  DocNumber?: string;
+  OperDate?: Date | null;
+  TransDate?: Date | null;
+  /** 1 for money that has come in. */
+  PayDirection?: number;
+  OperCode?: string;
+  PayCurrCode?: string;
+  Amount?: number;
+  /** The contract's currency and the amount in it, where they differ. */
+  PsCurrCode?: string;
+  PsAmountCurr?: number;
+  ExpectDate?: Date | null;
+  DealMode?: string;
+  PsNumber?: string;
+  ContrNumber?: string;
+  ContrDate?: Date | null;
+  Remark = '';
+
+  constructor(dto?: DealOperationDto) {
+    if (!dto) return;
+    this.Id = dto.id;
+    this.NumberLine = dto.numberLine;
+    this.DocNumber = dto.docNumber;
+    this.OperDate = parseDate(dto.operDate);
+    this.TransDate = parseDate(dto.transDate);
+    this.PayDirection = parseNumber(dto.payDirection);
+    this.OperCode = dto.operCode;
+    this.PayCurrCode = dto.payCurrCode;
+    this.Amount = toAmount(dto.amount);
+    this.PsCurrCode = dto.psCurrCode;
+    this.PsAmountCurr = toAmount(dto.psAmountCurr);
+    this.ExpectDate = parseDate(dto.expectDate);
+    this.DealMode = dto.dealMode;
+    this.PsNumber = dto.psNumber;
+    this.ContrNumber = dto.contrNumber;
+    this.ContrDate = parseDate(dto.contrDate);
+    this.Remark = dto.remark ?? '';
+  }
+
+  toDto(): DealOperationDto {
+    return removeEmptyValues({
+      id: this.Id,
+      numberLine: this.NumberLine,
+      docNumber: this.DocNumber,
+      operDate: formatDateOnlyString(this.OperDate),
+      transDate: formatDateOnlyString(this.TransDate),
+      payDirection: this.PayDirection,
+      operCode: this.OperCode,
+      payCurrCode: this.PayCurrCode,
+      amount: this.Amount,
+      psCurrCode: this.PsCurrCode,
+      psAmountCurr: this.PsAmountCurr,
+      expectDate: formatDateOnlyString(this.ExpectDate),
+      dealMode: this.DealMode,
+      psNumber: this.PsNumber,
+      contrNumber: this.ContrNumber,
+      contrDate: formatDateOnlyString(this.ContrDate),
+      remark: this.Remark,
+    });
+  }
+}
+
+/** Tells the bank what money has moved under which contracts. */
+export class DocumentInqCurrModel extends DocumentBaseModel {
+  override Title = 'Сведения о валютных операциях';
+  override IsOrder = true;
+  Employee?: string;
+  AccId?: DocumentId;
+  Phone = '';
+  UrgentRegistration = false;
+  AccIdUrgComiss?: DocumentId;
+  /** The money has moved at another bank, in this country. */
+  OtherBank = false;
+  BankCountryCode = '';
+  /** It corrects earlier information, by this number. */
+  CorrectFlag = false;
+  CorrectNumber?: string;
+  DealOperations: DealOperationModel[] = [];
+
+  constructor() {
+    super(DocumentModules.rozuvoz_curr, DocumentTypes.inq_curr_181);
+  }
+
+  override fromDto(dto: DocumentInqCurrDto): void {
+    super.fromDto(dto);
+    this.Employee = dto.employee;
+    this.AccId = dto.accId;
+    this.Phone = dto.phone ?? '';
+    this.UrgentRegistration = String(dto.urgentRegistration) === 'true';
+    this.AccIdUrgComiss = dto.accIdUrgComiss;
+    this.OtherBank = String(dto.otherBank) === 'true';
+    this.BankCountryCode = dto.bankCountryCode ?? '';
+    this.CorrectFlag = String(dto.correctFlag) === 'true';
+    this.CorrectNumber = dto.correctNumber;
+    this.DealOperations = assertArray<DealOperationDto>(dto.dealOperations).map((line) => new DealOperationModel(line));
+  }
+
+  override toDto(): DocumentInqCurrDto {
+    return removeEmptyValues({
+      ...super.toDto(),
+      employee: this.Employee,
+      accId: this.AccId,
+      phone: this.Phone,
+      urgentRegistration: this.UrgentRegistration,
+      accIdUrgComiss: this.AccIdUrgComiss,
+      otherBank: this.OtherBank,
+      bankCountryCode: this.BankCountryCode,
+      correctFlag: this.CorrectFlag,
+      correctNumber: this.CorrectNumber,
+      dealOperations: this.DealOperations.map((line) => line.toDto()),
+    });
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(
+      describeRows([
+        ['ФИО исполнителя', this.Employee],
+        ['Телефон исполнителя', this.Phone],
+        ['Количество валютных операций', this.DealOperations.length],
+        ...this.DealOperations.map(({ Amount, DocNumber, PayCurrCode }): [string, number | undefined, string | undefined] => [
+          `№ ${DocNumber ?? ''}`,
+          Amount,
+          PayCurrCode,
+        ]),
+      ]),
+    );
+  }
+}

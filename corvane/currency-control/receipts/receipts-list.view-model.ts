@@ -1,0 +1,81 @@
+import { takeUntil } from 'rxjs';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import type { CurrencyNoticeModel } from './currency-notice.model';
+
+class ReceiptsFilterModel {
+  /** All types, when empty. */
+  ReceiptsType = '';
+  Search = '';
+}
+
+class ReceiptsFilterFormViewModel extends FormBaseViewModel<ReceiptsFilterModel, keyof ReceiptsFilterModel> {
+  constructor() {
+    super(() => new ReceiptsFilterModel());
+    this.initialize();
+  }
+
+  getControls(): FormControlViewModel[] {
+    const items = [
+      new SelectItemModel('', 'Все'),
+      new SelectItemModel(DocumentTypes.receipt_non_residents, 'В рублях от нерезидентов'),
+      new SelectItemModel(DocumentTypes.transfer_to_transit, 'На транзитные счета'),
+    ];
+    return [
+      new SelectFormControlViewModel('ReceiptsType', '', items, { label: 'Поступления' }),
+      new TextFormControlViewModel('Search', '', {
+        required: false,
+        maxLength: 30,
+        showLabel: false,
+        placeholder: 'Номер или сумма',
+        withClear: true,
+      }),
+    ];
+  }
+
+  override updateModel(model: ReceiptsFilterModel): void {
+    model.ReceiptsType = this.getFormValue('ReceiptsType') ?? '';
+    model.Search = this.getFormValue('Search') ?? '';
+  }
+}
+
+/** What has come from abroad, in rubles and to the transit accounts, the latest first. */
+export class ReceiptsListViewModel {
+  readonly Filter = new ReceiptsFilterFormViewModel();
+  Items: CurrencyNoticeModel[] = [];
+  NoResults = false;
+  Initialized = false;
+
+  constructor() {
+    this.Filter.formValueChanges()
+      .pipe(takeUntil(this.Filter.takeUntil$))
+      .subscribe(() => this.filtering());
+  }
+
+  initialize(items: CurrencyNoticeModel[]): void {
+    this.Items = items.sort((one, other) => Number(other.ReceiptDate ?? 0) - Number(one.ReceiptDate ?? 0));
+    this.filtering();
+    this.Initialized = true;
+  }
+
+  filtering(): void {
+    const { ReceiptsType, Search } = this.Filter.toModel();
+    const query = normalizeQuery(Search);
+    for (const item of this.Items) {
+      const texts = [item.DocNumber, item.CorrName, item.AccNumber, item.Amount];
+      const fits = texts.some((text) => normalizeQuery(text).includes(query));
+      item.Visible = fits && (!ReceiptsType || item.DocType === ReceiptsType);
+    }
+    this.NoResults = this.Items.length > 0 && this.Items.every(({ Visible }) => !Visible);
+  }
+
+  unsubscribeFromChanges(): void {
+    this.Filter.unsubscribeFromChanges();
+  }
+}

@@ -1,0 +1,75 @@
+import { takeUntil } from 'rxjs';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import type { BeneficiaryDto, BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
+import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { NonResidentModel } from './non-resident.model';
+
+/** A foreign party of the contract: one that the company has saved, or a new one. */
+export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel, 'NonresidentName' | 'CountryCode'> {
+  constructor(
+    private readonly _countries: DictionaryBaseModel[],
+    private readonly _saved: BeneficiaryModel[] = [],
+  ) {
+    super(() => new NonResidentModel());
+  }
+
+  private get _chosen(): BeneficiaryModel | undefined {
+    const name = this.getFormValue('NonresidentName');
+    return this._saved.find(({ Fullname }) => Fullname === name);
+  }
+
+  override initialize(): void {
+    super.initialize();
+    this.valueChanges('NonresidentName')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this._chosen?.CountryCode && this.setFormValue('CountryCode', this._chosen.CountryCode));
+  }
+
+  getControls(): FormControlViewModel[] {
+    const saved = this._saved.map(
+      ({ Country, Fullname, ...more }) => new SelectItemModel(Fullname, Fullname ?? '', Country, undefined, more),
+    );
+    const countries = this._countries.map(({ Code, Caption, Name }) => new SelectItemModel(Code, Caption ?? Name ?? ''));
+    return [
+      new AutocompleteInputFormControlViewModel('NonresidentName', '', saved, {
+        label: 'Наименование',
+        required: true,
+        allowInput: true,
+        maxLength: 160,
+      }),
+      new SelectFormControlViewModel('CountryCode', undefined, countries, { label: 'Страна', required: true, showSearch: true }),
+    ];
+  }
+
+  override fromModel(line?: NonResidentModel): void {
+    if (!line) return;
+    this.setFormValue('NonresidentName', line.NonResidentName, true, false);
+    this.setFormValue('CountryCode', line.CountryCode, true, false);
+  }
+
+  override updateModel(line: NonResidentModel): void {
+    line.NonResidentName = this.getFormValue('NonresidentName');
+    line.CountryCode = this.getFormValue('CountryCode');
+    line.Id = this._chosen?.Id;
+  }
+
+  /** As the company's directory of foreign payees keeps them from now on, with all that it knows already. */
+  toRecord(): BeneficiaryDto {
+    const { Address, Iban, BankSwift, Id, Place } = this._chosen ?? {};
+    return {
+      id: Id,
+      fullname: this.getFormValue('NonresidentName'),
+      countryCode: this.getFormValue('CountryCode'),
+      place: Place,
+      address: Address,
+      iban: Iban,
+      bankSwift: BankSwift,
+      actions: [''],
+    };
+  }
+}

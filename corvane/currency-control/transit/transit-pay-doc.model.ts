@@ -1,0 +1,147 @@
+import { amountToPrintable } from 'corvane/core/utils/amount.utils';
+import { removeEmptyValues } from 'corvane/core/utils/object.utils';
+import { FirmRateTerm, isWithinSigningDeadline } from 'corvane/currency-exchange/quote/signing-deadline';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { readDays, readFields, WireFields, writeDays, writeFields } from 'corvane/document/models/wire-fields';
+import { LoadExtraOptions, HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+
+export interface TransitPayDto extends DocumentBaseDto {
+  transAccId?: DocumentId;
+  transAmountTotal?: number;
+  accCreditId?: DocumentId;
+  amountCredit?: number;
+  amountSellCurr?: number;
+  amountSellPerc?: string;
+  amountRub?: number;
+  requestRate?: number;
+  /** Names the firm rate. */
+  rateId?: string;
+  transferRurAnotherBank?: boolean | string;
+  recvRurAccId?: DocumentId;
+  recvRurAcc?: string;
+  recvRurBic?: string;
+  chargesAccId?: DocumentId;
+  operCode?: string;
+  urgenttype?: string;
+  dpNum?: string;
+  contrNum?: string;
+  contrDate?: string;
+  notifyReceiverEnabled?: boolean | string;
+  notifyReceiverPhone?: string;
+  notifyReceiverEmail?: string;
+  employee?: string;
+  primeSendTime?: string;
+  primeActiveTime?: number | string;
+}
+
+const fields: WireFields<TransitPayDocModel, TransitPayDto> = {
+  TransAccId: 'transAccId',
+  TransAmountTotal: 'transAmountTotal',
+  AccCreditId: 'accCreditId',
+  AmountCredit: 'amountCredit',
+  AmountSellCurr: 'amountSellCurr',
+  AmountSellPerc: 'amountSellPerc',
+  AmountRub: 'amountRub',
+  RequestRate: 'requestRate',
+  RateId: 'rateId',
+  RecvRurAccId: 'recvRurAccId',
+  RecvRurAcc: 'recvRurAcc',
+  RecvRurBic: 'recvRurBic',
+  ChargesAccId: 'chargesAccId',
+  OperCode: 'operCode',
+  Urgenttype: 'urgenttype',
+  DpNum: 'dpNum',
+  ContrNum: 'contrNum',
+  NotifyReceiverPhone: 'notifyReceiverPhone',
+  NotifyReceiverEmail: 'notifyReceiverEmail',
+  Employee: 'employee',
+  PrimeSendTime: 'primeSendTime',
+  PrimeActiveTime: 'primeActiveTime',
+};
+const days: WireFields<TransitPayDocModel, TransitPayDto> = { ContrDate: 'contrDate' };
+
+/** Says what is to become of the currency that has come to a transit account: it is sold, or moved on as it is. */
+export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTerm {
+  override Title = 'Распоряжение на списание средств с транзитного счета';
+  override IsOrder = true;
+  override CheckCanSign = true;
+  TransAccId?: DocumentId;
+  /** The whole amount of the credit. */
+  TransAmountTotal?: number;
+  /** The currency account that the money moves on to; nothing for a sale. */
+  AccCreditId?: DocumentId;
+  AmountCredit?: number;
+  AmountSellCurr?: number;
+  /** What of the sale the state demands. */
+  AmountSellPerc?: string;
+  AmountRub?: number;
+  RequestRate?: number;
+  RateId?: string;
+  TransferRurAnotherBank = false;
+  RecvRurAccId?: DocumentId;
+  RecvRurAcc?: string;
+  RecvRurBic?: string;
+  ChargesAccId?: DocumentId;
+  OperCode?: string;
+  Urgenttype?: string;
+  /** Digits alone. */
+  DpNum?: string;
+  ContrNum?: string;
+  ContrDate?: Date;
+  NotifyReceiverEnabled = false;
+  NotifyReceiverPhone?: string;
+  NotifyReceiverEmail?: string;
+  Employee?: string;
+  PrimeSendTime?: string;
+  PrimeActiveTime?: number | string;
+
+  constructor() {
+    super(DocumentModules.rozuvoz_curr, DocumentTypes.doc_transit_pay_doc);
+    // The money of a credit can be ordered away once.
+    this.offActions = ['create', 'copy'];
+  }
+
+  /** An order at a firm rate is signed while the rate holds. */
+  override get CanSignWhithoutEdit(): boolean {
+    return isWithinSigningDeadline(this);
+  }
+
+  override fromDto(dto: TransitPayDto): void {
+    super.fromDto(dto);
+    readFields(this, fields, dto);
+    readDays(this, days, dto);
+    this.TransferRurAnotherBank = String(dto.transferRurAnotherBank) === 'true';
+    this.NotifyReceiverEnabled = String(dto.notifyReceiverEnabled) === 'true';
+  }
+
+  /** The notice that the order answers is its parent. */
+  override toDto(): TransitPayDto {
+    return removeEmptyValues<TransitPayDto>({
+      ...super.toDto(),
+      parentId: this.ParentId,
+      ...writeFields(this, fields),
+      ...writeDays(this, days),
+      transferRurAnotherBank: this.TransferRurAnotherBank,
+      notifyReceiverEnabled: this.NotifyReceiverEnabled,
+    });
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const account = (title: string, loadExtraOptions: LoadExtraOptions) => new HistoryItemDetailRowViewModel({ title, loadExtraOptions });
+    const rate = { amount: this.RequestRate, currencyISO: 'RUB' };
+    return super.createDetailsTable([
+      new HistoryItemDetailRowViewModel({ title: 'ФИО исполнителя', body: this.Employee }),
+      new HistoryItemDetailRowViewModel({ title: 'Сумма продажи', body: amountToPrintable(this.AmountSellCurr) }),
+      new HistoryItemDetailRowViewModel({ title: 'Сумма зачисления', body: amountToPrintable(this.AmountCredit) }),
+      account('Валюта', { accCurrencyById: this.TransAccId }),
+      account('Счет  зачисления', { accNumberById: this.AccCreditId || this.RecvRurAccId }),
+      ...(this.RequestRate
+        ? [new HistoryItemDetailRowViewModel({ title: 'По курсу', type: HistoryItemDetailTypes.Money, body: rate })]
+        : []),
+    ]);
+  }
+}

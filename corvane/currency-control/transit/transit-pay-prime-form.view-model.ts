@@ -1,0 +1,393 @@
+import { merge, Subject, takeUntil } from 'rxjs';
+
+import type { BankRuModel } from 'corvane/contragent/bank-ru.model';
+import { pairAccountWithBank } from 'corvane/contragent/bank-account-pair';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import type { CommissionEchangeModel, CommissionRequest } from 'corvane/currency-exchange/quote/commission';
+import { FirmQuote } from 'corvane/currency-exchange/quote/firm-quote';
+import type { CurrencyRatePrimeCorporateModel } from 'corvane/currency-exchange/quote/firm-rate';
+import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import type { DocSettings } from 'corvane/document/models/doc-settings';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
+import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
+import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import type { AccountModel } from 'corvane/products/core/models/account.model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import type { DealPassModel } from '../contracts/deal-pass.model';
+import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
+import { TransitPayDocModel } from './transit-pay-doc.model';
+
+/** What the user can do with the currency. */
+export enum TransitActions {
+  Enroll = 'Enroll',
+  Sell = 'Sell',
+}
+
+/** Of the bank's settings. */
+export enum TransitPaySettingTypes {
+  /** So many per cent of each credit must be sold. */
+  AMOUNT_SELL_PERC = 'AMOUNT_SELL_PERC',
+}
+
+/** What the form has to know. */
+export interface TransitFormOptions {
+  transit: Pick<CurrencyNoticeModel, 'Id' | 'Amount' | 'PsNumber'>;
+  transitAcc: AccountModel;
+  /** Those in use with which the company pays. */
+  accounts: AccountModel[];
+  contracts: DealPassModel[];
+  operCodes: DictionaryBaseModel[];
+  urgentTypes: DictionaryBaseModel[];
+  settings: DocSettings;
+  employee?: string;
+}
+
+type Control =
+  | 'SellAction'
+  | 'AccCreditId'
+  | 'AmountEnrollCurr'
+  | 'AmountSellCurr'
+  | 'ChargesAccId'
+  | 'TransferRurAnotherBank'
+  | 'RecvRurAccId'
+  | 'RecvRurBic'
+  | 'RecvRurAcc'
+  | 'OperCode'
+  | 'Urgenttype'
+  | 'IsSpecifyContract'
+  | 'ContrNum'
+  | 'ContrDate'
+  | 'DpNum'
+  | 'NotifyReceiverEnabled'
+  | 'NotifyReceiverPhone'
+  | 'NotifyReceiverEmail';
+
+/** On these the rate depends, and on the account that pays the bank. */
+const pricedBy = [
+  'SellAction',
+  'TransferRurAnotherBank',
+  'AmountSellCurr',
+  'RecvRurAccId',
+  'RecvRurBic',
+  'RecvRurAcc',
+  'ChargesAccId',
+] as const;
+
+/** Answers a credit to a transit account: the currency is sold at a firm rate, or moved on as it is. */
+export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<TransitPayDocModel, Control> {
+  readonly Quote = new FirmQuote(this);
+  /** The banks are needed now: who hears it hands them over. */
+  readonly NeedBankBiks = new Subject<void>();
+  Transit!: TransitFormOptions['transit'];
+  TransitAcc!: AccountModel;
+
+  private _options!: TransitFormOptions;
+  private _hasBanks = false;
+
+  constructor(
+    readonly transitId: DocumentId | undefined,
+    private readonly _ownAccountCaption: string,
+  ) {
+    super(DocumentTypes.doc_transit_pay_doc, DocumentModules.rozuvoz_curr, () => new TransitPayDocModel());
+    this.NeedButtons = [
+      new ButtonViewModel(DocumentAction.SaveAndSign, 'Подписать и отправить', 1),
+      new ButtonViewModel(DocumentAction.OnlySave, 'Сохранить', 2),
+    ];
+    this.ButtonModels = this.NeedButtons;
+  }
+
+  get isEnroll(): boolean {
+    return this.getFormValue('SellAction') !== TransitActions.Sell;
+  }
+
+  get IsNotify(): boolean {
+    return !!this.getFormValue('NotifyReceiverEnabled');
+  }
+
+  get CurrRate(): CurrencyRatePrimeCorporateModel | undefined {
+    return this.Quote.Rate;
+  }
+
+  get Commission(): CommissionEchangeModel | undefined {
+    return this.Quote.Commission;
+  }
+
+  get ChargesAccCurrency(): string | undefined {
+    return this.getFormValue('ChargesAccId')?.Currency;
+  }
+
+  /** All that the rate is about has been said, and there is none. */
+  get AllowRateRequest(): boolean {
+    return !this.isEnroll && this.Form.valid && !this.Quote.IsLive && !this.Quote.IsWaiting;
+  }
+
+  get ExpiredAlet(): string {
+    return this.Quote.IsExpired && !this.isEnroll ? 'Время действия курса истекло. Узнайте новый курс' : '';
+  }
+
+  /** A sale is signed at a rate that still holds. */
+  get ValiForSubmit(): boolean {
+    return this.isEnroll || this.Quote.IsLive;
+  }
+
+  /** What of the credit the state wants sold. */
+  get MandatoryAmount(): number {
+    const percent = parseNumber(this._options.settings.get(TransitPaySettingTypes.AMOUNT_SELL_PERC));
+    return round((this.Transit.Amount * percent) / 100, 2);
+  }
+
+  override initialize(options: TransitFormOptions): void {
+    this._options = options;
+    this.Transit = options.transit;
+    this.TransitAcc = options.transitAcc;
+    this.ParentId = options.transit.Id;
+    super.initialize();
+    merge(...pricedBy.map((name) => this.valueChanges(name)))
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this.Quote.drop());
+    merge(
+      ...(['SellAction', 'TransferRurAnotherBank', 'IsSpecifyContract', 'NotifyReceiverEnabled'] as const).map((name) =>
+        this.valueChanges(name),
+      ),
+    )
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this._showFields());
+    this.valueChanges('SellAction')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this._startAnew());
+    this._showFields();
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const { accounts, contracts, operCodes, urgentTypes } = this._options;
+    const { Amount, PsNumber } = this.Transit;
+    const currency = this.TransitAcc.Currency;
+    const required = true;
+    const account = (name: Control, label: string, isWanted: (account: AccountModel) => boolean) => {
+      const items = SelectProductFormControlItemViewModel.prepareBaseData(accounts.filter(isWanted));
+      return new SelectProductFormControlViewModel(name, items.length === 1 ? items[0] : undefined, items, { label, required });
+    };
+    const isRuble = ({ Currency }: AccountModel) => Currency === 'RUB';
+    const listed = contracts.filter(({ DpNum }) => DpNum);
+    return [
+      new RadioButtonFormControlViewModel(
+        'SellAction',
+        TransitActions.Enroll,
+        [
+          new RadioButtonItemViewModel('Перевести в валюте поступления', TransitActions.Enroll),
+          new RadioButtonItemViewModel('Продать валюту', TransitActions.Sell),
+        ],
+        { showLabel: false },
+      ),
+      // The whole credit moves on at once: what is left would have no notice.
+      new AmountFormControlViewModel('AmountEnrollCurr', Amount, { label: 'Сумма зачисления', required, currency, readonly: true }),
+      account('AccCreditId', 'Счёт зачисления', ({ Currency }) => Currency === currency),
+      new AmountFormControlViewModel('AmountSellCurr', Amount, {
+        label: 'Сумма продажи',
+        required,
+        currency,
+        maxValue: Amount,
+        minValue: Math.max(this.MandatoryAmount, 0.01),
+      }),
+      new RadioButtonFormControlViewModel(
+        'TransferRurAnotherBank',
+        '0',
+        [new RadioButtonItemViewModel(this._ownAccountCaption, '0'), new RadioButtonItemViewModel('На счет в другом банке', '1')],
+        { showLabel: false },
+      ),
+      account('RecvRurAccId', 'Рублёвый счёт', isRuble),
+      new AutocompleteInputFormControlViewModel('RecvRurBic', '', [], {
+        label: 'БИК банка',
+        required,
+        allowInput: true,
+        inputMode: 'numeric',
+      }),
+      new TextFormControlViewModel('RecvRurAcc', '', { label: 'Номер счёта', required, maxLength: 20, inputMode: 'numeric' }),
+      account('ChargesAccId', 'Счёт списания комиссии', isRuble),
+      new SelectFormControlViewModel(
+        'OperCode',
+        undefined,
+        operCodes.map(({ Caption, Code = '' }) => new SelectItemModel(Code, Code, Caption)),
+        { label: 'Код валютной операции', required, showDescription: true },
+      ),
+      new RadioButtonFormControlViewModel(
+        'Urgenttype',
+        urgentTypes[0]?.Code,
+        urgentTypes.map(({ Caption, Code, Name }) => new RadioButtonItemViewModel(Caption ?? Name ?? '', Code)),
+        { showLabel: false },
+      ),
+      new SwitchToggleFormControlViewModel('IsSpecifyContract', false, { label: 'Контракт без уникального номера' }),
+      new TextFormControlViewModel('ContrNum', '', { label: 'Номер контракта', required, maxLength: 50 }),
+      new DateFormControlViewModel('ContrDate', undefined, { label: 'Дата контракта', required, maxDate: new Date() }),
+      new SelectFormControlViewModel(
+        'DpNum',
+        PsNumber,
+        listed.map(({ CorrName, DpNum, DpNumWithMask }) => new SelectItemModel(DpNum, DpNumWithMask, CorrName)),
+        { label: 'Уникальный номер контракта', showDescription: true, isAllowClear: true },
+      ),
+      ...this.getNotifyControls(),
+    ];
+  }
+
+  getNotifyControls(): FormControlViewModel[] {
+    return [
+      new CheckboxFormControlViewModel('NotifyReceiverEnabled', false, { label: 'Уведомить о переводе', showMessage: false }),
+      new PhoneFormControlViewModel('NotifyReceiverPhone', '', { label: 'Номер телефона' }),
+      new TextFormControlViewModel('NotifyReceiverEmail', '', {
+        label: 'E-Mail',
+        inputMode: 'email',
+        customValidators: ValidationService.emailValidator,
+      }),
+    ];
+  }
+
+  /** The first list stays. */
+  setBankItems(banks: BankRuModel[]): void {
+    const bik = this.getControl<AutocompleteInputFormControlViewModel>('RecvRurBic');
+    if (this._hasBanks || !bik) return;
+    this._hasBanks = true;
+    pairAccountWithBank(this.ControlsMap.RecvRurAcc, bik, banks);
+  }
+
+  refreshRate(): void {
+    if (this.Quote.IsWaiting) return;
+    const { Currency: currency = '', Id } = this.TransitAcc;
+    this.Quote.ask({
+      docModule: this.DocModule,
+      docType: this.DocType,
+      type: this.getFormValue('TransferRurAnotherBank'),
+      accId: Id,
+      buyCurrency: 'RUB',
+      sellCurrency: currency,
+      transactionDate: 'TOD',
+      amount: this.getFormValue('AmountSellCurr'),
+      amountCurrency: currency,
+    });
+  }
+
+  setRate(rate?: CurrencyRatePrimeCorporateModel | null): void {
+    if (this.Quote.take(rate)) this.Quote.askCommission(this._describeCommission());
+  }
+
+  /** What of a sale is the mandatory part, and what goes beyond it. Together they are the sale, to the cent. */
+  getAmountSellValue({ AmountSellCurr }: Pick<TransitPayDocModel, 'AmountSellCurr'>): string {
+    return parseNumber(AmountSellCurr) < this.MandatoryAmount ? '0' : String(this.MandatoryAmount);
+  }
+
+  getAmountSellOverValue(order: Pick<TransitPayDocModel, 'AmountSellCurr'>): string {
+    const sold = parseNumber(order.AmountSellCurr);
+    return sold < this.MandatoryAmount ? '0' : String(round(sold - this.MandatoryAmount, 2));
+  }
+
+  override fromModel(order: TransitPayDocModel, editMode = false): void {
+    const { ParentId } = this;
+    super.fromModel(order, editMode);
+    this.ParentId ??= ParentId;
+    const set = (name: Control, value: unknown) => value !== undefined && this.setFormValue(name, value, true, false);
+    set('SellAction', order.AccCreditId ? TransitActions.Enroll : TransitActions.Sell);
+    set('TransferRurAnotherBank', order.TransferRurAnotherBank ? '1' : '0');
+    for (const name of [
+      'AccCreditId',
+      'AmountSellCurr',
+      'RecvRurAccId',
+      'RecvRurBic',
+      'RecvRurAcc',
+      'ChargesAccId',
+      'OperCode',
+      'Urgenttype',
+    ] as const)
+      set(name, order[name]);
+    set('IsSpecifyContract', !!order.ContrNum && !!order.ContrDate && !order.DpNum);
+    for (const name of ['ContrNum', 'ContrDate', 'DpNum', 'NotifyReceiverEnabled', 'NotifyReceiverPhone', 'NotifyReceiverEmail'] as const)
+      set(name, order[name]);
+  }
+
+  override updateModel(order: TransitPayDocModel): void {
+    const value = (name: Control) => (this.getControl(name)?.Disabled ? undefined : (this.getFormValue(name) ?? undefined));
+    order.TransAccId = this.TransitAcc.Id;
+    order.TransAmountTotal = this.Transit.Amount;
+    order.AccCreditId = value('AccCreditId')?.Id;
+    order.AmountCredit = value('AmountEnrollCurr');
+    order.AmountSellCurr = value('AmountSellCurr');
+    order.ChargesAccId = value('ChargesAccId')?.Id;
+    order.RecvRurAccId = value('RecvRurAccId')?.Id;
+    for (const name of ['RecvRurBic', 'RecvRurAcc', 'OperCode', 'Urgenttype', 'DpNum', 'ContrNum', 'ContrDate'] as const)
+      Object.assign(order, { [name]: value(name) });
+    order.NotifyReceiverEnabled = this.IsNotify;
+    order.NotifyReceiverPhone = value('NotifyReceiverPhone');
+    order.NotifyReceiverEmail = value('NotifyReceiverEmail');
+    order.Employee = this._options.employee;
+    if (this.isEnroll) return;
+    order.TransferRurAnotherBank = value('TransferRurAnotherBank') === '1';
+    order.AmountSellPerc = this.getAmountSellValue(order);
+    order.AmountRub = this.CurrRate?.Amount;
+    order.RequestRate = this.CurrRate?.Price;
+    Object.assign(order, this.Quote.Term);
+  }
+
+  /** Each way begins with the whole credit. */
+  private _startAnew(): void {
+    this.setFormValue('AmountSellCurr', this.Transit.Amount, true, false);
+    this.setFormValue('TransferRurAnotherBank', '0', true, false);
+  }
+
+  private _showFields(): void {
+    const isSale = !this.isEnroll;
+    const isElsewhere = this.getFormValue('TransferRurAnotherBank') === '1';
+    const isOwnContract = !!this.getFormValue('IsSpecifyContract');
+    const shown: Partial<Record<Control, boolean>> = {
+      AccCreditId: !isSale,
+      AmountEnrollCurr: !isSale,
+      AmountSellCurr: isSale,
+      ChargesAccId: isSale,
+      TransferRurAnotherBank: isSale,
+      RecvRurAccId: isSale && !isElsewhere,
+      RecvRurBic: isSale && isElsewhere,
+      RecvRurAcc: isSale && isElsewhere,
+      ContrNum: isOwnContract,
+      ContrDate: isOwnContract,
+      DpNum: !isOwnContract,
+      NotifyReceiverPhone: this.IsNotify,
+      NotifyReceiverEmail: this.IsNotify,
+    };
+    for (const [name, isShown] of Object.entries(shown)) this.getControl(name as Control)?.setDisabled(!isShown, { emitEvent: false });
+    if (isSale && isElsewhere && !this._hasBanks) this.NeedBankBiks.next();
+  }
+
+  /** The bank reckons its fee from what is credited. */
+  private _describeCommission(): CommissionRequest {
+    const isElsewhere = this.getFormValue('TransferRurAnotherBank') === '1';
+    return {
+      requestRateType: '0',
+      dealType: 'ToBank',
+      requestRate: this.CurrRate?.Price,
+      chargeAccId: this.getFormValue('ChargesAccId')?.Id,
+      creditAmount: this.CurrRate?.Amount,
+      debitAccId: this.TransitAcc.Id,
+      debitAmount: this.Transit.Amount,
+      docDate: getNowDateOnlyString(),
+      type: '4',
+      ...(isElsewhere
+        ? { creditCurrIsoCode: '643', creditAccNumber: this.getFormValue('RecvRurAcc'), creditBankBik: this.getFormValue('RecvRurBic') }
+        : { creditAccId: this.getFormValue('RecvRurAccId')?.Id ?? '' }),
+    };
+  }
+}

@@ -1,0 +1,212 @@
+import dayjs from 'dayjs';
+import type { Page } from '@playwright/test';
+
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { contractsOf } from '../bank/currency-control/contract-book';
+import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import type { Bank } from '../bank/frame/bank';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+import { chooseOption, press, signBySms } from './steps';
+
+const section = '/cabinet/currency-control';
+const bookOf = (bank: Bank) => contractsOf(bank, bank.company('1001')!);
+const claimsOf = (bank: Bank, type: DocumentTypes) => documentsOf(bank).of('1001', type);
+const centsOf = (bank: Bank, id: string) => productBook(bank, bank.company('1001')!).accounts.find((account) => account.id === id)!.cents;
+const paper = { name: 'contract.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+const day = (offset: number) => dayjs().add(offset, 'day').format('DD.MM.YYYY');
+
+async function introduceExecutor(page: Page): Promise<void> {
+  await page.getByLabel('ФИО исполнителя').fill('Кравцова Анна Сергеевна');
+  await page.getByLabel('Телефон исполнителя').fill('9161234567');
+}
+
+/** From the menu of a contract or of a receipt. */
+async function act(page: Page, about: string, action: string): Promise<void> {
+  await page.locator('.contract, .notice').filter({ hasText: about }).locator('kw-content-menu').getByRole('button').click();
+  await press(page, action);
+}
+
+test('a contract is registered with its papers and found by the number that the bank gave it', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto(section);
+  await press(page, 'Контракт');
+  await press(page, 'Отправить заявку');
+  await expect(page.getByText('обязательно для заполнения').first()).toBeVisible();
+  await page.getByLabel('Номер контракта').fill('EXP-77/26');
+  await page.getByLabel('Дата контракта').fill(day(-2));
+  await page.getByLabel('Дата завершения обязательств').fill(day(365));
+  await chooseOption(page, 'Валюта контракта', 'Доллар США');
+  await page.getByLabel('Сумма контракта').fill('20000');
+  await page.getByLabel('Наименование').fill('NORDIC TIMBER AS');
+  await chooseOption(page, 'Страна', 'Норвегия');
+  await introduceExecutor(page);
+  await page.locator('input[type=file]').setInputFiles(paper);
+  await press(page, 'Отправить заявку');
+  // The sum is below the one from which contracts have to be registered.
+  await press(page, 'ОК');
+  await signBySms(page, bank);
+  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  await expect(page.getByText('Выполнена')).toBeVisible();
+  const { contrNum, dpNum } = bookOf(bank).contracts.at(-1)!;
+  expect([contrNum, dpNum]).toEqual(['EXP-77/26', expect.stringMatching(/^\d{18}$/)]);
+
+  await page.goto(`${section}/contracts`);
+  await page.getByRole('searchbox').fill('nordic');
+  await expect(page.locator('contract-list')).toContainText('EXP-77/26');
+  await expect(page.getByText('SHENZHEN')).toBeHidden();
+});
+
+test('a contract is prolonged, gives its statement, and goes to the archive', async ({ page, bank }) => {
+  const [contract] = bookOf(bank).contracts;
+  await signIn(page);
+  bank.faults = [{ match: 'cur_rko_dealpass', times: 1, status: 500 }];
+  await page.goto(`${section}/contracts`);
+  await expect(page.getByText('Не удалось получить список контрактов')).toBeVisible();
+  await press(page, 'Повторить');
+  await act(page, 'SHENZHEN', 'Запросить ведомость');
+  await expect(page.getByText('Запрос ведомости банковского контроля отправлен в банк')).toBeVisible();
+  expect(claimsOf(bank, DocumentTypes.inq_statement_181)).toHaveLength(1);
+
+  await page.getByText('SHENZHEN').click();
+  await page.getByText('Изменились условия контракта?').click();
+  await page.getByText('Продление контакта без подписания изменений').click();
+  await page.getByLabel('Новая дата завершения обязательств').fill(day(700));
+  await press(page, 'Отправить заявку');
+  await signBySms(page, bank);
+  await expect(page.getByText('Заявление отправлено в банк.')).toBeVisible();
+  expect(dayjs(contract.closeDate).format('DD.MM.YYYY')).toBe(day(700));
+
+  await page.goto(`${section}/contracts`);
+  await act(page, 'SHENZHEN', 'Снять с учета');
+  await page.getByText('Обязательства по контракту исполнены').click();
+  await press(page, 'Отправить заявку');
+  await signBySms(page, bank);
+  await expect(page.getByText('Заявление отправлено в банк.')).toBeVisible();
+  await page.goto(`${section}/contracts`);
+  await expect(page.getByText('GULF DIGITAL')).toBeVisible();
+  await expect(page.getByText('SHENZHEN')).toBeHidden();
+  await press(page, 'Архив контрактов');
+  await expect(page.getByText('SHENZHEN')).toBeVisible();
+});
+
+test('a declaration gets its certificate, which can be paid for to be quicker', async ({ page, bank }) => {
+  const before = centsOf(bank, '1001001');
+  await signIn(page);
+  await page.goto(section);
+  await page.getByText('Декларации').click();
+  await page.getByRole('searchbox').fill('3044975');
+  await press(page, 'Создать справку');
+  await expect(page.getByLabel('Номер документа')).toHaveValue('10005030/191126/3044975');
+  await introduceExecutor(page);
+  const urgent = page.getByText('Срочное оформление');
+  await urgent.click();
+  await press(page.locator('ion-alert'), 'Отмена');
+  await expect(page.getByRole('checkbox', { name: 'Срочное оформление' })).not.toBeChecked();
+  await urgent.click();
+  await press(page, 'ОК');
+  await chooseOption(page, 'Счёт списания комиссии', 'Основной');
+  await press(page, 'Отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Выполнена')).toBeVisible();
+  expect(centsOf(bank, '1001001')).toBeLessThan(before);
+
+  await page.goto(`${section}/declarations`);
+  await page.getByRole('searchbox').fill('3044975');
+  await expect(page.getByText('SHENZHEN')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Создать справку' })).toBeHidden();
+});
+
+test('what has come from a non-resident is explained, now or later', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto(section);
+  await page.getByText('Поступления').click();
+  await act(page, 'HALYK', 'Сведения о валютных операциях');
+  await expect(page.getByLabel('Номер платёжного документа')).toHaveValue('318');
+  await expect(page.getByLabel('Сумма операции')).toHaveValue('78 400,50');
+  await page.getByRole('combobox', { name: 'Счёт' }).first().click();
+  await page.getByRole('dialog').getByText('Основной').click();
+  await introduceExecutor(page);
+  await chooseOption(page, 'Код валютной операции', '20200');
+  await page.getByText('Контракт без уникального номера').click();
+  await page.getByLabel('Номер контракта').fill('HT-5');
+  await page.getByLabel('Дата контракта').fill(day(-30));
+  await press(page, 'Сохранить без подписания');
+  await expect(page.getByText('На подпись', { exact: true })).toBeVisible();
+  const [claim] = claimsOf(bank, DocumentTypes.inq_curr_181);
+  expect(claim.status).toBe(DocumentStatuses.new);
+
+  await page.goto(`${section}/operations/update/${claim.id}`);
+  await expect(page.getByLabel('Номер контракта')).toHaveValue('HT-5');
+  await page.getByLabel('Номер контракта').fill('HT-6');
+  await press(page, 'Отправить заявку');
+  await signBySms(page, bank);
+  await expect(page.getByText('Выполнена')).toBeVisible();
+  expect(claimsOf(bank, DocumentTypes.inq_curr_181)).toMatchObject([{ id: claim.id, body: { dealOperations: [{ contrNumber: 'HT-6' }] } }]);
+});
+
+async function sell(page: Page, amount: string): Promise<void> {
+  await page.getByText('Продать валюту').click();
+  await page.getByLabel('Сумма продажи').fill(amount);
+  await chooseOption(page, 'Рублёвый счёт', 'Основной');
+  await chooseOption(page, 'Счёт списания комиссии', 'Основной');
+  await chooseOption(page, 'Код валютной операции', '20200');
+}
+
+test('currency on a transit account is sold at a rate of the moment, and the rest goes to its own account', async ({ page, bank }) => {
+  const accounts = productBook(bank, bank.company('1001')!).accounts;
+  const dollars = accounts.find(({ currency, type }) => currency === 'USD' && type !== AccountTypes.TRANSIT_CURRENCY)!;
+  const before = dollars.cents;
+  await signIn(page);
+  await page.goto(`${section}/receipts`);
+  await act(page, 'GULF DIGITAL', 'Распорядиться средствами');
+  await sell(page, '5000');
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByText('Чтобы продать валюту, узнайте курс банка')).toBeVisible();
+  await press(page, 'Узнать курс');
+  await expect(page.getByText('Вы получите')).toBeVisible();
+  await press(page, 'Сохранить');
+  await expect(page.getByText('На подпись', { exact: true })).toBeVisible();
+
+  const [order] = claimsOf(bank, DocumentTypes.doc_transit_pay_doc);
+  order.body['primeActiveTime'] = 1;
+  await page.getByText('Распоряжение на списание средств с транзитного счета', { exact: true }).last().click();
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByText('Время действия курса истекло')).toBeVisible();
+  await press(page, 'Продолжить');
+  await expect(page.getByLabel('Сумма продажи')).toHaveValue('5 000,00');
+  await press(page, 'Узнать курс');
+  await expect(page.getByText('Вы получите')).toBeVisible();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Выполнена')).toBeVisible();
+  expect(claimsOf(bank, DocumentTypes.doc_transit_pay_doc)).toEqual([order]);
+  expect(dollars.cents - before).toBe(7000_00);
+
+  await page.goto(`${section}/receipts`);
+  await page.locator('.notice').filter({ hasText: 'GULF DIGITAL' }).locator('kw-content-menu').getByRole('button').click();
+  await expect(page.getByRole('button', { name: 'Сведения о валютных операциях' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Распорядиться средствами' })).toBeHidden();
+});
+
+test('the bank hears of a contract with a marketplace by a letter', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto(section);
+  await press(page, 'Контракт с нерезидентом-агрегатором');
+  await page.getByLabel('Наименование иностранного контрагента').fill('LOTUS TRADE PLATFORM');
+  await chooseOption(page, 'Страна контрагента', 'Китай');
+  await page.getByLabel('Дата контракта или присоединения к оферте').fill(day(-10));
+  await chooseOption(page, 'Валюта контракта', 'CNY');
+  await page.getByText('Без суммы').click();
+  await page.getByLabel('Дата завершения обязательств').fill(day(300));
+  await page.getByLabel('Срок исполнения или возврата аванса').fill('30 дней');
+  await page.getByLabel('Предмет контракта').fill('Размещение товаров на площадке');
+  await page.getByLabel('Ответственный').fill('Кравцова Анна Сергеевна');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect.poll(() => claimsOf(bank, DocumentTypes.mail2bank)[0]?.status).toBe(DocumentStatuses.send);
+  expect(String(claimsOf(bank, DocumentTypes.mail2bank)[0].body['description'])).toContain('LOTUS TRADE PLATFORM');
+});

@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import type { AttachmentModel } from 'corvane/document/models/attachment.model';
+import type { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
+import { ClaimFieldsComponent } from './claim-fields.component';
+
+interface FormWithFiles extends Pick<FormBaseViewModel<never, 'Files'>, 'Form' | 'getControl'> {
+  Attachments?: AttachmentModel[];
+  deleteAttach(file: AttachmentModel): void;
+}
+
+/** The papers of a claim: those that the bank has already, and new ones. */
+@Component({
+  selector: 'claim-files',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [AttachedFilesComponent, ClaimFieldsComponent, KwFormGroupMobileComponent, TranslatePipe],
+  template: `
+    <kw-form-group>
+      <attached-files [files]="model.Attachments" (remove)="model.deleteAttach($event)" />
+      <claim-fields [form]="$any(model)" [names]="['Files']" />
+      @if (note && !model.Attachments?.length) {
+        <p class="note">{{ note | translate }}</p>
+      }
+    </kw-form-group>
+  `,
+  styleUrl: './claim-form.scss',
+})
+export class ClaimFilesComponent {
+  @Input({ required: true }) model!: FormWithFiles;
+  /** What the bank does with a claim that has none. */
+  @Input() note = '';
+}

@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import type { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ClaimFieldsComponent } from './claim-fields.component';
+
+/** Lines with the same fields: the parties of a contract, the papers of a certificate. One of them always stays. */
+@Component({
+  selector: 'claim-lines',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimFieldsComponent, CustomIconComponent, KwFormGroupMobileComponent, TranslatePipe],
+  template: `
+    @for (line of lines; track line) {
+      <kw-form-group>
+        <header>
+          <h3>{{ title | translate }} {{ lines.length > 1 ? $index + 1 : '' }}</h3>
+          @if (lines.length > 1) {
+            <button type="button" [attr.aria-label]="'Удалить' | translate" (click)="remove.emit($index)">
+              <app-custom-icon name="bin" width="24" height="24" color="currentColor" />
+            </button>
+          }
+        </header>
+        <claim-fields [form]="line" [names]="names" />
+        @if ($last) {
+          <button type="button" class="add" (click)="add.emit()">{{ addText | translate }}</button>
+        }
+      </kw-form-group>
+    }
+  `,
+  styleUrl: './claim-form.scss',
+})
+export class ClaimLinesComponent {
+  @Input({ required: true }) lines!: readonly Pick<FormBaseViewModel, 'Form' | 'getControl'>[];
+  @Input({ required: true }) names!: readonly string[];
+  @Input({ required: true }) title!: string;
+  @Input({ required: true }) addText!: string;
+  @Output() readonly add = new EventEmitter<void>();
+  @Output() readonly remove = new EventEmitter<number>();
+}

@@ -1,0 +1,122 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { ContractContainerService } from 'corvane/currency-control/contracts/contract-container.service';
+import type { DealPassModel } from 'corvane/currency-control/contracts/deal-pass.model';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { ContractHistoryListMobileComponent, ContractHistoryOptions } from './contract-history-list.component';
+
+type Tab = 'conf' | 'curr' | 'change' | 'support';
+
+const types: Partial<Record<Tab, DocumentTypes>> = {
+  conf: DocumentTypes.inq_conf_181,
+  curr: DocumentTypes.inq_curr_181,
+  change: DocumentTypes.dealpass_change_181,
+};
+
+/** What the company has told the bank of a contract, by kind, and the papers that the bank has of it. */
+@Component({
+  selector: 'contract-documents',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    ContractHistoryListMobileComponent,
+    CustomChipComponent,
+    DateFormatPipe,
+    LoadStateComponent,
+    MoneyComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <div class="tabs" role="group">
+      @for (tab of tabs; track tab.value) {
+        <app-custom-chip [label]="tab.title" [isActive]="tab.value === Tab" (click)="changeTab(tab.value)" />
+      }
+    </div>
+    @if (options) {
+      <contract-history-list [options]="options" />
+    } @else {
+      <kw-load-state emptyIcon="documents" emptyText="У вас пока нет подтверждающих документов" [empty]="!contract?.Documents?.length">
+        <app-container-with-shadow>
+          @for (paper of contract?.Documents; track paper.Id) {
+            <div class="paper">
+              <span>
+                № {{ paper.DocNumber }}
+                <small>{{ 'от' | translate }} {{ paper.DocDate | dateFormat }}</small>
+              </span>
+              <kw-money [amount]="paper.Amount" [currency]="paper.CurrIsoCode" />
+            </div>
+          }
+        </app-container-with-shadow>
+      </kw-load-state>
+    }
+  `,
+  styles: `
+    .tabs {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2);
+      margin-bottom: var(--space-4);
+    }
+
+    .paper {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      justify-content: space-between;
+      padding: var(--space-3) 0;
+      overflow-wrap: anywhere;
+
+      & + & {
+        border-top: 1px solid var(--border);
+      }
+    }
+
+    kw-money {
+      flex: none;
+    }
+
+    small {
+      display: block;
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class ContractDocumentsMobileComponent implements OnDestroy {
+  protected readonly tabs: { value: Tab; title: string }[] = [
+    { value: 'conf', title: 'СПД' },
+    { value: 'curr', title: 'Сведения о ВО' },
+    { value: 'change', title: 'Заявления' },
+    { value: 'support', title: 'Подтверждающие документы' },
+  ];
+  protected Tab: Tab = 'conf';
+  protected contract?: DealPassModel;
+  /** Nothing for the papers that the bank has itself. */
+  protected options?: ContractHistoryOptions;
+
+  private readonly _reading: Subscription;
+
+  constructor(container: ContractContainerService) {
+    this._reading = container.getContract().subscribe((contract) => {
+      this.contract = contract;
+      this.changeTab(this.Tab);
+    });
+  }
+
+  ngOnDestroy(): void {
+    this._reading.unsubscribe();
+  }
+
+  changeTab(tab: Tab): void {
+    const docType = types[tab];
+    this.Tab = tab;
+    this.options = docType && { docType, dpNum: this.contract?.DpNum ?? '' };
+  }
+}

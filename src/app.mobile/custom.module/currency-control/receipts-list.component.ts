@@ -1,0 +1,159 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { forkJoin, Subscription } from 'rxjs';
+
+import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import type { CurrencyNoticeModel } from 'corvane/currency-control/receipts/currency-notice.model';
+import { ReceiptsListViewModel } from 'corvane/currency-control/receipts/receipts-list.view-model';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+
+/** Forms ask for it themselves. */
+const hiddenAction = 'inq_curr_from_type';
+
+/** What has come from abroad: rubles from non-residents, and currency to the transit accounts. */
+@Component({
+  selector: 'receipts-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    ContentMenuComponent,
+    CustomSelectFormControlComponent,
+    DateFormatPipe,
+    LoadStateComponent,
+    MoneyComponent,
+    SearchFormControlComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (Model.Items.length) {
+      <search-control [model]="Model.Filter.ControlsMap.Search" [form]="Model.Filter.Form" />
+      <select-control [model]="$any(Model.Filter.ControlsMap.ReceiptsType)" [form]="Model.Filter.Form" />
+    }
+    <kw-load-state
+      failedText="Не удалось загрузить поступления"
+      emptyIcon="usd"
+      [emptyText]="Model.NoResults ? 'Нет результатов, попадающих под настройки фильтра' : 'У вас пока нет поступлений'"
+      [loading]="!Model.Initialized"
+      [failed]="failed"
+      [empty]="!Model.Items.length || Model.NoResults"
+      (retry)="load()"
+    >
+      <app-container-with-shadow>
+        @for (notice of Model.Items; track notice.Id) {
+          @if (notice.Visible) {
+            <div class="notice">
+              <span class="about">
+                {{ notice.Title | translate }}
+                @if (notice.CorrName) {
+                  <small>{{ notice.CorrName }}</small>
+                }
+                <small>№ {{ notice.DocNumber }} {{ 'от' | translate }} {{ notice.ReceiptDate | dateFormat }}</small>
+                <kw-money showPlusSign [amount]="notice.Amount" [currency]="notice.Currency || notice.CurrCode" />
+                @if (notice.AnswerUntil) {
+                  <small class="term">{{ 'Ответьте до' | translate }} {{ notice.AnswerUntil | dateFormat }}</small>
+                }
+              </span>
+              <kw-content-menu [inversion]="true">
+                @for (item of notice.ActionButtons; track item.Action) {
+                  @if (item.Action !== hiddenAction) {
+                    <button type="button" class="content-menu__item" (click)="run(notice, item.Action)">
+                      {{ item.Title | translate }}
+                    </button>
+                  }
+                }
+              </kw-content-menu>
+            </div>
+          }
+        }
+      </app-container-with-shadow>
+    </kw-load-state>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--space-3);
+    }
+
+    app-container-with-shadow {
+      padding-block: var(--space-1);
+    }
+
+    .notice {
+      display: flex;
+      align-items: center;
+      padding: var(--space-3) 0;
+
+      & + & {
+        border-top: 1px solid var(--border);
+      }
+    }
+
+    .about {
+      flex: 1;
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+
+    kw-content-menu {
+      margin-right: calc(-1 * var(--space-3));
+    }
+
+    kw-money {
+      font: var(--font-body-strong);
+    }
+
+    small {
+      display: block;
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+
+    .term {
+      color: var(--amber-dark);
+    }
+  `,
+})
+export class ReceiptsListComponent implements OnDestroy {
+  @Output() readonly writeOff = new EventEmitter<DocumentId>();
+  @Output() readonly inqCurr = new EventEmitter<DocumentId>();
+
+  readonly Model = new ReceiptsListViewModel();
+  failed = false;
+
+  protected readonly hiddenAction = hiddenAction;
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _control: CurrencyControlService,
+    private readonly _documents: ITemplateRouteResolver,
+  ) {}
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+    this.Model.unsubscribeFromChanges();
+  }
+
+  load(): void {
+    this.failed = false;
+    this._reading?.unsubscribe();
+    this._reading = forkJoin([this._control.getReceiptNonResidents(), this._control.getTransferToTransit()]).subscribe({
+      next: (lists) => this.Model.initialize(lists.flat()),
+      error: () => (this.failed = !this.Model.Initialized),
+    });
+  }
+
+  protected run({ Id = '' }: CurrencyNoticeModel, action: string): void {
+    if (action === 'write_off') this.writeOff.emit(Id);
+    else if (action === 'inq_curr') this.inqCurr.emit(Id);
+    else if (action === 'print') this._documents.printDocument(Id);
+  }
+}

@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { TransitPayPrimeFormViewModel } from 'corvane/currency-control/transit/transit-pay-prime-form.view-model';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { ClaimFieldsComponent } from './claim-fields.component';
+
+/** The form that answers a credit to a transit account. */
+@Component({
+  selector: 'transit-pay-prime-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ClaimFieldsComponent,
+    CustomButtonComponent,
+    KeyValueComponent,
+    KwFormGroupMobileComponent,
+    MoneyComponent,
+    NotificationAlertComponent,
+    TimerMobileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './transit-pay-prime-form.component.html',
+  styleUrls: ['./claim-form.scss', './transit-pay-prime-form.component.scss'],
+})
+export class TransitPayPrimeFormComponent {
+  @Input({ required: true }) model!: TransitPayPrimeFormViewModel;
+
+  /** What is neither sold nor moved has no other way. */
+  protected get rest(): number {
+    const sold = this.model.isEnroll ? this.model.Transit.Amount : (this.model.getFormValue('AmountSellCurr') ?? 0);
+    return Math.max(0, this.model.Transit.Amount - sold);
+  }
+}

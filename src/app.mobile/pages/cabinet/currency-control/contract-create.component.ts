@@ -1,0 +1,110 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { concatMap, from } from 'rxjs';
+
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { ContractCreateFormViewModel } from 'corvane/currency-control/registration/contract-create-form.view-model';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ContractCreateFormManagerService } from 'corvane/currency-control/registration/contract-create-form-manager.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ContractFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-form.component';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
+import { CurrencyClaimPage } from './currency-claim-page';
+import { SpdDeclarationComponent } from './spd-declaration.component';
+
+type Part = 'new' | 'other' | 'declaration';
+
+const belowLimit = {
+  contract: 'Сумма Контракта ниже порогового значения, проверьте необходимость постановки Контракта на учет',
+  credit: 'Сумма Кредитного договора ниже порогового значения, проверьте необходимость постановки Кредитного договора на учет',
+};
+
+/** Puts a contract or a credit agreement on the bank's record, for the first time or from another bank. */
+@Component({
+  selector: 'contract-create',
+  providers: [{ provide: DocumentFormManagerService, useClass: ContractCreateFormManagerService }],
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContractFormComponent, DocumentFormFrameComponent, KwNavigateBarModule, SegmentsComponent, SpdDeclarationComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar [title]="isCredit ? 'Постановка договора на учет' : 'Постановка контракта на учет'" [isForm]="true" />
+      <document-form-frame [page]="this">
+        @if (Model) {
+          <app-segments [segments]="parts" [selected]="part" (choose)="choose($event)" />
+          @if (showSPDDeclaration) {
+            <spd-declaration [model]="Model" />
+          } @else {
+            <contract-form [model]="Model" />
+          }
+        }
+      </document-form-frame>
+    </kw-content>
+  `,
+  styles: `
+    app-segments {
+      margin-bottom: var(--space-4);
+    }
+  `,
+})
+export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFormViewModel> {
+  showSPDDeclaration = false;
+
+  protected override readonly paidServices = ['IsUrgent', 'FlagSPD'];
+  protected override readonly notices = {
+    saved: 'Заявление о постановке на учет контракта сохранено.',
+    sent: 'Заявление о постановке на учет контракта отправлено в банк.',
+  };
+
+  protected get isCredit(): boolean {
+    return !!this._route.snapshot.data['isCredit'];
+  }
+
+  protected get part(): Part {
+    return this.showSPDDeclaration ? 'declaration' : this.Model?.IsOther ? 'other' : 'new';
+  }
+
+  /** The declaration is part of a service that the user may have ordered. */
+  protected get parts(): { value: Part; title: string }[] {
+    return [
+      { value: 'new', title: 'Новый' },
+      { value: 'other', title: 'Из другого банка' },
+      ...(this.Model?.getFormValue('FlagSPD') ? [{ value: 'declaration' as const, title: 'Заявление о заполнении СПД Банком' }] : []),
+    ];
+  }
+
+  override toAction(action: string): void {
+    const { ContractAmountRub = 0, IsOther, LimitAmount = 0 } = this.Model ?? {};
+    const isBelow = !IsOther && !!ContractAmountRub && ContractAmountRub < LimitAmount;
+    if (!isBelow || this.Model?.Form.invalid) return super.toAction(action);
+    const goOn = new ActionButton('ОК');
+    goOn.onClick = () => super.toAction(action);
+    this._modals.showConfirm('', goOn, new ActionButton('Отмена'), this.isCredit ? belowLimit.credit : belowLimit.contract);
+  }
+
+  protected makeForm(): ContractCreateFormViewModel {
+    return new ContractCreateFormViewModel(this.isCredit, !!this._route.snapshot.queryParams['isOther']);
+  }
+
+  protected choose(part: Part): void {
+    this.showSPDDeclaration = part === 'declaration' && !this.showSPDDeclaration;
+    if (part !== 'declaration') this.Model?.setOther(part === 'other');
+  }
+
+  protected override finish(form: ContractCreateFormViewModel, outcome: DocumentOutcome): void {
+    this._remember(form);
+    super.finish(form, outcome);
+  }
+
+  /** The next claim finds the same people and partners. The claim itself is done, whatever becomes of them. */
+  private _remember({ DocType, Executor, IsOther, NonResidentList }: ContractCreateFormViewModel): void {
+    this._control.saveEntitledPerson(Executor.toRecord()).subscribe({ error: () => undefined });
+    const partners = IsOther ? [] : NonResidentList.map((line) => line.toRecord());
+    from(partners)
+      .pipe(
+        concatMap((partner) => this._control.saveBeneficiary({ ...partner, docModule: DocumentModules.rozuvoz_curr, docType: DocType })),
+      )
+      .subscribe({ error: () => this._modals.showError('Не удалось сохранить нерезидента.') });
+  }
+}

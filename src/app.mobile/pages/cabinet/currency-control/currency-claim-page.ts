@@ -1,0 +1,90 @@
+import { Directive, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { filter, take, takeUntil } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { pageAddresses } from '../page-addresses';
+
+const feeQuestion = 'Данная услуга платная. Со стоимостью услуги можно ознакомиться на официальном сайте банка. Продолжить?';
+
+/**
+ * A page with a form of currency control. It provides the form's manager as `DocumentFormManagerService`. Its route names the
+ * document that is copied or, with the data `mode` "update", changed.
+ */
+@Directive()
+export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
+  /** Where the user finds what has been sent. */
+  protected readonly endAddress: string = `${pageAddresses.currencyControl}/documents`;
+  /** The switches that cost something. */
+  protected readonly paidServices: string[] = [];
+
+  constructor(
+    protected readonly _manager: DocumentFormManagerService<TForm>,
+    protected readonly _modals: IModalService,
+    protected readonly _router: Router,
+    protected readonly _route: ActivatedRoute,
+    routing: RoutingState,
+    goBack: GoBackService,
+    ending: DocumentEndingService,
+    protected readonly _control: CurrencyControlService,
+  ) {
+    super(_manager, ending, _modals, routing, goBack);
+  }
+
+  protected abstract makeForm(): TForm;
+
+  ngOnInit(): void {
+    const { data, params } = this._route.snapshot;
+    this.initialize({ docId: params['orderId'], editMode: data['mode'] === 'update', ...this.getConfig() });
+  }
+
+  /** What the manager has to know beside the document. */
+  protected getConfig(): DocumentFormConfig {
+    return {};
+  }
+
+  protected createForm(): TForm {
+    const form = this.makeForm();
+    form.OnInit.subscribe(() => {
+      for (const name of this.paidServices)
+        form
+          .valueChanges(name)
+          // What a stored claim has switched on the user has agreed to.
+          .pipe(
+            filter((isOn) => !!isOn && !!this.Model),
+            takeUntil(form.takeUntil$),
+          )
+          .subscribe(() => this._askAboutFee(() => form.setFormValue(name, false)));
+    });
+    return form;
+  }
+
+  /** Only what the bank has is called sent. */
+  protected override finish(_form: TForm, outcome: DocumentOutcome): void {
+    this._modals.showSuccess(this.notices[outcome] ?? this._manager.successOrderMessage);
+    if (!this.Model) return;
+    // "Back" must not open a form whose document is on its way.
+    this._routingState.clearNowUrl();
+    this._goBack.forgetCurrentRoute();
+    void this._router.navigate([this.endAddress], { replaceUrl: true });
+  }
+
+  /** Whoever turns away from the question has not agreed. */
+  private _askAboutFee(decline: () => void): void {
+    let isAgreed = false;
+    const yes = new ActionButton('ОК');
+    yes.onClick = () => (isAgreed = true);
+    const { onClose } = this._modals.showConfirm('', yes, new ActionButton('Отмена'), feeQuestion);
+    onClose.pipe(take(1)).subscribe(() => !isAgreed && decline());
+  }
+}

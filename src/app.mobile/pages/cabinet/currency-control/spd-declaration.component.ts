@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+
+import { maskContractNumber } from 'corvane/currency-control/contract-number';
+import { ContractCreateFormViewModel } from 'corvane/currency-control/registration/contract-create-form.view-model';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { SpdLetterComponent } from 'src/app.mobile/custom.module/currency-control/spd-letter.component';
+
+/** What the company declares when the bank is to fill in the certificates for the new contract. */
+@Component({
+  selector: 'spd-declaration',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [SpdLetterComponent],
+  template: `
+    <spd-letter
+      [client]="client"
+      [contractNumber]="model.getFormValue('ContractNumber')"
+      [contractDate]="model.getFormValue('ContractDate')"
+      [uniqueNumber]="uniqueNumber"
+      [account]="model.getFormValue('CommissionAccountId')?.Number"
+    />
+  `,
+})
+export class SpdDeclarationComponent implements OnDestroy {
+  @Input({ required: true }) model!: ContractCreateFormViewModel;
+
+  protected client = '';
+
+  private readonly _reading;
+
+  constructor(user: UserCorporateService) {
+    this._reading = user.getEmployee().subscribe({ next: ({ FullName }) => (this.client = FullName), error: () => undefined });
+  }
+
+  /** A contract that no bank has had yet has none. */
+  protected get uniqueNumber(): string {
+    return this.model.IsOther ? maskContractNumber(this.model.getFormValue('PsNumber')) : '';
+  }
+
+  ngOnDestroy(): void {
+    this._reading.unsubscribe();
+  }
+}

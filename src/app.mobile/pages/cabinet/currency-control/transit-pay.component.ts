@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+import { TransitPayPrimeFormManagerService } from 'corvane/currency-control/transit/transit-pay-prime-form-manager.service';
+import { TransitPayPrimeFormViewModel } from 'corvane/currency-control/transit/transit-pay-prime-form.view-model';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { TransitPayPrimeFormComponent } from 'src/app.mobile/custom.module/currency-control/transit-pay-prime-form.component';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { CurrencyClaimPage } from './currency-claim-page';
+
+/** Says what is to become of the currency that has come to a transit account. */
+@Component({
+  selector: 'transit-pay',
+  providers: [{ provide: DocumentFormManagerService, useClass: TransitPayPrimeFormManagerService }],
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DocumentFormFrameComponent, KwNavigateBarModule, TransitPayPrimeFormComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Распоряжение на списание средств с транзитного счета" [isForm]="true" />
+      <document-form-frame [page]="this">
+        @if (Model) {
+          <transit-pay-prime-form [model]="Model" />
+        }
+      </document-form-frame>
+    </kw-content>
+  `,
+})
+export class TransitPayComponent extends CurrencyClaimPage<TransitPayPrimeFormViewModel> {
+  protected override readonly notices = {
+    saved: 'Распоряжение на списание средств с транзитного счета сохранено.',
+    sent: 'Распоряжение на списание средств с транзитного счета отправлено в банк.',
+  };
+
+  /** A rate may have run out since the buttons were drawn. */
+  override toAction(action: string): void {
+    const { Form, ValiForSubmit } = this.Model ?? {};
+    if (Form?.valid && !ValiForSubmit) this._modals.showWarning('Чтобы продать валюту, узнайте курс банка');
+    else super.toAction(action);
+  }
+
+  protected makeForm(): TransitPayPrimeFormViewModel {
+    return new TransitPayPrimeFormViewModel(this._route.snapshot.params['transitId'], 'На свой счет в ВЕЛМОРЕ');
+  }
+}
