@@ -1,16 +1,233 @@
-import { Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { Injectable, Optional } from '@angular/core';
+import { catchError, map, Observable, of, switchMap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { DataService } from 'corvane/core/storage/data.service';
+import { LocalStorageService } from 'corvane/core/storage/local-storage.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { formatDateOnlyString, formatDateTostring, formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentId, DocumentIdentity, DocumentIdentityDto } from 'corvane/document/core/document-identity';
+import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { FlagDto, isSet } from 'corvane/products/core/models/product.dto';
+import { ProductImagesService } from 'corvane/products/core/product-images.service';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { CardEndPoints } from './card.end-points';
 import { Cashback, CashbackDto, CashbackInfo } from './cashback.model';
+import { CardDescriptionDto, CardDescriptionModel } from './models/card-description.model';
+import { CardLockReasonDto, CardLockReasonsModel } from './models/card-lock-reasons.model';
+import { ProgCardDto, ProgCardModel } from './models/prog-card.model';
+import { CardHistoryFilter } from './operations/card-history-filter-form.view-model';
+import { CardOperationDto } from './operations/card-operation.dto';
+import { CardTransactionViewModel } from './operations/card-transaction.view-model';
+import { CardParamManagerService } from './reveal/card-param-manager.service';
+import { CardParamViewModel } from './reveal/card-param.view-model';
+import { CardParams, decipherCardParams } from './reveal/decipher-card-params';
+import { createRevealKeys, createRevealSalt } from './reveal/reveal-keys';
+
+/** A card whose operations are listed in pages. */
+export interface CardHistoryAnswer {
+  data: CardOperationDto[];
+  pagination?: { page: number; totalPages: number };
+}
+
+/** What a card still has to do in this period to be free of charge. */
+export interface CardDiscounts {
+  /** An amount as text; "0.00" once the card is free. */
+  freeAmount?: string;
+  datePeriod?: string;
+}
+
+export interface CardFreeCondition {
+  info1: string;
+}
+
+export interface VirtualCardDetailsRequest {
+  accNumber: string;
+  cardId: number;
+  /** Today as "YYYY-MM-DD". */
+  currDate: string;
+  phone?: string;
+}
+
+/** The bank refuses to send a card's requisites with status 200. */
+export interface VirtualCardDetailsAnswer {
+  errorText?: string;
+  errorMessage?: string;
+}
+
+interface LockClaim {
+  IsLocked: boolean;
+  toDto(): object;
+}
+
+/** Which kinds of cards the company may order. */
+export interface CardIssueTerms {
+  /** Only a company that has been with the bank for a while gets every kind. */
+  isOldClient: boolean;
+  /** Its service package goes together with a premium card. */
+  isPremiumAllowed: boolean;
+}
+
+const reverseAcquiring = 'Обратный эквайринг'; // data
 
 /** The corporate cards beyond their list. */
 @Injectable({ providedIn: 'root' })
 export class CardService {
-  constructor(private readonly _request: AuthorizedRequestService) {}
+  static readonly PROG_CARD_LIST = 'PROG_CARD_LIST';
+  static readonly LOCK_CARD_REASON_LIST = 'LOCK_CARD_REASON_LIST';
+  static readonly CARDS_DESCRIPTION = 'CARDS_DESCRIPTION';
+
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _products: ProductService,
+    private readonly _data: DataService,
+    _storage: LocalStorageService,
+    @Optional() private readonly _images?: ProductImagesService | null,
+    /** Only below the injector that signs. */
+    @Optional() private readonly _cardParamManager?: CardParamManagerService | null,
+  ) {}
+
+  private get _endPoints() {
+    return ProductModuleOptions.Instance.ProductEndPoints;
+  }
+
+  /** The company's card with this id, or nothing. */
+  getCard(id?: DocumentId): Observable<CardModel | undefined> {
+    return this._products.getCards({ withBlocked: true }).pipe(map((cards) => cards.find(({ Id }) => Id === String(id))));
+  }
+
+  getCardHistory(cardId: string, filter: CardHistoryFilter): Observable<OperationFunctionResultModel<CardHistoryAnswer>> {
+    const { DateRange, OperationType, Page, Search } = filter;
+    const params = {
+      page: Page,
+      ...(DateRange && { date_from: formatDateOnlyString(DateRange.From, false), date_to: formatDateOnlyString(DateRange.To, false) }),
+      ...(OperationType && { direction: OperationType }),
+      ...(Search && { combined: Search }),
+    };
+    return this._request.getLocked(`${this._endPoints.GetCardHistory}/${cardId}`, { params }).pipe(
+      map(readAnswer<{ data?: CardOperationDto | CardOperationDto[]; pagination?: CardHistoryAnswer['pagination'] }>),
+      map(({ data, pagination }) => new OperationFunctionResultModel<CardHistoryAnswer>().result({ data: assertArray(data), pagination })),
+    );
+  }
+
+  getCardHistoryMobile(cardId: string, period?: DateRangeModel | null): Observable<OperationFunctionResultModel<CardOperationDto[]>> {
+    const days = period ? `&dateFrom=${formatDateWithoutSpaces(period.From)}&dateTo=${formatDateWithoutSpaces(period.To)}` : '';
+    return this._request.getLocked(`${this._endPoints.GetCardHistoryMobile}?card_id=${encodeURIComponent(cardId)}${days}`).pipe(
+      map(readAnswer<{ corpCardStatement?: CardOperationDto | CardOperationDto[] }>),
+      map(({ corpCardStatement }) => new OperationFunctionResultModel<CardOperationDto[]>().result(assertArray(corpCardStatement))),
+    );
+  }
+
+  GetTransaction(id: string): Observable<CardTransactionViewModel> {
+    return this._request
+      .getLocked(CardEndPoints.Transaction, { params: { id } })
+      .pipe(map((response) => new CardTransactionViewModel(readAnswer<CardOperationDto>(response))));
+  }
+
+  /** The cards that the bank offers, with their tariffs. */
+  getProgCard(): Observable<ProgCardModel[]> {
+    return this._readOnce(CardService.PROG_CARD_LIST, this._endPoints.GetProgCard, (list: ProgCardDto[]) => {
+      const cards = ProgCardModel.prepareData(list);
+      if (this._images) for (const card of cards) card.ImageSrc = this._images.setSrcTypeCaptionCard(card.CardTypeCaption);
+      return cards;
+    });
+  }
+
+  getLockCardReasons(): Observable<CardLockReasonsModel[]> {
+    return this._readOnce(CardService.LOCK_CARD_REASON_LIST, this._endPoints.GetCardLockReasons, (list: CardLockReasonDto[]) =>
+      CardLockReasonsModel.prepareData(list),
+    );
+  }
+
+  /** What the bank says of each kind of cards that can be ordered. */
+  cardsDescription(): Observable<CardDescriptionModel[]> {
+    return this._readOnce(CardService.CARDS_DESCRIPTION, this._endPoints.GetCardDescription, (list: CardDescriptionDto[]) =>
+      CardDescriptionModel.PrepareData(list),
+    );
+  }
+
+  getIssueTerms(): Observable<CardIssueTerms> {
+    return this._request.getLocked(CardEndPoints.IssueTerms).pipe(
+      map(readAnswer<CardIssueTermsDto>),
+      map(({ oldClient, premiumAllowed }) => ({ isOldClient: isSet(oldClient), isPremiumAllowed: isSet(premiumAllowed) })),
+    );
+  }
+
+  toggleBlockCard(claim: LockClaim): Observable<DocumentIdentity> {
+    const { PostLockCard, PostUnlockCard } = this._endPoints;
+    return this._request
+      .post(claim.IsLocked ? PostLockCard : PostUnlockCard, claim.toDto())
+      .pipe(map(readAnswer<DocumentIdentityDto>), map(DocumentIdentity.fromDto));
+  }
+
+  /** Has the requisites of a virtual card sent to its phone. Null when the bank has no such service. */
+  requestVirtualCardDetails({
+    accNumber,
+    cardId,
+    currDate,
+    phone,
+  }: VirtualCardDetailsRequest): Observable<VirtualCardDetailsAnswer | null> {
+    const path = DocumentModuleOptions.Instance.EndPoints.ClaimCardDetails;
+    if (!path) return of(null);
+    const params = { acc_number: accNumber, card_id: cardId, curr_date: currDate, ...(phone && { phone }) };
+    return this._request.put(path, undefined, { params }).pipe(map(({ Data }) => Data as VirtualCardDetailsAnswer));
+  }
+
+  cardFreeConditions(): Observable<CardFreeCondition[]> {
+    return this._request.getLocked(CardEndPoints.FreeConditions).pipe(map(({ Data }) => unwrapResponse<CardFreeCondition>(Data)));
+  }
+
+  cardDiscounts(cardId: string): Observable<CardDiscounts> {
+    return this._request.getLocked(CardEndPoints.Discount, { params: { card_id: cardId } }).pipe(
+      map(readAnswer<CardDiscounts>),
+      map((discounts) => (discounts.datePeriod ? { ...discounts, datePeriod: formatDateTostring(discounts.datePeriod) } : discounts)),
+    );
+  }
+
+  /** The company pays its own cash in with this card. Unknown counts as no. */
+  isReverseAcquiring(cardId: string): Observable<boolean> {
+    return this._request.getLocked(CardEndPoints.Info, { params: { card_id: cardId } }).pipe(
+      map((response) => Boolean(readAnswer<{ cobrand?: string }>(response).cobrand?.includes(reverseAcquiring))),
+      catchError(() => of(false)),
+    );
+  }
+
+  /** Asks for a new card without a form of the documents; the claim still has to be signed. */
+  requestOpenCard(request: object): Observable<OperationFunctionResultModel<{ id: DocumentId }>> {
+    return this._request.post(CardEndPoints.OpenCard, request).pipe(map(OperationFunctionResultModel.handleResponse<{ id: DocumentId }>));
+  }
+
+  /**
+   * The full number and the security code of a card, for its holder. Each call files a claim of its own, which the user signs.
+   * Yields nothing when the user gives up.
+   */
+  getCardParams({ Id, Model }: Pick<CardRow, 'Id' | 'Model'>): Observable<CardParams | null> {
+    const manager = this._cardParamManager;
+    if (!manager) throw ErrorModel.create('Реквизиты карты недоступны');
+    const claim = new CardParamViewModel(Id, createRevealSalt());
+    return manager.reveal(claim).pipe(
+      switchMap((claimId) => {
+        const { cardPart, keyText } = createRevealKeys(Model, claim.Salt);
+        return this.cardParams(claimId, claim.Salt, cardPart, keyText);
+      }),
+    );
+  }
+
+  cardParams(claimId: DocumentId, salt: string, cardPart: string, keyText: string): Observable<CardParams | null> {
+    return this._request.getLocked(this._endPoints.GetCardParams, { params: { doc_id: claimId } }).pipe(
+      map(readAnswer<{ cardParam?: string } | null>),
+      switchMap((answer) => (answer?.cardParam ? decipherCardParams(answer.cardParam, keyText, cardPart + salt) : of(null))),
+    );
+  }
 
   getCashback(): Observable<Cashback> {
     return this._request
@@ -25,4 +242,21 @@ export class CardService {
       map((info) => (info?.information ? info : null)),
     );
   }
+
+  private _readOnce<TDto, T>(key: string, path: string, prepare: (list: TDto[]) => T[]): Observable<T[]> {
+    return this._data.runCached({ type: CacheTypes.Public, key }, () =>
+      this._request.getLocked(path).pipe(map(({ Data }) => prepare(unwrapResponse<TDto>(Data)))),
+    );
+  }
+}
+
+/** An entry of a list of cards. */
+interface CardRow {
+  Id: string;
+  Model: CardModel;
+}
+
+export interface CardIssueTermsDto {
+  oldClient?: FlagDto;
+  premiumAllowed?: FlagDto;
 }

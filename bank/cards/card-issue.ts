@@ -1,0 +1,139 @@
+import { randomInt } from 'node:crypto';
+
+import dayjs from 'dayjs';
+
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
+import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
+import { CardAlerts } from 'corvane/products/cards/issue/card-issue.enums';
+import type { CardIssueDto } from 'corvane/products/cards/issue/card-issue.dto';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import { isSet } from 'corvane/products/core/models/product.dto';
+import { BankDocument, DocumentBody } from '../documents/document-kind';
+import { registerDocument } from '../documents/engine';
+import { productBook } from '../features/products';
+import { Bank } from '../frame/bank';
+import { refuse } from '../frame/feature';
+import { Company, maskPhone } from '../frame/people';
+import { isCardNumber } from '../payments/card-directory';
+import { addCard, getNextId, openAccount } from '../products/books';
+import { CardHolder, cardHoldersOf } from './card-holders';
+import { cardCategories, paymentSystems } from './card-offers';
+
+const wrongField = 4002;
+/** How the numbers of this bank's cards begin. */
+const bins: Partial<Record<string, string>> = { МИР: '220412', MasterCard: '521178' };
+
+/** What the bank has against a virtual card, in its own words. */
+const cardAlerts: Record<CardAlerts, string> = {
+  [CardAlerts.EIO_CARD]: 'Заявку на виртуальную карту может оформить только руководитель компании',
+  [CardAlerts.EXPIRATION_DATE_PASSPORT]: 'Паспорт держателя просрочен. Обновите его данные в офисе банка',
+  [CardAlerts.SMS_PHONE]: 'У держателя нет телефона для SMS. Добавьте номер в офисе банка',
+  [CardAlerts.FIRST_CARD]:
+    'Уважаемый Клиент! Заявка на выпуск карты не может быть исполнена. По условиям продукта Держатель может иметь не более одной действующей Виртуальной карты.',
+  [CardAlerts.CARD_AGREEMENT]: 'Уважаемый Клиент! Дождитесь исполнения Банком заявки на выпуск Виртуальной карты.',
+  [CardAlerts.DNT_NUMBER_TRUE]: 'Номер {phone} нужно подтвердить: позвоните в банк или придите в офис',
+  [CardAlerts.DNT_UL_EXAM]: 'Доверенный номер держателя не подтверждён. Обратитесь в офис банка',
+};
+
+export function registerCardIssue(bank: Bank): void {
+  for (const type of [DocumentTypes.open_card_request, DocumentTypes.open_acc_card_request]) {
+    const withAccount = type === DocumentTypes.open_acc_card_request;
+    const check = (body: DocumentBody, companyId: string) => checkIssue(bank, bank.company(companyId)!, body as CardIssueDto, withAccount);
+    registerDocument(bank, {
+      type,
+      title: withAccount ? 'Заявление на открытие счета и выпуск карты' : 'Заявление на выпуск карты',
+      check: (body, companyId) => void check(body, companyId),
+      checkSending: ({ body, companyId }) => {
+        check(body, companyId);
+        if ((body as CardIssueDto).openAccId) refuse(409, 4091, 'Карточный счёт ещё не открыт');
+      },
+      onSent: (document) => issue(bank, document, withAccount),
+      settings: cardAlerts,
+    });
+  }
+}
+
+/** A virtual card that its holder could still use. */
+export function hasVirtualCard(bank: Bank, company: Company, fullName?: string): boolean {
+  return productBook(bank, company).cards.some(
+    ({ cardHolder, cardMode, status }) =>
+      String(cardMode) === String(ViewCard.VIRTUAL) &&
+      status !== ProductStatusType.CLOSE &&
+      Boolean(cardHolder) &&
+      cardHolder?.toLowerCase() === fullName?.toLowerCase(),
+  );
+}
+
+function checkIssue(bank: Bank, company: Company, claim: CardIssueDto, withAccount: boolean): void {
+  const { accounts } = productBook(bank, company);
+  const account = accounts.find(({ id, type }) => id === String(claim.accId) && Number(type) === AccountTypes.SPECIAL_CARD);
+  const isVirtual = String(claim.viewCard) === String(ViewCard.VIRTUAL);
+  const system = paymentSystems.find(({ cardMode, code }) => cardMode === String(claim.viewCard) && code === claim.paymentSystem);
+  const isTyped = (name?: string) => /^[A-Z\d &-]{1,22}$/.test(name ?? '');
+  const faults: [boolean, string][] = [
+    [!withAccount && !account && !claim.openAccId, 'Выберите карточный счёт'],
+    [withAccount && !claim.businessCardCurr, 'Выберите валюту счёта'],
+    [!system, 'Выберите платёжную систему'],
+    [!cardCategories.some(({ id }) => String(id) === claim.cardCategory), 'Выберите вид карты'],
+    [!findHolder(bank, company, claim), 'Укажите держателя карты'],
+    [![claim.ownerEmbosName, claim.companyEmbosName].every(isTyped), 'Проверьте имена на карте'],
+    [isSet(claim.smsInform) && !/^7\d{10}$/.test(claim.smsPhone ?? ''), 'Проверьте номер телефона'],
+    [isVirtual && hasVirtualCard(bank, company, claim.ownerFullname), 'У держателя уже есть действующая виртуальная карта'],
+  ];
+  const fault = faults.find(([isWrong]) => isWrong);
+  if (fault) refuse(400, wrongField, fault[1]);
+}
+
+/** Somebody new brings their documents. */
+function findHolder(bank: Bank, company: Company, claim: CardIssueDto): Partial<CardHolder> | undefined {
+  if (claim.employeeId) return cardHoldersOf(bank, company).find(({ employeeId }) => employeeId === claim.employeeId);
+  const { ownerAddrReg, ownerBirthdate, ownerDocNum, ownerFullname } = claim;
+  return ownerAddrReg && ownerBirthdate && ownerDocNum && ownerFullname ? { fullName: ownerFullname } : undefined;
+}
+
+function issue(bank: Bank, document: BankDocument, withAccount: boolean): void {
+  const company = bank.company(document.companyId)!;
+  const claim = document.body as CardIssueDto;
+  const book = productBook(bank, company);
+  const currency = claim.businessCardCurr === 'RUR' ? 'RUB' : (claim.businessCardCurr ?? 'RUB');
+  const account = withAccount
+    ? openAccount(company, book, currency, '', { openDate: dayjs().format('YYYY-MM-DD') })
+    : book.accounts.find(({ id }) => id === String(claim.accId))!;
+  if (withAccount) Object.assign(account, { title: 'Карточный счёт', type: AccountTypes.SPECIAL_CARD, subType: '7', isCorp: true });
+
+  const id = getNextId(book);
+  const pan = createNumber(bins[claim.paymentSystem ?? ''] ?? '220412');
+  const isVirtual = String(claim.viewCard) === String(ViewCard.VIRTUAL);
+  const category = cardCategories.find((one) => String(one.id) === claim.cardCategory);
+  const { fullName = '' } = findHolder(bank, company, claim) ?? {};
+  addCard(book, account, pan, {
+    id,
+    openDate: dayjs().format('YYYY-MM-DD'),
+    expire: dayjs().add(36, 'month').format('MMYY'),
+    cardMode: isVirtual ? ViewCard.VIRTUAL : ViewCard.PLASTIC,
+    cardCategoryCaption: category?.caption,
+    cardTypeCaption: claim.paymentSystem === 'MasterCard' ? 'Mastercard' : 'МИР',
+    paymentSystem: claim.paymentSystem,
+    cardHolder: fullName,
+    cardHolderName: fullName.split(' ').slice(0, 2).join(' '),
+    cardHolderPhoneMask: claim.trustedSmsPhone ? maskPhone(claim.trustedSmsPhone) : undefined,
+    embossingName: claim.ownerEmbosName,
+    embossCompany: claim.companyEmbosName,
+    // A plastic card waits in the office until its holder gives it a PIN.
+    procStatus: isVirtual ? CardProcStatus.Active : CardProcStatus.SetPin,
+    smsInform: isSet(claim.smsInform) ? 1 : 0,
+    smsWhoInform: Number(claim.smsWhoInform ?? 0),
+    phoneSmsInform: claim.smsPhone,
+    stateB2C: String(Boolean(claim.b2cTypes)),
+  });
+  document.status = DocumentStatuses.end;
+}
+
+function createNumber(bin: string): string {
+  const rest = String(randomInt(10 ** 9)).padStart(9, '0');
+  const digits = Array.from({ length: 10 }, (_, last) => `${bin}${rest}${last}`);
+  return digits.find(isCardNumber)!;
+}

@@ -1,0 +1,15 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { ProductService } from 'corvane/products/core/product.service';
+
+/** Payouts from business cards to the cards of persons. */
+@Injectable({ providedIn: 'root' })
+export class B2CService {
+  constructor(private readonly _products: ProductService) {}
+
+  /** The company has them already: nobody asks again what it pays for. */
+  b2cConnected(): Observable<boolean> {
+    return this._products.getCards().pipe(map((cards) => cards.some(({ StateB2C }) => StateB2C)));
+  }
+}

@@ -1,0 +1,8 @@
+/** "2204****4455": a card by which others may recognise it. */
+export function maskedCardNumber(number: string): string {
+  return `${number.slice(0, 4)}****${number.slice(-4)}`;
+}
+
+export function formatCardNumber(number: string): string {
+  return `*${number.slice(-4)}`;
+}

@@ -1,0 +1,62 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentDetailsKind, DocumentKind } from 'corvane/document/kinds/document-kind';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DocumentCardB2cModel } from './claims/document-card-b2c.model';
+import { DocumentCardLimitChangeModel } from './claims/document-card-limit-change.model';
+import { DocumentCardPinModel } from './claims/document-card-pin.model';
+import { DocumentCorporateCardChangeModel } from './claims/document-corporate-card-change.model';
+import { DocumentCorporateCardDntModel } from './claims/document-corporate-card-dnt.model';
+import { DocumentCorporateCardCreateModel } from './issue/document-corporate-card-create.model';
+import { DocumentCardParamModel } from './reveal/document-card-param.model';
+
+const views = () => import('./claims/card-claim-views');
+
+/** What companies ask of the bank about their cards. */
+export const cardKinds: DocumentKind[] = [
+  change(DocumentTypes.card_block_request, 'Заявка на блокировку карты', () =>
+    views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
+  ),
+  change(DocumentTypes.card_close_request, 'Заявка на закрытие карты', () =>
+    views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
+  ),
+  change(DocumentTypes.card_expense_limit, 'Заявка на изменение расходного лимита', () =>
+    views().then(({ CardExpenseLimitComponent }) => CardExpenseLimitComponent),
+  ),
+  change(DocumentTypes.card_funds_distrib_request, 'Заявка на распределение средств по картам'),
+  change(DocumentTypes.card_phone_request, 'Заявка на изменение телефона карты', () =>
+    views().then(({ CardPhoneRequestComponent }) => CardPhoneRequestComponent),
+  ),
+  change(DocumentTypes.reopen_card_request, 'Заявка на перевыпуск карты', () =>
+    views().then(({ CardReopenRequestComponent }) => CardReopenRequestComponent),
+  ),
+  describe(DocumentTypes.card_limit_change_request, 'Заявка на изменение лимитов карты', DocumentCardLimitChangeModel, () =>
+    views().then(({ CardLimitChangeRequestComponent }) => CardLimitChangeRequestComponent),
+  ),
+  describe(DocumentTypes.card_param_request, 'Заявка на просмотр реквизитов карты', DocumentCardParamModel),
+  describe(DocumentTypes.card_phone_trusted, 'Заявка на доверенный номер карты', DocumentCorporateCardDntModel, () =>
+    views().then(({ CardDntRequestComponent }) => CardDntRequestComponent),
+  ),
+  describe(DocumentTypes.card_pin_request, 'Заявка на смену ПИН-кода', DocumentCardPinModel, () =>
+    views().then(({ CardPinRequestComponent }) => CardPinRequestComponent),
+  ),
+  describe(DocumentTypes.doc_card_b2c, 'Заявка на подключение B2C', DocumentCardB2cModel, () =>
+    views().then(({ CardB2cRequestComponent }) => CardB2cRequestComponent),
+  ),
+  describe(DocumentTypes.open_card_request, 'Заявка на выпуск карты', DocumentCorporateCardCreateModel, () =>
+    views().then(({ OpenCardRequestComponent }) => OpenCardRequestComponent),
+  ),
+  describe(DocumentTypes.open_acc_card_request, 'Заявка на счет для карт', DocumentCorporateCardCreateModel, () =>
+    views().then(({ OpenAccCardRequestComponent }) => OpenAccCardRequestComponent),
+  ),
+];
+
+type View = DocumentDetailsKind['view'];
+
+function describe(type: DocumentTypes, title: string, model: new () => DocumentBaseModel, view?: View): DocumentKind {
+  const create = () => Object.assign(new model(), { DocType: type });
+  return { type, title, isClaim: true, create, ...(view && { details: { view } }) };
+}
+
+function change(type: DocumentTypes, title: string, view?: View): DocumentKind {
+  return { ...describe(type, title, DocumentBaseModel, view), create: () => new DocumentCorporateCardChangeModel(type) };
+}

@@ -1,0 +1,43 @@
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { Masks, Placeholders, RegexpReplaceMasks } from 'corvane/core/utils/masks';
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+
+/** As many characters as a card has room for. */
+export const longestEmbossing = 22;
+
+/** A mobile phone that the bank can trust: 7 and ten digits that begin with 9. */
+export function createTrustedPhone(name: string, options: FormControlOptions = {}): FormControlViewModel {
+  return new TextFormControlViewModel(name, '', {
+    required: true,
+    floatLabelMode: true,
+    inputType: 'tel',
+    kwMask: { mask: Masks.dntPhone, unMask: true, rules: { N: '9' } },
+    placeholder: Placeholders.dntPhone,
+    customValidators: ValidationService.validatePhone(false, 79),
+    ...options,
+  });
+}
+
+export function createOwnerEmbossing(name: string, value = '', options: FormControlOptions = {}): FormControlViewModel {
+  return new TextFormControlViewModel(name, value, {
+    required: true,
+    label: 'Имя и фамилия держателя карты в латинской транслитерации',
+    hint: 'Только латинские символы и пробелы',
+    regexpReplaceMask: RegexpReplaceMasks.onlyLatin,
+    maxLength: longestEmbossing,
+    ...options,
+  });
+}
+
+export function createCompanyEmbossing(name: string, value = '', options: FormControlOptions = {}): FormControlViewModel {
+  return new TextFormControlViewModel(name, value, {
+    required: true,
+    label: 'Наименование клиента в латинской транслитерации',
+    hint: 'Только латинские символы, пробелы, цифры и символы: "-","&"',
+    regexpReplaceMask: RegexpReplaceMasks.onlyLatinDigitsAndSomeSymbols,
+    maxLength: longestEmbossing,
+    ...options,
+  });
+}

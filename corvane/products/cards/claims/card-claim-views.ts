@@ -1,0 +1,237 @@
+import { ChangeDetectionStrategy, Component, Directive, Input, OnDestroy } from '@angular/core';
+import { Subscription } from 'rxjs';
+
+import { ClaimRow } from 'corvane/claims/views/claim-row';
+import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+import { CardService } from '../card.service';
+import { CardSmsInformAction } from '../enums/card-sms-inform-action.enum';
+import { PinChangeAction } from '../enums/pin-change-action.enum';
+import { DocumentCorporateCardCreateModel } from '../issue/document-corporate-card-create.model';
+import { cardLimitKinds } from '../limits/card-limit-kinds';
+import { CardLimitFilterToNumber } from '../limits/card-limit-filter-to-number';
+import { smsReceivers } from './corporate-card-change-form.view-model';
+import { DocumentCardB2cModel } from './document-card-b2c.model';
+import { DocumentCardLimitChangeModel } from './document-card-limit-change.model';
+import { DocumentCardPinModel } from './document-card-pin.model';
+import { DocumentCorporateCardChangeModel, limitAction } from './document-corporate-card-change.model';
+import { DocumentCorporateCardDntModel } from './document-corporate-card-dnt.model';
+import { describePayouts } from './payout-types';
+
+const template = '<claim-rows [rows]="rows" />';
+
+/** A claim names its card by the id; what else is to be told of the card comes from the company's list. */
+@Directive()
+abstract class CardClaimView<TClaim extends { AccId?: DocumentId; CardId?: DocumentId }> implements OnDestroy {
+  rows: ClaimRow[] = [];
+
+  private _reading?: Subscription;
+
+  constructor(private readonly _cards: CardService) {}
+
+  @Input({ required: true }) set claim(claim: TClaim) {
+    this.rows = this.describe(claim);
+    this._reading?.unsubscribe();
+    this._reading = this._cards.getCard(claim.CardId ?? claim.AccId).subscribe({
+      next: (card) => (this.rows = this.describe(claim, card)),
+      error: () => undefined,
+    });
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  protected abstract describe(claim: TClaim, card?: CardModel): ClaimRow[];
+}
+
+const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
+
+function yesOrNo(flag?: boolean): string | undefined {
+  if (flag === undefined) return undefined;
+  return flag ? 'Да' : 'Нет';
+}
+
+@Component({
+  selector: 'app-card-block-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardBlockRequestComponent extends CardClaimView<DocumentCorporateCardChangeModel> {
+  protected describe(claim: DocumentCorporateCardChangeModel, card?: CardModel): ClaimRow[] {
+    return [
+      ['Номер карты', card?.CardNumber ?? ''],
+      ['Причина блокировки', claim.parseBlockReason(claim.BlockReason) || undefined],
+    ];
+  }
+}
+
+@Component({
+  selector: 'app-card-expense-limit',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardExpenseLimitComponent extends CardClaimView<DocumentCorporateCardChangeModel> {
+  protected describe({ LimitAction, Limits = {}, RemoveLimit }: DocumentCorporateCardChangeModel, card?: CardModel): ClaimRow[] {
+    const rows = cardLimitKinds.flatMap(({ daykey = '', monthKey, name, type }): ClaimRow[] =>
+      type
+        ? []
+        : [
+            [`${name}, в день`, toText(Limits[daykey])],
+            [`${name}, в месяц`, toText(Limits[monthKey])],
+          ],
+    );
+    const isRestored = LimitAction === limitAction.restore;
+    return [
+      ['Номер карты', card?.CardNumber],
+      ['Действие', isRestored ? 'Вернуть исходные лимиты' : RemoveLimit ? 'Снять все лимиты' : undefined],
+      ...rows,
+    ];
+  }
+}
+
+@Component({
+  selector: 'app-card-phone-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardPhoneRequestComponent extends CardClaimView<DocumentCorporateCardChangeModel> {
+  protected describe({ BlockAction, SmsPhone, SmsWhoInform }: DocumentCorporateCardChangeModel, card?: CardModel): ClaimRow[] {
+    const receivers: Partial<Record<string, string>> = {
+      [smsReceivers.head]: 'Руководителя ЮЛ / ИП',
+      [smsReceivers.holder]: 'Держателя карты',
+    };
+    return [
+      ['Номер карты', card?.CardNumber],
+      ['Номер телефона', SmsPhone ? formatPhoneNumber(SmsPhone) : undefined],
+      ['Кого информировать', BlockAction === CardSmsInformAction.Disable ? undefined : receivers[SmsWhoInform ?? '']],
+    ];
+  }
+}
+
+@Component({
+  selector: 'app-card-reopen-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardReopenRequestComponent extends CardClaimView<DocumentCorporateCardChangeModel> {
+  protected describe(claim: DocumentCorporateCardChangeModel, card?: CardModel): ClaimRow[] {
+    return [
+      ['Номер карты', card?.CardNumber ?? ''],
+      ['Причина перевыпуска', claim.parseRecreateReason(claim.Reason)],
+      ['С новым PIN', yesOrNo(claim.IsNewPin)],
+      ['С новым сроком', yesOrNo(claim.IsNewDate)],
+    ];
+  }
+}
+
+@Component({
+  selector: 'app-card-pin-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardPinRequestComponent extends CardClaimView<DocumentCardPinModel> {
+  protected describe({ Action }: DocumentCardPinModel, card?: CardModel): ClaimRow[] {
+    return [
+      ['Действие', Action === PinChangeAction.PinSet ? 'Установка ПИН-кода' : 'Смена ПИН-кода'],
+      ['Номер карты', card?.CardNumber],
+    ];
+  }
+}
+
+@Component({
+  selector: 'app-card-b2c-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardB2cRequestComponent extends CardClaimView<DocumentCardB2cModel> {
+  protected describe({ AccNumber, CardHolder, CardNumber, Types }: DocumentCardB2cModel, card?: CardModel): ClaimRow[] {
+    return [
+      ['Номер расчетного счета', AccNumber],
+      ['Номер карты', CardNumber],
+      ['Вид карты', card ? (card.IsVirtualCard ? 'Виртуальная' : 'Пластиковая') : ''],
+      ['ФИО держателя', CardHolder],
+      ['Виды выплат', describePayouts(Types) || undefined],
+    ];
+  }
+}
+
+@Component({
+  selector: 'app-card-limit-change-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardLimitChangeRequestComponent extends CardClaimView<DocumentCardLimitChangeModel> {
+  protected describe(claim: DocumentCardLimitChangeModel, card?: CardModel): ClaimRow[] {
+    return [
+      ['Номер карты', card?.CardNumber],
+      ['Лимит', cardLimitKinds.find(({ key }) => CardLimitFilterToNumber(key) === Number(claim.LimitType))?.name],
+      ['В день', toText(claim.MaxAmountDay ?? claim.NoChangeDay)],
+      ['В месяц', toText(claim.MaxAmountMonth ?? claim.NoChangeMonth)],
+    ];
+  }
+}
+
+@Component({
+  selector: 'app-card-dnt-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardDntRequestComponent extends ClaimView<DocumentCorporateCardDntModel> {
+  protected describe({ HolderFullName, TrustedPhone }: DocumentCorporateCardDntModel): ClaimRow[] {
+    return [
+      ['ФИО держателя', HolderFullName],
+      ['Номер телефона', formatPhoneNumber(TrustedPhone)],
+    ];
+  }
+}
+
+@Component({
+  selector: 'app-open-card-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class OpenCardRequestComponent extends ClaimView<DocumentCorporateCardCreateModel> {
+  protected describe(claim: DocumentCorporateCardCreateModel): ClaimRow[] {
+    return [
+      ['Вид карты', claim.getViewCardDescription()],
+      ['Держатель', claim.OwnerFullname],
+      ['Платежная система', claim.Data.paymentSystem],
+      ['Офис получения', claim.DepAddress || undefined],
+    ];
+  }
+}
+
+@Component({
+  selector: 'app-open-acc-card-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class OpenAccCardRequestComponent extends ClaimView<DocumentCorporateCardCreateModel> {
+  protected describe({ Data, DepAddress, OwnerFullname }: DocumentCorporateCardCreateModel): ClaimRow[] {
+    return [
+      ['Держатель', OwnerFullname],
+      ['Платежная система', Data.paymentSystem],
+      ['Валюта счета', Data.businessCardCurr],
+      ['Офис получения', DepAddress || undefined],
+    ];
+  }
+}
+
+/** Limits of cards are in rubles. */
+function toText(amount?: number): string | undefined {
+  return amount === undefined ? undefined : `${moneyFormatValue(amount)} ₽`;
+}

@@ -1,0 +1,81 @@
+import { takeUntil } from 'rxjs';
+
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { SwitchToggleTypes } from 'corvane/form-controls/view-models/switch-toggle-types';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { DocumentCardB2cModel } from './document-card-b2c.model';
+import { payoutTypes } from './payout-types';
+
+/** For what a company wants to pay to the cards of persons. */
+export class CorporateCardB2CFormViewModel extends DocumentCreateFormViewModel<DocumentCardB2cModel> {
+  /** None while the card is only being ordered. */
+  card?: CardModel;
+  B2CTypeControls: FormControlViewModel[] = [];
+
+  constructor() {
+    super(DocumentTypes.doc_card_b2c, DocumentModules.rozuvoz, () => new DocumentCardB2cModel());
+    this.NeedButtons = [new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 10)];
+    this.ButtonModels = this.NeedButtons;
+  }
+
+  /** One kind at least, and a name for what is none of them. */
+  get IsValid(): boolean {
+    return this.getB2CTypes().length > 0 && (!this.getFormValue('Other') || Boolean(this._other));
+  }
+
+  private get _other(): string {
+    return this.getFormValue('Other') ? String(this.getFormValue('OtherType') ?? '').trim() : '';
+  }
+
+  override initialize(): void {
+    super.initialize();
+    this.valueChanges('Other')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe((isOther) => this.ControlsMap['OtherType'].replaceOptions({ required: Boolean(isOther) }));
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const toggle = (name: string, label: string) =>
+      new SwitchToggleFormControlViewModel(name, false, { label, type: SwitchToggleTypes.Reverse });
+    this.B2CTypeControls = Object.entries(payoutTypes).map(([name, label]) => toggle(name, label));
+    return [
+      ...this.B2CTypeControls,
+      toggle('Other', 'Другое'),
+      // A semicolon parts the kinds from one another.
+      new TextFormControlViewModel('OtherType', '', { label: 'Вид выплат', maxLength: 100, regexpReplaceMask: /;/g }),
+    ];
+  }
+
+  resetForm(): void {
+    this.reset();
+  }
+
+  /** What has been chosen, in the user's words. */
+  getChosen(): string[] {
+    return [...this._chosen.map(({ Label }) => Label), this._other].filter(Boolean);
+  }
+
+  /** The same as the bank takes it. */
+  getB2CTypes(): string {
+    return [...this._chosen.map(({ Name }) => Name), this._other].filter(Boolean).join(';');
+  }
+
+  override updateModel(claim: DocumentCardB2cModel): void {
+    claim.CardId = this.card?.Id;
+    claim.AccNumber = this.card?.Number;
+    claim.CardNumber = this.card?.CardNumber;
+    claim.CardHolder = this.card?.CardHolder;
+    claim.Types = this.getB2CTypes();
+  }
+
+  private get _chosen(): FormControlViewModel[] {
+    return this.B2CTypeControls.filter(({ CurrentValue }) => CurrentValue);
+  }
+}

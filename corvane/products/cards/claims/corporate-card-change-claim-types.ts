@@ -1,0 +1,37 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ProductAction } from '../enums/product-action.enum';
+
+/** What a claim does to the SMS service of a card, as the page's actions call it. */
+export enum SmsInformProductAction {
+  Enable = 'enable_card_sms_inform',
+  Change = 'change_card_sms_inform',
+  Disable = 'disable_card_sms_inform',
+}
+
+export interface CorporateCardChangeClaimType {
+  productAction: ProductAction | SmsInformProductAction;
+  doctype: DocumentTypes;
+  title: string;
+}
+
+const { card_block_request, card_close_request, card_expense_limit, card_funds_distrib_request, card_phone_request, reopen_card_request } =
+  DocumentTypes;
+
+/** What can be changed on a card, and the claim that does it. */
+export const CorporateCardChangeClaimTypes: CorporateCardChangeClaimType[] = [
+  // The first one names the claims about the SMS service whose action nobody knows.
+  { productAction: SmsInformProductAction.Enable, doctype: card_phone_request, title: 'Заявка на подключение SMS-сервиса' },
+  { productAction: ProductAction.BlockCard, doctype: card_block_request, title: 'Заявка на блокировку карты' },
+  { productAction: ProductAction.UnblockCard, doctype: card_block_request, title: 'Заявка на разблокировку карты' },
+  { productAction: ProductAction.SetLimitsCard, doctype: card_expense_limit, title: 'Заявка на изменение расходного лимита' },
+  { productAction: ProductAction.RestoreLimitsCard, doctype: card_expense_limit, title: 'Заявка на восстановление исходных лимитов' },
+  { productAction: SmsInformProductAction.Change, doctype: card_phone_request, title: 'Заявка на изменение SMS-сервиса' },
+  { productAction: SmsInformProductAction.Disable, doctype: card_phone_request, title: 'Заявка на отключение SMS-сервиса' },
+  {
+    productAction: ProductAction.ChangeDistributionCard,
+    doctype: card_funds_distrib_request,
+    title: 'Заявка на раздельный баланс карт',
+  },
+  { productAction: ProductAction.CloseCard, doctype: card_close_request, title: 'Заявка на закрытие карты' },
+  { productAction: ProductAction.RecreateCard, doctype: reopen_card_request, title: 'Заявка на перевыпуск карты' },
+];

@@ -1,0 +1,225 @@
+import { debounceTime, takeUntil } from 'rxjs';
+
+import { FormInitializeOptions } from 'corvane/core/forms/base/form-base.view-model';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
+import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
+import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
+import { RadioButtonTypes } from 'corvane/form-controls/view-models/radio-button-types';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { BlockReasonTitle, blockReasonCodes } from '../enums/block-reason-title.enum';
+import { CardLimitType } from '../enums/card-limits.enums';
+import { CardSmsInformAction } from '../enums/card-sms-inform-action.enum';
+import { ProductAction } from '../enums/product-action.enum';
+import { cardLimitKinds } from '../limits/card-limit-kinds';
+import { CardLimitViewModel } from '../limits/card-limit.view-model';
+import { createCompanyEmbossing, createOwnerEmbossing, createTrustedPhone } from './card-claim-fields';
+import { blockAction, DocumentCorporateCardChangeModel, limitAction, reissueReasons } from './document-corporate-card-change.model';
+
+/** What a page knows of the change before the form opens. */
+export interface CardChangeConfig extends DocumentFormConfig {
+  cardId?: string;
+  /** For what concerns all cards of an account. */
+  corpAccId?: string;
+  sendBtnCaption?: string;
+  cardCloseDate?: Date;
+}
+
+/** The bank's two receivers of a card's messages. */
+export const smsReceivers = { head: '1', holder: '2' };
+
+const { NEW, SOFTBLOCK } = ProductStatusType;
+const quietTime = 100;
+
+/** The claims that change a card. Some are sent as soon as they have been prepared: they have no field. */
+export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewModel<DocumentCorporateCardChangeModel> {
+  /** The card is there once the manager has prepared the form; the claims about an account have none. */
+  card?: CardModel;
+  cardLimits: CardLimitViewModel[] = [];
+  /** One field for each period of each limit, by the period's key. */
+  limitControls: string[] = [];
+  /** The user changes what the page shows. */
+  IsActive = false;
+  SmsAction = CardSmsInformAction.Change;
+
+  private _config: CardChangeConfig = {};
+
+  constructor(
+    docType: DocumentTypes,
+    readonly productAction?: ProductAction | string,
+  ) {
+    super(docType, DocumentModules.rozuvoz, () => new DocumentCorporateCardChangeModel(docType));
+  }
+
+  get Title(): string {
+    return this.toModel().Title;
+  }
+
+  /** A virtual card tells its company alone. */
+  get SmsWhoInformVisible(): boolean {
+    return !this.card?.IsVirtualCard;
+  }
+
+  override initialize(config: CardChangeConfig = {}): void {
+    this._config = config;
+    this.NeedButtons = [
+      new ButtonViewModel(DocumentActions.save_and_sign, config.sendBtnCaption ?? 'Подписать и отправить', 10),
+      new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 20),
+    ];
+    this.ButtonModels = this.NeedButtons;
+    const isLimits = this.DocType === DocumentTypes.card_expense_limit;
+    super.initialize({ offCheckValidForm: isLimits } satisfies FormInitializeOptions);
+    if (isLimits && this.Controls.length) this.handleLimitsValidation();
+  }
+
+  override getControls(): FormControlViewModel[] {
+    switch (this.DocType) {
+      case DocumentTypes.card_block_request:
+        return this.productAction === ProductAction.UnblockCard ? [] : this.getBlockCardControls();
+      case DocumentTypes.card_expense_limit:
+        return this.productAction === ProductAction.RestoreLimitsCard ? [] : this.getLimitsControls();
+      case DocumentTypes.card_phone_request:
+        return this.getSmsControls();
+      case DocumentTypes.reopen_card_request:
+        return this.reopenControls();
+      default:
+        return [];
+    }
+  }
+
+  getBlockCardControls(): FormControlViewModel[] {
+    const status = this.card?.Status;
+    if (status !== NEW && status !== SOFTBLOCK) return [];
+    const reasons = Object.entries(blockReasonCodes).filter(([, title]) => status === NEW || title !== BlockReasonTitle.TEMPORARY);
+    return [new RadioButtonFormControlViewModel('BlockReason', '', toItems(reasons), { required: true, type: RadioButtonTypes.Column })];
+  }
+
+  reopenControls(): FormControlViewModel[] {
+    const { EmbossCompany, EmbossingName } = this.card ?? {};
+    return [
+      new RadioButtonFormControlViewModel('Reason', '', toItems(Object.entries(reissueReasons)), {
+        required: true,
+        type: RadioButtonTypes.Column,
+      }),
+      createOwnerEmbossing('OwnerEmbosName', EmbossingName, { showLabel: false }),
+      createCompanyEmbossing('CompanyEmbosName', EmbossCompany, { showLabel: false }),
+      createTrustedPhone('TrustedSmsPhone', { label: 'Доверенный номер телефона' }),
+      new SwitchToggleFormControlViewModel('IsNewPin', false, { label: 'С новым ПИН-кодом' }),
+      new SwitchToggleFormControlViewModel('IsNewDate', true, { label: 'С новым сроком действия' }),
+    ];
+  }
+
+  getLimitsControls(): FormControlViewModel[] {
+    const fields = this.cardLimits
+      .filter(({ Type }) => Type === CardLimitType.Card)
+      .flatMap(({ DayLimit, Key, MonthLimit, Name }) => {
+        const kind = cardLimitKinds.find(({ key }) => key === Key);
+        return [
+          { key: DayLimit && kind?.daykey, label: `${Name}, в день` },
+          { key: MonthLimit && kind?.monthKey, label: `${Name}, в месяц` },
+        ];
+      })
+      .flatMap(({ key, label }) => (key ? new AmountFormControlViewModel(key, null, { label, currency: this.card?.Currency }) : []));
+    this.limitControls = fields.map(({ Name }) => Name);
+    return [new SwitchToggleFormControlViewModel('RemoveLimit', false, { label: 'Снять все лимиты' }), ...fields];
+  }
+
+  getSmsControls(): FormControlViewModel[] {
+    const receivers: [string, string][] = [
+      [smsReceivers.head, 'Руководителя ЮЛ / ИП'],
+      [smsReceivers.holder, 'Держателя карты'],
+    ];
+    const { PhoneSmsInform, SmsWhoInform } = this.card ?? {};
+    const informed = this.SmsWhoInformVisible && SmsWhoInform ? String(SmsWhoInform) : smsReceivers.head;
+    return [
+      new PhoneFormControlViewModel('SmsPhone', PhoneSmsInform ?? '', { required: true, label: 'Номер телефона' }),
+      new RadioButtonFormControlViewModel('SmsWhoInform', informed, toItems(receivers), {
+        required: true,
+        label: 'Кого информировать',
+        type: RadioButtonTypes.Column,
+      }),
+    ];
+  }
+
+  /** The claim asks for something as soon as one limit is named, or all are to go. */
+  handleLimitsValidation(): void {
+    this.setFormValid(false);
+    this.formValueChanges()
+      .pipe(debounceTime(quietTime), takeUntil(this.takeUntil$))
+      .subscribe(() => {
+        const isNamed = this.limitControls.some((name) => !isEmpty(this.getFormValue(name)));
+        this.setFormValid(Boolean(this.getFormValue('RemoveLimit')) || isNamed);
+      });
+  }
+
+  toggleActive(event: Event | undefined, open: boolean): void {
+    event?.stopPropagation();
+    this.IsActive = open;
+  }
+
+  override updateModel(claim: DocumentCorporateCardChangeModel): void {
+    claim.AccId = this.card?.Id;
+    switch (this.DocType) {
+      case DocumentTypes.card_block_request:
+        claim.BlockAction = this.productAction === ProductAction.UnblockCard ? blockAction.unblock : blockAction.block;
+        claim.BlockReason = this.getFormValue('BlockReason');
+        break;
+      case DocumentTypes.card_close_request:
+        claim.CloseDate = formatDateOnlyString(this._config.cardCloseDate ?? new Date(), false);
+        break;
+      case DocumentTypes.card_funds_distrib_request:
+        claim.CorpAccId = this._config.corpAccId;
+        break;
+      case DocumentTypes.card_expense_limit:
+        this._updateLimits(claim);
+        break;
+      case DocumentTypes.card_phone_request:
+        this._updateSms(claim);
+        break;
+      case DocumentTypes.reopen_card_request:
+        claim.Reason = this.getFormValue('Reason');
+        claim.OwnerEmbosName = this.getFormValue('OwnerEmbosName');
+        claim.CompanyEmbosName = this.getFormValue('CompanyEmbosName');
+        claim.TrustedSmsPhone = this.getFormValue('TrustedSmsPhone');
+        claim.IsNewPin = Boolean(this.getFormValue('IsNewPin'));
+        claim.IsNewDate = Boolean(this.getFormValue('IsNewDate'));
+    }
+    claim.Title = claim.initTitle({ blockAction: claim.BlockAction, limitAction: claim.LimitAction });
+  }
+
+  private _updateLimits(claim: DocumentCorporateCardChangeModel): void {
+    const isRestored = this.productAction === ProductAction.RestoreLimitsCard;
+    claim.LimitAction = isRestored ? limitAction.restore : limitAction.set;
+    if (isRestored) return;
+    claim.RemoveLimit = Boolean(this.getFormValue('RemoveLimit'));
+    if (claim.RemoveLimit) return;
+    claim.Limits = Object.fromEntries(
+      this.limitControls.map((name) => [name, this.getFormValue(name)]).filter(([, value]) => !isEmpty(value)),
+    );
+  }
+
+  private _updateSms(claim: DocumentCorporateCardChangeModel): void {
+    claim.BlockAction = this.SmsAction;
+    if (this.SmsAction === CardSmsInformAction.Disable) return;
+    claim.SmsPhone = this.getFormValue('SmsPhone');
+    claim.SmsWhoInform = this.getFormValue('SmsWhoInform');
+  }
+}
+
+function toItems(entries: [code: string, title: string][]): RadioButtonItemViewModel[] {
+  return entries.map(([code, title]) => new RadioButtonItemViewModel(title, code));
+}
+
+function isEmpty(value: unknown): boolean {
+  return value === null || value === undefined || value === '';
+}

@@ -1,0 +1,39 @@
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentOrderModel } from 'corvane/document/models/document-order.model';
+import { CardB2cDto } from './card-claims.dto';
+
+/** The claim that lets a card pay to the cards of persons. */
+export class DocumentCardB2cModel extends DocumentOrderModel {
+  CardId?: DocumentId;
+  CardNumber?: string;
+  CardHolder?: string;
+  /** Their codes, joined by semicolons. */
+  Types?: string;
+
+  constructor() {
+    super(DocumentTypes.doc_card_b2c);
+    this.Title = 'Заявка на подключение B2C';
+    this.offActions = ['show_receipt', 'update', 'create', 'cancel'];
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const { cardHolder, cardId, cardNumber, types } = dto as CardB2cDto;
+    this.CardId = cardId;
+    this.CardNumber = cardNumber;
+    this.CardHolder = cardHolder;
+    this.Types = types;
+  }
+
+  override toDto(noDocType = false): object {
+    return {
+      ...super.toDto(noDocType),
+      cardId: this.CardId,
+      accNumber: this.AccNumber,
+      cardNumber: this.CardNumber,
+      cardHolder: this.CardHolder,
+      types: this.Types,
+    } satisfies CardB2cDto;
+  }
+}

@@ -1,0 +1,49 @@
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentOrderModel } from 'corvane/document/models/document-order.model';
+import { isSet } from 'corvane/products/core/models/product.dto';
+import { CardLimitChangeDto } from './card-claims.dto';
+
+/** The claim that changes one limit of a card, for the day, for the month or for both. */
+export class DocumentCardLimitChangeModel extends DocumentOrderModel {
+  CardId?: DocumentId;
+  /** 1 for cash, 2 for purchases, 3 for transfers to persons. */
+  LimitType?: number;
+  NoChangeDay?: number;
+  MaxAmountDay?: number;
+  NoChangeMonth?: number;
+  MaxAmountMonth?: number;
+  IsLimitChangedDay = false;
+  IsLimitChangedMonth = false;
+
+  constructor() {
+    super(DocumentTypes.card_limit_change_request);
+    this.Title = 'Заявка на изменение лимитов карты';
+    this.offActions = ['show_receipt', 'update', 'create', 'cancel'];
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const claim = dto as CardLimitChangeDto;
+    this.CardId = claim.cardId;
+    this.LimitType = claim.limitType;
+    this.NoChangeDay = claim.noChangeDay;
+    this.MaxAmountDay = claim.maxAmountDay;
+    this.NoChangeMonth = claim.noChangeMonth;
+    this.MaxAmountMonth = claim.maxAmountMonth;
+    this.IsLimitChangedDay = isSet(claim.isLimitChangedDay);
+    this.IsLimitChangedMonth = isSet(claim.isLimitChangedMonth);
+  }
+
+  override toDto(noDocType = false): object {
+    return {
+      ...super.toDto(noDocType),
+      cardId: this.CardId,
+      limitType: this.LimitType,
+      noChangeDay: this.NoChangeDay,
+      maxAmountDay: this.MaxAmountDay,
+      noChangeMonth: this.NoChangeMonth,
+      maxAmountMonth: this.MaxAmountMonth,
+    } satisfies CardLimitChangeDto;
+  }
+}

@@ -1,0 +1,12 @@
+/** Why a card is blocked, as the user reads it; a claim carries the code of `blockReasonCodes`. */
+export enum BlockReasonTitle {
+  TEMPORARY = 'Временная блокировка карты',
+  LOST = 'Блокировка карты при утере',
+  STEAL = 'Блокировка карты при краже',
+}
+
+export const blockReasonCodes: Record<string, BlockReasonTitle> = {
+  '1': BlockReasonTitle.TEMPORARY,
+  '2': BlockReasonTitle.LOST,
+  '3': BlockReasonTitle.STEAL,
+};

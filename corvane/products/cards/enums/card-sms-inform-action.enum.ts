@@ -1,0 +1,6 @@
+/** What a claim does to the SMS service of a card. */
+export enum CardSmsInformAction {
+  Enable = 'enable',
+  Change = 'change',
+  Disable = 'disable',
+}

@@ -1,0 +1,6 @@
+/** The codes of the card categories in the bank's dictionary, as numbers. */
+export enum CardTypeCode {
+  BUSINESS = 51,
+  PREFERRED = 52,
+  SUPREME = 53,
+}

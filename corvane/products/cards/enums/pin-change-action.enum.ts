@@ -1,0 +1,5 @@
+export enum PinChangeAction {
+  /** The card's first PIN. */
+  PinSet = 'pinSet',
+  PinChange = 'pinChange',
+}

@@ -1,0 +1,19 @@
+import type { CardModel } from 'corvane/products/core/models/card.model';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import { ProductAction } from './enums/product-action.enum';
+
+const { BlockCard, CARD_B2C_TRANSFER, ChangeDistributionCard, CloseCard, RestoreLimitsCard, SetLimitsCard, UnblockCard } = ProductAction;
+
+/** A blocked card lets go of nothing but itself, and a temporary block can be lifted or made a lasting one. */
+const actions: Partial<Record<string, ProductAction[]>> = {
+  [ProductStatusType.NEW]: [BlockCard, SetLimitsCard, RestoreLimitsCard, ChangeDistributionCard, CloseCard],
+  [ProductStatusType.SOFTBLOCK]: [UnblockCard, BlockCard, CloseCard],
+  [ProductStatusType.BLOCK]: [CloseCard],
+};
+
+/** What the bank lets the company do with a card. */
+export function getCardActions({ MoneyDistribution, StateB2C, Status }: CardModel): ProductAction[] {
+  const isSeparate = MoneyDistribution.toLowerCase() === 'check';
+  const allowed = (actions[Status] ?? []).filter((action) => !isSeparate || action !== ChangeDistributionCard);
+  return Status === ProductStatusType.NEW && StateB2C ? [CARD_B2C_TRANSFER, ...allowed] : allowed;
+}

@@ -1,0 +1,26 @@
+import { Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+
+import { ModelsContainerService } from 'corvane/core/storage/models-container.service';
+import { DocumentCorporateCardInitModel } from './corporate-card-create-init-form.view-model';
+
+const cardInitModel = 'cardInitModel';
+
+/** Hands what was chosen on the page of a kind to the claim. */
+@Injectable()
+export class CardCreateContainerService extends ModelsContainerService {
+  init(model: DocumentCorporateCardInitModel): void {
+    this.setModel(cardInitModel, model);
+  }
+
+  getCardFormValue(): Observable<DocumentCorporateCardInitModel> {
+    return this.getModel(cardInitModel);
+  }
+
+  /** Gives it away once. */
+  take(): DocumentCorporateCardInitModel | undefined {
+    const model = this.getModelSync<DocumentCorporateCardInitModel>(cardInitModel);
+    this.refresh();
+    return model;
+  }
+}

@@ -1,0 +1,349 @@
+import { filter, Subject, takeUntil } from 'rxjs';
+
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
+import { AtmModel } from 'corvane/atm/atm.model';
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { DictionaryPaymentSystemModel } from 'corvane/dictionary/dictionary-payment-system.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { EmployeeInfoFormViewModel } from 'corvane/employee/view-models/employee-info-form.view-model';
+import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { OfficeFormControlViewModel } from 'corvane/form-controls/view-models/office-form-control.view-model';
+import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
+import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
+import { RadioButtonItemViewModel } from 'corvane/form-controls/view-models/radio-button-item.view-model';
+import { RadioButtonTypes } from 'corvane/form-controls/view-models/radio-button-types';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { EmployeeFullInfoForVirtualCard } from 'corvane/user/models/employee-full-info-for-virtual-card';
+import { EmployeeInfoForVirtualCard } from 'corvane/user/models/employee-info-for-virtual-card';
+import { createCompanyEmbossing, createOwnerEmbossing, createTrustedPhone, longestEmbossing } from '../claims/card-claim-fields';
+import { smsReceivers } from '../claims/corporate-card-change-form.view-model';
+import { ViewCard } from '../enums/view-card.enum';
+import { CardCreateAccCurrTypes, CardCreateAccTypes } from './card-issue.enums';
+import { cardKinds, getCardTypeCode } from './card-kinds';
+import { DocumentCorporateCardCreateModel } from './document-corporate-card-create.model';
+import { DocumentCorporateCardInitModel } from './corporate-card-create-init-form.view-model';
+
+export type CardIssueControl =
+  | 'OwnerFullname'
+  | 'IsNewCardOwner'
+  | 'PaymentSystem'
+  | 'AccId'
+  | 'Atms'
+  | 'SmsInform'
+  | 'SmsWhoInform'
+  | 'SmsPhone'
+  | 'TrustedSmsPhone'
+  | 'B2c'
+  | 'OwnerEmbosName'
+  | 'EmbossingCompanyName'
+  | 'OpenCardRequest'
+  | 'BusinessCardAcc'
+  | 'BusinessCardAccNumber'
+  | 'BusinessCardCurr'
+  | 'DistributionType';
+
+/** What the page knows before the form opens. */
+export interface CardIssueConfig extends DocumentFormConfig {
+  initViewCard: ViewCard;
+  /** The claim opens an account for the card, too. */
+  isAccCreateMode?: boolean;
+}
+
+const currencies = Object.entries(CardCreateAccCurrTypes).map(([code, name]) => new SelectItemModel(code, name));
+
+/** The claim for a new card: who will hold it, what it pays from, what stands on it and who hears of its operations. */
+export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewModel<DocumentCorporateCardCreateModel, CardIssueControl> {
+  ViewCard = ViewCard.PLASTIC;
+  IsAccCreateMode = false;
+  cardCategories: DictionaryBaseModel[] = [];
+  paymentSystems: DictionaryPaymentSystemModel[] = [];
+  /** The possible holders, by their ids: those who sign by order or by charter. */
+  usersWithOrderOrCharterSignature = new Map<string, EmployeeInfoForVirtualCard>();
+  readonly onSelectEmployee$ = new Subject<EmployeeInfoForVirtualCard>();
+  readonly onSelectFullEmployee$ = new Subject<EmployeeFullInfoForVirtualCard | null>();
+
+  /** The card accounts, and the claims that are still opening one. */
+  accounts: AccountModel[] = [];
+  /** What a new card account can be filled from. */
+  product: AccountModel[] = [];
+  IsBusinessCardAccNumberVisible = false;
+  IsBusinessCardCurrVisible = false;
+  readonly businessCardAccTypes = [
+    new SelectItemModel(CardCreateAccTypes.Bank, 'Счёт компании в банке'),
+    new SelectItemModel(CardCreateAccTypes.Self, 'Новый карточный счёт'),
+  ];
+  readonly businessCardCurrTypes = currencies;
+  readonly distributionTypes = [
+    new SelectItemModel('SeeMain', 'Общий баланс для всех карт'),
+    new SelectItemModel('Check', 'Раздельный баланс для каждой карты'),
+  ];
+
+  DefaultCompanyEmbossingName = '';
+  /** The branch behind the chosen office. */
+  csrmBranchCode?: string;
+  /** The person who will hold the card: the chosen one, or somebody new whom the user describes. */
+  employeeInfoFormModel?: EmployeeInfoFormViewModel;
+
+  constructor() {
+    super(DocumentTypes.open_card_request, DocumentModules.rozuvoz, () => new DocumentCorporateCardCreateModel());
+    this.NeedButtons = [
+      new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 10),
+      new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 20),
+    ];
+    this.ButtonModels = this.NeedButtons;
+  }
+
+  get isVirtualCard(): boolean {
+    return this.ViewCard === ViewCard.VIRTUAL;
+  }
+
+  get IsSmsInform(): boolean {
+    return Boolean(this.getFormValue('SmsInform'));
+  }
+
+  get selectedAccount(): AccountModel | undefined {
+    return this.getFormValue('AccId')?.ProductModel;
+  }
+
+  /** Set while the card's account is still being opened: the card has to wait for it. */
+  get openAccId(): AccountModel['OpenAccId'] {
+    return this.selectedAccount?.OpenAccId;
+  }
+
+  override initialize(config: CardIssueConfig): void {
+    this.ViewCard = config.initViewCard;
+    this.IsAccCreateMode = Boolean(config.isAccCreateMode);
+    this.DocType = this.IsAccCreateMode ? DocumentTypes.open_acc_card_request : DocumentTypes.open_card_request;
+    super.initialize();
+    this.watchForFormChanges();
+    this.setDefaults();
+  }
+
+  getClaimTitle(): string {
+    const kind = cardKinds.find((one) => one.ViewCard === this.ViewCard)!;
+    return this.IsAccCreateMode ? kind.claimWithAccountTitle : kind.claimTitle;
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const holders = [...this.usersWithOrderOrCharterSignature.values()].map(({ EmployeeId, Fio }) => new SelectItemModel(EmployeeId, Fio));
+    const systems = this.paymentSystems.map(({ Caption, Code }) => new RadioButtonItemViewModel(Caption ?? '', Code));
+    // The length is told under the field, which keeps what was proposed.
+    const embossing = { maxLength: null, showLabel: false, customValidators: checkEmbossing };
+    return [
+      new SelectFormControlViewModel('OwnerFullname', null, holders, { required: true, label: 'Держатель карты' }),
+      new RadioButtonFormControlViewModel('PaymentSystem', null, systems, { required: true, label: 'Платежная система' }),
+      ...(this.IsAccCreateMode ? [] : [this._getAccountControl()]),
+      ...this.getSmsInformControls(),
+      createTrustedPhone('TrustedSmsPhone', { required: false, label: 'Доверенный номер телефона' }),
+      createOwnerEmbossing('OwnerEmbosName', '', embossing),
+      createCompanyEmbossing('EmbossingCompanyName', '', embossing),
+      ...this.getNewAccControls(),
+      new CheckboxFormControlViewModel('OpenCardRequest', false, {
+        required: true,
+        label: 'Согласен на предоставление в Банк персональных данных',
+        errorTitle: 'Согласие',
+      }),
+    ];
+  }
+
+  getSmsInformControls(): FormControlViewModel[] {
+    const isVirtual = this.isVirtualCard;
+    const receivers = [
+      new RadioButtonItemViewModel('Информировать владельца карт-счёта', smsReceivers.head),
+      new RadioButtonItemViewModel('Информировать держателя карты', smsReceivers.holder),
+    ];
+    const whoInform = new RadioButtonFormControlViewModel('SmsWhoInform', '', receivers, {
+      required: true,
+      label: 'Кого информировать',
+      type: RadioButtonTypes.Column,
+    });
+    return [
+      new SwitchToggleFormControlViewModel('SmsInform', true, { label: 'SMS об операциях', required: isVirtual, readonly: isVirtual }),
+      ...(isVirtual ? [] : [whoInform]),
+      new PhoneFormControlViewModel('SmsPhone', '', {
+        required: true,
+        label: 'Номер телефона',
+        hint: 'Уведомления об операциях по карте',
+        readonly: isVirtual,
+      }),
+    ];
+  }
+
+  /** Only for a card that comes with an account of its own. */
+  getNewAccControls(): FormControlViewModel[] {
+    if (!this.IsAccCreateMode) return [];
+    const options = { required: true, floatLabelMode: true };
+    return [
+      new SelectFormControlViewModel('BusinessCardAcc', null, this.businessCardAccTypes, {
+        ...options,
+        label: 'Счет для зачисления средств с использованием бизнес-карты',
+      }),
+      new SelectFormControlViewModel('BusinessCardCurr', 'RUR', this.businessCardCurrTypes, { ...options, label: 'Валюта счета' }),
+      new SelectFormControlViewModel('DistributionType', null, this.distributionTypes, {
+        ...options,
+        label: 'Способ распределения средств на счете карты',
+      }),
+      new SelectProductFormControlViewModel(
+        'BusinessCardAccNumber',
+        null,
+        SelectProductFormControlItemViewModel.prepareBaseData(this.product),
+        {
+          label: 'Номер счета для совершения операций с использованием бизнес-карт',
+          placeholder: 'Выберите счёт',
+          floatLabelMode: true,
+        },
+      ),
+    ];
+  }
+
+  /** The bank's id of the card's category; nothing when it has none for this payment system. */
+  getCardCategory(): string | undefined {
+    const code = getCardTypeCode(this.ViewCard, CardModel.parsePaymentSystem(this.getFormValue('PaymentSystem')));
+    const category = this.cardCategories.find(({ Code }) => code !== undefined && Code === String(code));
+    return category && String(category.Id);
+  }
+
+  /** Takes what the user has chosen before. */
+  setInitValue({ PaymentSystem }: DocumentCorporateCardInitModel): void {
+    if (PaymentSystem) this.setFormValue('PaymentSystem', PaymentSystem, true, false);
+  }
+
+  setCompanyEmbossing(name: string): void {
+    this.DefaultCompanyEmbossingName = toCardText(name);
+    // What the user has typed is theirs.
+    if (!this.ControlsMap.EmbossingCompanyName.Control.dirty)
+      this.setFormValue('EmbossingCompanyName', this.DefaultCompanyEmbossingName, true, false);
+  }
+
+  setOwnerEmbossing(name: string): void {
+    this.setFormValue('OwnerEmbosName', toCardText(name), true, false);
+  }
+
+  watchForFormChanges(): void {
+    this.watchForFormAdditionalChanges();
+    this._on('OwnerFullname', (id) => {
+      const employee = this.usersWithOrderOrCharterSignature.get(String(id));
+      if (employee) this.onSelectEmployee$.next(employee);
+    });
+    if (this.IsAccCreateMode) this.onChangesWithAcc();
+    for (const name of ['EmbossingCompanyName', 'OwnerEmbosName'] as const)
+      this._on(name, (text: string) => this.setFormValue(name, text.toUpperCase(), false, false));
+    this._on('SmsInform', (isOn) => this._followSms(isOn), true);
+  }
+
+  /** For what one kind of form watches besides. */
+  watchForFormAdditionalChanges(): void {}
+
+  onChangesWithAcc(): void {
+    this._on('BusinessCardAcc', (kind) => {
+      this.IsBusinessCardAccNumberVisible = kind === CardCreateAccTypes.Bank;
+      this.IsBusinessCardCurrVisible = kind === CardCreateAccTypes.Self;
+      this.ControlsMap.BusinessCardAccNumber.replaceOptions({ required: this.IsBusinessCardAccNumberVisible });
+      this.ControlsMap.BusinessCardCurr.replaceOptions({ required: this.IsBusinessCardCurrVisible });
+      if (!this.IsBusinessCardAccNumberVisible) this.setFormValue('BusinessCardAccNumber', null, true, false);
+      if (!this.IsBusinessCardCurrVisible) this.setFormValue('BusinessCardCurr', 'RUR', true, false);
+    });
+  }
+
+  /** What came back for the chosen holder; each kind of form makes something else of it. */
+  fillEmployeeInfo(_employee: EmployeeInfoForVirtualCard, information: EmployeeFullInfoForVirtualCard | null): void {
+    this.onSelectFullEmployee$.next(information);
+  }
+
+  override updateModel(claim: DocumentCorporateCardCreateModel): void {
+    const office: AtmModel | undefined = this.getFormValue('Atms')?.RelatedData;
+    const isSms = this.IsSmsInform;
+    claim.DocType = this.DocType;
+    claim.ViewCard = this.ViewCard;
+    claim.AccId = this.openAccId ? undefined : this.selectedAccount?.Id;
+    claim.OwnerFullname = this.usersWithOrderOrCharterSignature.get(String(this.getFormValue('OwnerFullname')))?.Fio;
+    claim.DepAddress = office?.Addr;
+    claim.Data = {
+      openAccId: this.openAccId,
+      paymentSystem: this.getFormValue('PaymentSystem'),
+      cardCategory: this.getCardCategory(),
+      employeeId: this.getFormValue('OwnerFullname') ?? undefined,
+      ownerEmbosName: this.getFormValue('OwnerEmbosName'),
+      companyEmbosName: this.getFormValue('EmbossingCompanyName'),
+      smsInform: isSms,
+      smsWhoInform: isSms ? (this.getFormValue('SmsWhoInform') ?? smsReceivers.head) : undefined,
+      smsPhone: isSms ? this.getFormValue('SmsPhone') : undefined,
+      trustedSmsPhone: this.getFormValue('TrustedSmsPhone') || undefined,
+      depCode: office && String(office.AbsCode),
+      csrmBranchCode: this.csrmBranchCode,
+    };
+    if (this.IsAccCreateMode)
+      Object.assign(claim.Data, {
+        businessCardAcc: this.getFormValue('BusinessCardAcc'),
+        businessCardAccNumber: this.getFormValue('BusinessCardAccNumber')?.Number,
+        businessCardCurr: this.getFormValue('BusinessCardCurr'),
+        distributionType: this.getFormValue('DistributionType'),
+      });
+    this.updateModelAdditionalParams(claim);
+  }
+
+  updateModelAdditionalParams(_claim: DocumentCorporateCardCreateModel): void {}
+
+  /** The only choice there is needs no tap. The watchers run already: what follows from it comes along. */
+  protected setDefaults(): void {
+    const [system, ...systems] = this.paymentSystems;
+    const [account, ...accounts] = this.accounts;
+    if (system && !systems.length) this.setFormValue('PaymentSystem', system.Code, true, false);
+    if (account && !accounts.length && !this.IsAccCreateMode) this.setFormValue('AccId', account.Id, true, false);
+    if (!this.IsAccCreateMode) return;
+    this.setFormValue('BusinessCardAcc', CardCreateAccTypes.Self, true, false);
+    this.setFormValue('DistributionType', this.distributionTypes[0].Value, true, false);
+  }
+
+  protected _createOffices(): FormControlViewModel {
+    return new OfficeFormControlViewModel('Atms', null, { label: 'Офис получения', isAllowClear: true });
+  }
+
+  /** Follows the values that are something, or with `all` every value. */
+  protected _on(name: CardIssueControl, act: (value: FormValue) => void, all = false): void {
+    this.valueChanges(name)
+      .pipe(
+        filter((value) => all || Boolean(value)),
+        takeUntil(this.takeUntil$),
+      )
+      .subscribe(act);
+  }
+
+  private _getAccountControl(): FormControlViewModel {
+    return new SelectProductFormControlViewModel('AccId', null, SelectProductFormControlItemViewModel.prepareBaseData(this.accounts), {
+      required: true,
+      label: 'Карточный счёт',
+    });
+  }
+
+  /** Nobody has to be reached who isn't told. */
+  private _followSms(isOn: boolean): void {
+    for (const name of ['SmsPhone', 'SmsWhoInform'] as const) this.getControl(name)?.replaceOptions({ required: isOn });
+    if (!isOn) this.setFormValue('SmsPhone', '', true, false);
+  }
+}
+
+/** Capitals without what no card can bear. */
+function toCardText(text: string): string {
+  return text
+    .toUpperCase()
+    .replace(/[^A-Z\d &-]/g, '')
+    .trim();
+}
+
+/** Silent: the field itself says how much too long it is. */
+function checkEmbossing({ value }: { value: FormValue }) {
+  return String(value ?? '').length > longestEmbossing ? { embossing: { message: '' } } : null;
+}

@@ -1,0 +1,28 @@
+import { toWireDate } from 'corvane/document/models/document-transfer-base.model';
+import { EmployeeInfoFormViewModel } from 'corvane/employee/view-models/employee-info-form.view-model';
+import { CardIssueDto } from './card-issue.dto';
+
+/** The person who will hold the card, with the document that shows it. */
+export function describeCardOwner(form: EmployeeInfoFormViewModel): CardIssueDto {
+  const data = form.getData();
+  const addressReg = data.addressReg?.toViewString();
+  return {
+    ownerFullname: data.fullName,
+    ownerBirthdate: toWireDate(data.birthDate),
+    ownerBirthplace: data.birthPlace,
+    ownerGender: data.gender === undefined ? undefined : String(data.gender),
+    ownerCountryCode: form.getFormValue('EmployeeCountry') ?? '',
+    ownerIsResident: data.isResident,
+    ownerDocType: data.docType,
+    ownerDocSer: data.docSer,
+    ownerDocNum: data.docNum,
+    ownerDocIssueDate: toWireDate(data.docIssueDate),
+    ownerDocIssuedBy: data.docIssuedBy,
+    ownerDocDeptCode: data.docDepCode,
+    ownerAddrReg: addressReg,
+    ownerAddrFact: data.isRegAndFactAddressSame ? addressReg : data.addressFact?.toViewString(),
+    ownerMigrCardNum: data.migrationCardNum,
+    ownerMigrCardIssueDate: toWireDate(data.migrationCardIssueDate),
+    ownerMigrCardEndDate: toWireDate(data.migrationCardEndDate),
+  };
+}

@@ -1,0 +1,51 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import { DocumentTransferBaseModel } from 'corvane/document/models/document-transfer-base.model';
+import { ViewCard } from '../enums/view-card.enum';
+import { CardIssueDto } from './card-issue.dto';
+
+/** What this app can't do with such a claim, or the bank does by itself. */
+const hiddenActions = ['show_receipt', 'update', 'create', 'request_cancel', 'delete_sign', 'sign_on_client'];
+
+/** The claim for a new card; the same serves a card that comes with an account of its own. */
+export class DocumentCorporateCardCreateModel extends DocumentTransferBaseModel {
+  /** The kind of card. */
+  ViewCard?: ViewCard;
+  OwnerFullname?: string;
+  DepAddress?: string;
+  /** All that the claim says, as the bank takes it. */
+  Data: CardIssueDto = {};
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.open_card_request);
+    this.IsOrder = true;
+    this.Title = 'Оформление бизнес-карты';
+    this.offActions = ['cancel'];
+  }
+
+  override fromDto(dto: object): void {
+    super.fromDto(dto);
+    const claim = dto as CardIssueDto;
+    // A plastic card is a 0, an unknown one nothing.
+    this.ViewCard = claim.viewCard === undefined || claim.viewCard === '' ? undefined : Number(claim.viewCard);
+    this.OwnerFullname = claim.ownerFullname;
+    this.DepAddress = claim.depAddress;
+    this.Data = claim;
+  }
+
+  override toDto(noDocType = false): object {
+    const { ViewCard: viewCard, OwnerFullname: ownerFullname, DepAddress: depAddress } = this;
+    return { ...super.toDto(noDocType), ...this.Data, viewCard, ownerFullname, depAddress };
+  }
+
+  override setActions(information: Pick<DocumentBaseDto, 'actions' | 'docType'>): string[] {
+    const isWithAccount = this.DocType === DocumentTypes.open_acc_card_request;
+    const hidden = isWithAccount ? hiddenActions : [...hiddenActions, 'print'];
+    return super.setActions(information).filter((action) => !hidden.includes(action));
+  }
+
+  getViewCardDescription(): string {
+    return this.ViewCard === ViewCard.VIRTUAL ? 'Виртуальная' : 'Пластиковая';
+  }
+}

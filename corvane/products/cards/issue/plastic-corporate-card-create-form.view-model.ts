@@ -1,0 +1,78 @@
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { EmployeeFullInfoForVirtualCard } from 'corvane/user/models/employee-full-info-for-virtual-card';
+import { EmployeeInfoForVirtualCard } from 'corvane/user/models/employee-info-for-virtual-card';
+import { CorporateCardB2CFormViewModel } from '../claims/corporate-card-b2c-form.view-model';
+import { PaymentSystem } from '../enums/payment-system.enum';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { CorporateCardCreateFormViewModel } from './corporate-card-create-form.view-model';
+import { describeCardOwner } from './describe-card-owner';
+import { DocumentCorporateCardCreateModel } from './document-corporate-card-create.model';
+
+const owner = 'Owner';
+
+/** The claim for a business or a premium card. Its holder may be somebody whom the bank doesn't know yet. */
+export class PlasticCorporateCardCreateFormViewModel extends CorporateCardCreateFormViewModel {
+  /** What is to be paid to persons, once the company wants that at all. */
+  b2cForm?: CorporateCardB2CFormViewModel;
+  /** The company has told the bank before. */
+  b2cConnected = false;
+
+  get IsNewCardOwner(): boolean {
+    return Boolean(this.getFormValue('IsNewCardOwner'));
+  }
+
+  /** Persons are paid in rubles and by one payment system alone. */
+  get showB2c(): boolean {
+    const system = CardModel.parsePaymentSystem(this.getFormValue('PaymentSystem'));
+    return this.selectedAccount?.Currency === 'RUB' && system === PaymentSystem.MasterCard;
+  }
+
+  get needsB2cTypes(): boolean {
+    return this.showB2c && !this.b2cConnected && Boolean(this.getFormValue('B2c'));
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [
+      ...super.getControls(),
+      new SwitchToggleFormControlViewModel('IsNewCardOwner', false, { label: 'Новый держатель' }),
+      new SwitchToggleFormControlViewModel('B2c', false, { label: 'Перевод с бизнес-карты на карту физического лица' }),
+      this._createOffices(),
+    ];
+  }
+
+  override watchForFormAdditionalChanges(): void {
+    this._on('IsNewCardOwner', (isNew) => this._changeOwner(isNew), true);
+    for (const name of ['PaymentSystem', 'AccId'] as const)
+      if (this.getControl(name)) this._on(name, () => !this.showB2c && this.setFormValue('B2c', false, true, false), true);
+    this._on('B2c', (isWanted) => !isWanted && this.b2cForm?.resetForm(), true);
+  }
+
+  /** The bank knows where to reach them. */
+  override fillEmployeeInfo(employee: EmployeeInfoForVirtualCard, information: EmployeeFullInfoForVirtualCard | null): void {
+    super.fillEmployeeInfo(employee, information);
+    if (!information?.SmsPhone) return;
+    for (const name of ['SmsPhone', 'TrustedSmsPhone'] as const)
+      if (!this.ControlsMap[name].Control.dirty) this.setFormValue(name, information.SmsPhone, true, false);
+  }
+
+  override updateModelAdditionalParams(claim: DocumentCorporateCardCreateModel): void {
+    if (this.IsNewCardOwner && this.employeeInfoFormModel) {
+      const person = describeCardOwner(this.employeeInfoFormModel);
+      Object.assign(claim.Data, person, { employeeId: undefined });
+      claim.OwnerFullname = person.ownerFullname;
+    }
+    if (this.showB2c && this.getFormValue('B2c')) claim.Data.b2cTypes = this.b2cForm?.getB2CTypes() || 'connected';
+  }
+
+  /** The new holder's fields are part of the form only while there is one. */
+  private _changeOwner(isNew: boolean): void {
+    this.ControlsMap.OwnerFullname.replaceOptions({ required: !isNew }, { emitEvent: false });
+    this.setFormValue('OwnerEmbosName', '', true, false);
+    if (isNew) {
+      this.setFormValue('OwnerFullname', null, true, false);
+      this.employeeInfoFormModel?.resetForm();
+      this.Form.setControl(owner, this.employeeInfoFormModel?.Form);
+    } else if (this.Form.get(owner)) this.Form.removeControl(owner);
+  }
+}

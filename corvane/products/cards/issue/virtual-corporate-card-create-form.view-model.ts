@@ -1,0 +1,132 @@
+import { EmployeeFullInfoForVirtualCard } from 'corvane/user/models/employee-full-info-for-virtual-card';
+import { EmployeeInfoForVirtualCard } from 'corvane/user/models/employee-info-for-virtual-card';
+import { EmployeeInfoModel } from 'corvane/user/models/employee-info.model';
+import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { ViewCard } from '../enums/view-card.enum';
+import { CardAlerts, EmployeeInfoSmsPhoneStatusEnum, ErrorMessage } from './card-issue.enums';
+import { CorporateCardCreateFormViewModel } from './corporate-card-create-form.view-model';
+import { describeCardOwner } from './describe-card-owner';
+import { DocumentCorporateCardCreateModel } from './document-corporate-card-create.model';
+
+const { Default, NotResolved, NotVerified, RequiredConfirmation, Resolved } = EmployeeInfoSmsPhoneStatusEnum;
+
+/**
+ * The claim for a card without plastic. The bank knows its holder already and may have something against the card: then the form
+ * says so, and another holder can be chosen.
+ */
+export class VirtualCorporateCardCreateFormViewModel extends CorporateCardCreateFormViewModel {
+  /** The company may ask for a virtual card at all. */
+  IsPossibleToOpenVirtualCard = true;
+  /** The chosen holder may get one. */
+  IsPossibleToOpenVirtualCardForSelectedUser = true;
+  activeEmployee?: EmployeeInfoModel;
+  AlertTexts = new Map<string, string>();
+  showPhoneStatusErrorMessage = false;
+  isEmployeeInfoLoaded = false;
+  cards: CardModel[] = [];
+  /** The company's claims for cards that the bank is still working on. */
+  openCardDocuments: DocumentCorporateCardCreateModel[] = [];
+
+  private _errorMessage = '';
+
+  /** What stands against the card, or against its trusted phone. */
+  get employeeInvalidText(): string {
+    return this._errorMessage;
+  }
+
+  /** Only who heads the company decides, and somebody has to hold the card. */
+  analyseFormState(): void {
+    if (this.activeEmployee?.SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN) {
+      this.IsPossibleToOpenVirtualCard = false;
+      this._errorMessage = this._getAlert(CardAlerts.EIO_CARD);
+      this.setFormDisabled(true);
+    } else if (!this.usersWithOrderOrCharterSignature.size) {
+      this.IsPossibleToOpenVirtualCardForSelectedUser = false;
+      this._errorMessage = ErrorMessage.IS_EMPLOYEE_LIST_EMPTY;
+      this.setFormDisabled(true);
+    }
+  }
+
+  override fillEmployeeInfo(employee: EmployeeInfoForVirtualCard, information: EmployeeFullInfoForVirtualCard | null): void {
+    super.fillEmployeeInfo(employee, information);
+    this._errorMessage = '';
+    this.checkSmsPhoneStatus(information);
+    this.isEmployeeInfoLoaded = true;
+    if (information) this.employeeInfoFormModel?.setFormValues(information.toEmployeeInfoFormModel());
+    const refusal = this._findRefusal(information);
+    this.IsPossibleToOpenVirtualCardForSelectedUser = !refusal;
+    if (refusal) {
+      this._errorMessage = this._getAlert(refusal);
+      this.clearFormUserInfo(employee);
+    } else this.setFormValue('SmsPhone', information?.SmsPhone, true, false);
+  }
+
+  /** A lost connection says nothing of the holder: they can be chosen again. */
+  failEmployeeInfo(): void {
+    this.isEmployeeInfoLoaded = false;
+    this.setFormValue('OwnerFullname', null, false, false);
+  }
+
+  checkSmsPhoneStatus(user: Pick<EmployeeFullInfoForVirtualCard, 'SmsPhone' | 'SmsPhoneStatus'> | null): void {
+    const status = user?.SmsPhoneStatus;
+    const set = (value: string | undefined, readonly: boolean, message?: string) => {
+      this.setFormValue('TrustedSmsPhone', value ?? '', true, false);
+      this.ControlsMap.TrustedSmsPhone.setReadonly(readonly);
+      this.showPhoneStatusErrorMessage = message !== undefined;
+      if (message) this._errorMessage = message;
+    };
+    if (!status) this.showPhoneStatusErrorMessage = false;
+    else if (status === Default) set('', false);
+    else if (status === Resolved) set(user.SmsPhone, true);
+    else if (status === RequiredConfirmation)
+      set('', true, this._getAlert(CardAlerts.DNT_NUMBER_TRUE).replace('{phone}', maskPhone(user.SmsPhone)));
+    else if (status === NotVerified || status === NotResolved) set('', true, this._getAlert(CardAlerts.DNT_UL_EXAM));
+  }
+
+  isEmployeeHasVirtualValidCard(name?: string): boolean {
+    return this.cards.some(
+      (card) =>
+        isSameName(card.CardHolder, name) &&
+        card.IsVirtualCard &&
+        (card.IsActive || card.IsBlocked || card.IsSoftBlocked || card.IsCompromiseBlock),
+    );
+  }
+
+  isOpenVirtualCardDocumentExist(name?: string): boolean {
+    return this.openCardDocuments.some((claim) => claim.ViewCard === ViewCard.VIRTUAL && isSameName(claim.OwnerFullname, name));
+  }
+
+  /** Everything goes but the choices that aren't about the holder, and the holder: the message is about them. */
+  clearFormUserInfo({ EmployeeId }: EmployeeInfoForVirtualCard): void {
+    this.employeeInfoFormModel?.resetForm();
+    for (const name of ['SmsPhone', 'TrustedSmsPhone', 'OwnerEmbosName'] as const) this.setFormValue(name, '', true, false);
+    // Silently: it is no new choice.
+    this.setFormValue('OwnerFullname', EmployeeId, false, false);
+  }
+
+  override updateModelAdditionalParams(claim: DocumentCorporateCardCreateModel): void {
+    if (this.employeeInfoFormModel) Object.assign(claim.Data, describeCardOwner(this.employeeInfoFormModel));
+    claim.Data.businessCardCurr ??= this.selectedAccount?.CurrencyCode;
+  }
+
+  private _findRefusal(information: EmployeeFullInfoForVirtualCard | null): CardAlerts | undefined {
+    if (!information) return CardAlerts.EXPIRATION_DATE_PASSPORT;
+    if (!information.SmsPhone) return CardAlerts.SMS_PHONE;
+    if (this.isEmployeeHasVirtualValidCard(information.FullName)) return CardAlerts.FIRST_CARD;
+    return this.isOpenVirtualCardDocumentExist(information.FullName) ? CardAlerts.CARD_AGREEMENT : undefined;
+  }
+
+  private _getAlert(key: CardAlerts): string {
+    return this.AlertTexts.get(key) ?? '';
+  }
+}
+
+function isSameName(one?: string, other?: string): boolean {
+  return Boolean(one) && one?.toLowerCase() === other?.toLowerCase();
+}
+
+/** "8 916 ***-*5-67" */
+function maskPhone(phone = ''): string {
+  return `8 ${phone.slice(1, 4)} ***-*${phone.slice(-3, -2)}-${phone.slice(-2)}`;
+}

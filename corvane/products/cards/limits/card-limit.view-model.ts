@@ -1,0 +1,81 @@
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { AmountDto } from 'corvane/products/core/models/product.dto';
+import { CardLimitFilter, CardLimitKey, CardLimitType } from '../enums/card-limits.enums';
+import { PaymentSystem } from '../enums/payment-system.enum';
+import { CardLimitKind, cardLimitKinds } from './card-limit-kinds';
+
+export interface CardLimitDto {
+  filter: string;
+  period: string;
+  name?: string;
+  max?: AmountDto;
+  prevMaxAmount?: AmountDto;
+  stdAmount?: AmountDto;
+  allowed?: AmountDto;
+}
+
+export interface CardLimitsDto {
+  limits?: CardLimitDto[];
+}
+
+/** What holds for a day, or for a month. */
+export interface CardLimitAmounts {
+  max: number;
+  prevMaxAmount: number;
+  stdAmount: number;
+  /** Still to be spent in the period. */
+  allowed: number;
+  /** The part that is still to be spent, for all its name. */
+  usedPercent: number;
+  isTemp: boolean;
+}
+
+/** By this maximum the bank says that there is no limit. */
+export const noLimit = 1_000_000_000;
+
+/** How much may be spent on one kind of operation. */
+export class CardLimitViewModel {
+  constructor(
+    readonly Type: CardLimitType,
+    readonly Name: string,
+    readonly Description: string,
+    readonly Key: CardLimitFilter,
+    readonly OperationType: string,
+    readonly Unlimit: boolean,
+    readonly DayLimit?: CardLimitAmounts,
+    readonly MonthLimit?: CardLimitAmounts,
+  ) {}
+
+  /** Transfers to persons leave MasterCard cards alone, and none with which a company pays its own cash in. */
+  static prepareData(
+    { limits = [] }: CardLimitsDto,
+    { PaymentSystem: system }: CardModel,
+    isReverseAcquiring: boolean,
+  ): CardLimitViewModel[] {
+    const canTransfer = system === PaymentSystem.MasterCard && !isReverseAcquiring;
+    return cardLimitKinds
+      .filter(({ operationType }) => canTransfer || operationType !== 'card_b2c_transfer')
+      .map((kind) => CardLimitViewModel.create(kind, limits));
+  }
+
+  private static create(kind: CardLimitKind, limits: CardLimitDto[]): CardLimitViewModel {
+    const find = (period?: CardLimitKey) =>
+      period && limits.find((limit) => limit.filter === kind.key && (limit.period === period || limit.name === CardLimitKey.VirtCardTemp));
+    const [day, month] = [find(kind.daykey), find(kind.monthKey)].map((record) => (record ? readAmounts(record) : undefined));
+    const isUnlimited = day?.max === noLimit && month?.max === noLimit;
+    return new CardLimitViewModel(kind.type, kind.name, kind.description, kind.key, kind.operationType, isUnlimited, day, month);
+  }
+}
+
+function readAmounts({ allowed, max, name, prevMaxAmount, stdAmount }: CardLimitDto): CardLimitAmounts {
+  const [most, left] = [parseNumber(max), parseNumber(allowed)];
+  return {
+    max: most,
+    prevMaxAmount: parseNumber(prevMaxAmount),
+    stdAmount: parseNumber(stdAmount),
+    allowed: left,
+    usedPercent: most ? (left / most) * 100 : 0,
+    isTemp: name === CardLimitKey.VirtCardTemp,
+  };
+}

@@ -1,0 +1,59 @@
+import dayjs from 'dayjs';
+import 'dayjs/locale/ru';
+
+import { Constants } from 'corvane/core/utils/constants';
+import { getDateLanguage } from 'corvane/core/utils/date-names';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { CardOperationDto } from './card-operation.dto';
+
+const aliases = { ru: ['Сегодня', 'Вчера'], en: ['Today', 'Yesterday'] };
+
+/** An operation as the history of its card has it. */
+export class CardTransactionItemModel {
+  id = '';
+  direction?: string;
+  merchant?: string;
+  note?: string;
+  mccCategory?: string;
+  summaDocNt = 0;
+  summaDocCur?: string;
+  status = '';
+  /** The caption of the day under which it stands. */
+  groupDate = '';
+  datetime = '';
+  logoUrl?: string;
+  rrn?: string;
+
+  static prepareData(list?: CardOperationDto[] | null): CardTransactionItemModel[] {
+    return (list ?? []).map((dto) => {
+      const item = new CardTransactionItemModel();
+      item.fromDto(dto);
+      return item;
+    });
+  }
+
+  fromDto(data: CardOperationDto): void {
+    const moment = dayjs(data.dtime).locale(getDateLanguage());
+    this.id = data.docRef;
+    this.direction = data.direction;
+    this.merchant = data.merchant;
+    this.note = data.note;
+    this.mccCategory = data.mccCategory;
+    this.summaDocNt = parseNumber(data.summaDocNt);
+    this.summaDocCur = Constants.BaseCode[data.summaDocCur ?? ''];
+    this.status = data.status.toLowerCase();
+    this.groupDate = describeDay(moment);
+    this.datetime = moment.format('D MMMM YYYY');
+    this.logoUrl = data.logo;
+    this.rrn = data.rrn;
+  }
+}
+
+/** Some operations come without a time: midnight belongs to the day that it begins. */
+function describeDay(moment: dayjs.Dayjs): string {
+  const today = dayjs().startOf('day');
+  const [todayAlias, yesterdayAlias] = aliases[getDateLanguage()];
+  const alias = !moment.isBefore(today) ? todayAlias : !moment.isBefore(today.subtract(1, 'day')) ? yesterdayAlias : '';
+  const date = moment.format(moment.isSame(today, 'year') ? 'D MMMM' : 'D MMMM YYYY');
+  return alias ? `${alias}, ${date}` : date;
+}

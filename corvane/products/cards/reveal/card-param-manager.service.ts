@@ -1,0 +1,22 @@
+import { Injectable } from '@angular/core';
+import { filter, map, Observable } from 'rxjs';
+
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { CardParamViewModel } from './card-param.view-model';
+
+/** Has the claims signed that reveal a card. */
+@Injectable()
+export class CardParamManagerService extends DocumentFormManagerService<CardParamViewModel> {
+  /** Who gives up the signature wants no draft of it. */
+  override UseDeleteOnCancel = true;
+
+  /** Yields the claim once the bank has it; nothing for who gives up. */
+  reveal(claim: CardParamViewModel): Observable<DocumentId> {
+    return this.handleAction(claim, DocumentActions.save_and_sign).pipe(
+      filter((result) => result === DocumentActions.save_and_sign && claim.Id !== undefined),
+      map(() => claim.Id!),
+    );
+  }
+}

@@ -1,0 +1,19 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentCardParamModel } from './document-card-param.model';
+
+/** The claim to reveal a card; it has no fields to fill in. */
+export class CardParamViewModel extends DocumentCreateFormViewModel<DocumentCardParamModel> {
+  constructor(
+    public CardId = '',
+    public Salt = '',
+  ) {
+    super(DocumentTypes.card_param_request, DocumentModules.rozuvoz, () => new DocumentCardParamModel());
+  }
+
+  override updateModel(claim: DocumentCardParamModel): void {
+    claim.CardId = this.CardId;
+    claim.Salt = this.Salt;
+  }
+}

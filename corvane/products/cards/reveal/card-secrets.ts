@@ -1,0 +1,64 @@
+import { finalize, Subscription } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ClipboardService } from 'corvane/core/utils/clipboard.service';
+import { EmployeeInfoModel } from 'corvane/user/models/employee-info.model';
+import { CardService } from '../card.service';
+import { CardListItemViewModel } from '../view-models/card-list-item.view-model';
+
+export type CardSecret = 'number' | 'cvc';
+
+const copied: Record<CardSecret, string> = { number: 'Номер карты скопирован', cvc: 'Номер CVC/CVV скопирован' };
+
+/**
+ * The number and the code of a card, for as long as a screen shows them. The holder sees them after a signed claim; from then
+ * on a tap is enough.
+ */
+export class CardSecrets {
+  number = '';
+  cvc = '';
+  /** The claim is on its way. */
+  isRevealing = false;
+
+  private _reveal?: Subscription;
+
+  constructor(
+    private readonly _cards: CardService,
+    private readonly _clipboard: ClipboardService,
+    private readonly _modals: IModalService,
+  ) {}
+
+  /** Only whose card it is may ask. The bank looks at the signature, too. */
+  static isHolder({ CardHolder }: Pick<CardListItemViewModel, 'CardHolder'>, employee?: EmployeeInfoModel): boolean {
+    const name = employee?.FullName?.toLocaleLowerCase();
+    return Boolean(name) && name === CardHolder?.toLocaleLowerCase();
+  }
+
+  copy(card: CardListItemViewModel, secret: CardSecret): void {
+    if (this[secret]) this._clipboard.copyToClipboard(this[secret], copied[secret]);
+    else this._ask(card, secret);
+  }
+
+  /** Number and code are forgotten with the screen. */
+  forget(): void {
+    this._reveal?.unsubscribe();
+    this.number = this.cvc = '';
+  }
+
+  private _ask(card: CardListItemViewModel, secret: CardSecret): void {
+    if (this.isRevealing) return;
+    this.isRevealing = true;
+    this._reveal = this._cards
+      .getCardParams(card)
+      .pipe(finalize(() => (this.isRevealing = false)))
+      .subscribe({
+        next: (params) => {
+          if (!params) return;
+          this.number = params.ContractNumber;
+          this.cvc = params.CVC2;
+          void this._clipboard.copyLater(this[secret], copied[secret]);
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+}

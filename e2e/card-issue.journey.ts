@@ -1,0 +1,60 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { expect, test } from './fixtures';
+import { signIn, signInFor } from './sign-in';
+import { chooseOption, press, signBySms } from './steps';
+
+test('a business card is ordered for somebody whom the bank knows', async ({ page, bank }) => {
+  const book = productBook(bank, bank.company('1001')!);
+  await signIn(page);
+  await page.goto('/cabinet/cards');
+  await page.getByText('Бизнес-карта').click();
+  await page.getByText('MasterCard').click();
+  await press(page, 'Оформить');
+  await expect(page.getByRole('heading', { name: 'Заявка на выпуск Бизнес-карты' })).toBeVisible();
+
+  await chooseOption(page, 'Держатель карты', 'Константинопольская-Задунайская');
+  await expect(page.getByText('Максимальная длина 22, текущее значение')).toBeVisible();
+  await chooseOption(page, 'Держатель карты', 'Сомова Вера Ильинична');
+  await expect(page.getByLabel('Имя и фамилия держателя карты')).toHaveValue('VERA SOMOVA');
+  await page.getByText('Информировать держателя карты').click();
+  await page.getByRole('checkbox', { name: 'Согласен на предоставление' }).click();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Заявка отправлена в банк.')).toBeVisible();
+  expect(book.cards.at(-1)).toMatchObject({ cardHolder: 'Сомова Вера Ильинична', paymentSystem: 'MasterCard', procStatus: 'set_pin' });
+});
+
+test('nobody holds two virtual cards', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/cards/create?type=virtual');
+  await chooseOption(page, 'Держатель карты', 'Кравцова Анна Сергеевна');
+  await expect(page.getByText('не более одной действующей Виртуальной карты')).toBeVisible();
+  await chooseOption(page, 'Держатель карты', 'Сомова Вера Ильинична');
+  await expect(page.getByText('не более одной действующей Виртуальной карты')).toBeHidden();
+  await expect(page.getByLabel('Номер телефона', { exact: true })).toHaveValue('+7 (903) 118-70-42');
+  await page.getByRole('checkbox', { name: 'Согласен на предоставление' }).click();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Заявка отправлена в банк.')).toBeVisible();
+  const [claim] = documentsOf(bank).of('1001', DocumentTypes.open_card_request);
+  expect(claim.body).toMatchObject({ ownerFullname: 'Сомова Вера Ильинична', ownerDocNum: '118342', ownerCountryCode: '643' });
+});
+
+test('a company without a card account opens one with its first card', async ({ page, bank }) => {
+  const book = productBook(bank, bank.company('2002')!);
+  const before = book.accounts.length;
+  await signInFor(page, bank, 'ИП Орлов М. А.');
+  await page.goto('/cabinet/cards/card-info?type=business');
+  await press(page, 'Оформить');
+  await expect(page.getByRole('heading', { name: 'Новая карта и счет' })).toBeVisible();
+  await chooseOption(page, 'Держатель карты', 'Орлов Михаил Андреевич');
+  await page.getByText('Информировать держателя карты').click();
+  await page.getByRole('checkbox', { name: 'Согласен на предоставление' }).click();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Заявление на открытие счета и выпуск бизнес-карты отправлено в банк')).toBeVisible();
+  expect(book.accounts).toHaveLength(before + 1);
+  expect(book.cards).toHaveLength(1);
+});

@@ -1,0 +1,184 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { pinsOf } from '../bank/cards/card-claims';
+import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { Bank } from '../bank/frame/bank';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+import { press, signBySms } from './steps';
+
+const bookOf = (bank: Bank, company = '1001') => productBook(bank, bank.company(company)!);
+const sent = 'Заявка отправлена в банк.';
+
+test('a card is found at its account, blocked for a time and unblocked again', async ({ page, bank }) => {
+  const [card] = bookOf(bank).cards;
+  await signIn(page);
+  await page.goto(`/cabinet/account/${card.accountId}`);
+  await press(page, 'Кравцова Анна *4455');
+  await press(page, 'Заблокировать');
+  await page.getByText('Временная блокировка карты').click();
+  await press(page, 'Подписать и отправить');
+
+  // Who gives up the signature leaves neither a block nor a draft.
+  await page.getByRole('dialog').getByRole('button', { name: 'Закрыть' }).click();
+  await expect.poll(() => documentsOf(bank).of('1001', DocumentTypes.card_block_request)).toEqual([]);
+  expect(card.status).toBe('new');
+
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText(sent)).toBeVisible();
+  await expect(page.getByText('Временно заблокирована')).toBeVisible();
+  expect(card.status).toBe('softblock');
+
+  await press(page, 'Разблокировать');
+  await signBySms(page, bank);
+  await expect(page.getByText('Активна')).toBeVisible();
+  expect(card.status).toBe('new');
+});
+
+test('the history of a card is searched, narrowed to a kind, and tells of one operation', async ({ page, bank }) => {
+  const [card] = bookOf(bank).cards;
+  await signIn(page);
+  bank.faults = [{ match: 'card/history', times: 1, status: 500 }];
+  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}/history`);
+  await press(page, 'Повторить');
+  await expect(page.getByRole('heading', { name: /^Сегодня, / })).toBeVisible();
+  const rows = page.locator('.operation');
+  await expect(rows).toHaveCount(20);
+  await press(page, 'Загрузить ещё');
+  await expect(rows).toHaveCount(40);
+
+  await page.getByText('Поступления').click();
+  await expect(page.locator('.sum:not(.green)')).toHaveCount(0);
+  await page.getByText('Все', { exact: true }).click();
+  await page.getByPlaceholder('Поиск').fill('гостиниц');
+  await expect(rows.first()).toContainText('ГОСТИНИЦА «ПРИЧАЛ»');
+  await rows.first().click();
+  const details = page.getByRole('dialog');
+  await expect(details.getByText('Гостиницы • MCC 7011')).toBeVisible();
+  await expect(details.getByText('Торговая точка')).toBeVisible();
+});
+
+test('only its holder sees the number of a card, after a signature', async ({ page, bank, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const { cards, pans } = bookOf(bank);
+  const [own, , others] = cards;
+  await signIn(page);
+  await page.goto(`/cabinet/account/${own.accountId}/card/${own.id}`);
+  await press(page, 'Номер карты');
+  await signBySms(page, bank);
+  await expect(page.getByText('Номер карты скопирован')).toBeVisible();
+  const number = pans[own.id].replace(/\d{4}(?=.)/g, '$& ');
+  await expect(page.getByText(number)).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(number);
+  await press(page, 'CVC/CVV');
+  await expect(page.getByText('Номер CVC/CVV скопирован')).toBeVisible();
+  expect(documentsOf(bank).of('1001', DocumentTypes.card_param_request)).toHaveLength(1);
+
+  await page.goto(`/cabinet/account/${others.accountId}/card/${others.id}`);
+  await expect(page.getByText('Лебедев Игорь').first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Номер карты' })).toBeHidden();
+});
+
+test('the limits of a card change for each period by itself', async ({ page, bank }) => {
+  const [card] = bookOf(bank).cards;
+  await signIn(page);
+  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  await press(page, 'Лимиты');
+  const cash = page.locator('app-container-with-shadow').filter({ hasText: 'Снятие наличных' });
+  const set = async (day: string, month: string) => {
+    const dialog = page.getByRole('dialog');
+    await dialog.getByRole('textbox').first().fill(day);
+    await dialog.getByRole('textbox').last().fill(month);
+    await dialog.getByRole('textbox').last().blur();
+    await press(page, 'Установить');
+    await signBySms(page, bank);
+  };
+  await press(cash, 'Настроить');
+  await set('150000', '700000');
+  await expect(page.getByText('Лимиты настроены')).toBeVisible();
+  await press(page, 'Хорошо');
+  await expect(cash.getByText(/700\s000/)).toBeVisible();
+
+  // All cards of the account together may take out three millions a month.
+  await press(cash, 'Настроить');
+  await set('200000', '4000000');
+  await expect(page.getByText('Не настроены лимиты на месяц')).toBeVisible();
+  await press(page, 'На главную');
+  await expect(page).toHaveURL(/cabinet\/main/);
+});
+
+test('a card gets another phone, another PIN and a replacement, and is closed for good', async ({ page, bank }) => {
+  const [card] = bookOf(bank).cards;
+  const address = `/cabinet/account/${card.accountId}/card/${card.id}`;
+  const sign = async () => {
+    await signBySms(page, bank);
+    await expect(page.getByText(sent)).toBeVisible();
+    await expect(page).toHaveURL(new RegExp(`${address}$`));
+  };
+  await signIn(page);
+  await page.goto(address);
+  await page.getByText('СМС-сервис').click();
+  await page.getByText('Отключить').click();
+  await sign();
+  expect(card.smsInform).toBe(0);
+  // What is off can only be switched on.
+  await page.getByText('СМС-сервис').click();
+  await page.getByLabel('Номер телефона').fill('9031112233');
+  await press(page, 'Отправить');
+  await sign();
+  expect(card).toMatchObject({ smsInform: 1, phoneSmsInform: '79031112233' });
+
+  await press(page, 'Доверенный номер телефона');
+  await page.getByText('Изменить номер').click();
+  await page.getByLabel('Номер телефона').fill('9031112244');
+  await press(page, 'Отправить');
+  await sign();
+  expect(card.cardHolderPhoneMask).toBe('+7 (903) ***-**-44');
+
+  await press(page, 'Сменить ПИН-код');
+  await page.getByLabel('ПИН-код', { exact: true }).fill('7305');
+  await page.getByLabel('ПИН-код ещё раз').fill('7306');
+  await page.getByLabel('ПИН-код ещё раз').blur();
+  await expect(page.getByText('ПИН-коды не совпадают')).toBeVisible();
+  await page.getByLabel('ПИН-код ещё раз').fill('7305');
+  await press(page, 'Подписать и отправить');
+  await sign();
+  expect(pinsOf(bank).get(card.id)).toBe('7305');
+  expect(JSON.stringify(documentsOf(bank).all)).not.toContain('7305');
+
+  await press(page, 'Перевыпуск карты');
+  await page.getByText('Порча пластика').click();
+  await page.getByLabel('Доверенный номер телефона').fill('9031112244');
+  await press(page, 'Подписать и отправить');
+  await sign();
+
+  await press(page, 'Закрыть карту');
+  await signBySms(page, bank);
+  await expect.poll(() => card.status).toBe('close');
+  await expect(page.getByRole('button', { name: 'Закрыть карту' })).toBeHidden();
+});
+
+test('what went through one card comes as a file', async ({ page, bank }) => {
+  const [card] = bookOf(bank).cards;
+  await signIn(page);
+  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}/statement`);
+  await press(page, 'XLSX');
+  const download = page.waitForEvent('download');
+  await press(page, 'Получить выписку');
+  expect((await download).suggestedFilename()).toMatch(/\.xlsx$/);
+});
+
+test('an unblocked MasterCard is let pay to people', async ({ page, bank }) => {
+  const card = bookOf(bank).cards[2];
+  await signIn(page);
+  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  await press(page, 'Разблокировать');
+  await signBySms(page, bank);
+  await page.getByText('Подключение B2C').click();
+  await page.getByText('Заработная плата').click();
+  await press(page, 'Отправить');
+  await signBySms(page, bank);
+  await expect(page.getByRole('button', { name: 'Перевести' })).toBeVisible();
+  expect(card.stateB2C).toBe('true');
+});

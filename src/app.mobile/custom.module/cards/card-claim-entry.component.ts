@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+
+/** The few fields of a claim that opens on the page which shows what it changes. */
+@Component({
+  selector: 'card-claim-entry',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, TranslatePipe],
+  template: `
+    <app-container-with-shadow>
+      <ng-content />
+      <app-custom-button [disabled]="!valid" [loading]="sending" (click)="send.emit()">{{ 'Отправить' | translate }}</app-custom-button>
+      <app-custom-button type="link" (click)="cancel.emit()">{{ 'Отмена' | translate }}</app-custom-button>
+    </app-container-with-shadow>
+  `,
+  styles: `
+    app-custom-button {
+      display: block;
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class CardClaimEntryComponent {
+  @Input() valid = false;
+  @Input() sending = false;
+  @Output() readonly send = new EventEmitter<void>();
+  @Output() readonly cancel = new EventEmitter<void>();
+}

@@ -1,0 +1,42 @@
+import { Directive, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-claim-form-manager.service';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from '../document/document-ending.service';
+import { DocumentFormPage } from '../document/form/document-form-page';
+
+/** A claim about the card that the address names. When it is sent the user is back at the card and reads so. */
+@Directive()
+export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
+  constructor(
+    private readonly _claims: CardClaimFormManagerService<TForm>,
+    ending: DocumentEndingService,
+    protected readonly _modals: IModalService,
+    routing: RoutingState,
+    goBack: GoBackService,
+    protected readonly _route: ActivatedRoute,
+    private readonly _navigation: NavController,
+  ) {
+    super(_claims, ending, _modals, routing, goBack);
+  }
+
+  ngOnInit(): void {
+    this.initialize({ cardId: this._route.snapshot.params['cardId'] });
+  }
+
+  override toBack(): void {
+    const { accId, cardId } = this._route.snapshot.params;
+    void this._navigation.navigateBack(['/cabinet/account', accId, 'card', cardId]);
+  }
+
+  protected override finish(): void {
+    this._modals.showSuccess(this._claims.successOrderMessage);
+    // Who has gone elsewhere meanwhile stays there.
+    if (this.Model) this.toBack();
+  }
+}

@@ -1,0 +1,79 @@
+import { Directive } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { finalize } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-claim-form-manager.service';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { CardAreaPage } from './card-area-page';
+import { OpenCardService } from './open-card.service';
+
+/** A service of a card: the page shows how it is set, and a claim sets it anew. */
+@Directive()
+export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel> extends CardAreaPage {
+  model?: TForm;
+  sending = false;
+
+  constructor(
+    protected readonly _formManager: CardClaimFormManagerService<TForm>,
+    private readonly _modals: IModalService,
+    goBack: GoBackService,
+    openCard: OpenCardService,
+    route: ActivatedRoute,
+    navigation: NavController,
+  ) {
+    super(openCard, route, goBack, navigation);
+  }
+
+  protected abstract createForm(): TForm;
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    this._forget();
+  }
+
+  submit(): void {
+    const { model } = this;
+    if (!model?.Form.valid || this.sending) return;
+    this.sending = true;
+    this._formManager
+      .applyAction(model, DocumentActions.save_and_sign)
+      .pipe(finalize(() => (this.sending = false)))
+      .subscribe({
+        next: () => {
+          this._modals.showSuccess(this._formManager.successOrderMessage);
+          // Who has gone elsewhere meanwhile stays there.
+          if (this.model) this.toCard();
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  /** A list that is read anew takes nothing from a form that is being filled in. */
+  protected override show(card: CardModel): void {
+    if (!this.model) this._prepare(card);
+  }
+
+  protected getConfig({ Id }: CardModel): object {
+    return { cardId: Id };
+  }
+
+  protected _prepare(card: CardModel): void {
+    this._forget();
+    const preparing = this._formManager.initialize(this.createForm(), { ...this.getConfig(card) }).subscribe({
+      next: (form) => (this.model = form),
+      error: (failure) => (this.failureText = ErrorModel.safeCast(failure).ErrorText || 'Не удалось открыть форму'),
+    });
+    this._visit.add(preparing);
+  }
+
+  private _forget(): void {
+    this.model?.unsubscribeFromChanges();
+    this.model = undefined;
+  }
+}

@@ -1,0 +1,289 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, Observable } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ClipboardService } from 'corvane/core/utils/clipboard.service';
+import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { sendClaim } from 'corvane/document/form/send-claim';
+import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
+import { ProductActionService } from 'corvane/products/actions/product-action.service';
+import { CardDiscounts, CardFreeCondition, CardService } from 'corvane/products/cards/card.service';
+import { CorporateCardChangeFormManagerService } from 'corvane/products/cards/claims/corporate-card-change-form-manager.service';
+import { CardChangeConfig, CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
+import { CardInfoBadgeComponent } from 'corvane/products/cards/components/card-info-badge.component';
+import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
+import { PaymentSystem } from 'corvane/products/cards/enums/payment-system.enum';
+import { ProductAction } from 'corvane/products/cards/enums/product-action.enum';
+import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import { getBankRequisites, getRequisitesText } from 'corvane/products/core/requisites-text';
+import { ProductContextMenuItemViewModel } from 'corvane/products/products-list/components/product-context-menu-item.view-model';
+import { ProductContextMenuMobileComponent } from 'corvane/products/products-list/components/product-context-menu-mobile.component';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
+import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
+import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
+import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
+import { createDetailsTable } from './card-details-rows';
+
+/** What the page itself offers, or nobody. */
+const notInMenu: string[] = [
+  ProductAction.RestoreLimitsCard,
+  ProductAction.ChangeDistributionCard,
+  ProductAction.RecreateCard,
+  ProductAction.Rename,
+  ProductAction.UnblockCard,
+];
+
+const titles: Record<string, string> = {
+  business: 'Бизнес-карта',
+  virtual: 'Виртуальная карта',
+  preferred: 'Премиальная карта',
+  'supreme-business': 'Премиальная карта',
+};
+
+interface InfoAction {
+  title: string;
+  path: (string | number)[];
+}
+
+/** A corporate card, and all that can be done with it. */
+@Component({
+  selector: 'card-details-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CardInfoBadgeComponent,
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    ContentMenuComponent,
+    CustomButtonComponent,
+    CustomHintComponent,
+    ExpandableBlockComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    OfferPurchaseDetailMobileComponent,
+    PictureButtonsComponent,
+    ProductContextMenuMobileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './card-details.page.html',
+  styleUrl: './card-details.page.scss',
+})
+export class CardDetailsPage extends CardAreaPage {
+  Model?: CardListItemViewModel;
+  headerTitle = 'Карта';
+  ContextActions: ProductContextMenuItemViewModel[] = [];
+  infoActions: InfoAction[] = [];
+  fastActions: ButtonViewModel[] = [];
+  details: OfferPurchaseDetailViewModel[] = [];
+  CardFreeConditions?: CardFreeCondition;
+  CardDiscounts?: CardDiscounts;
+  /** A claim is being prepared. */
+  loadingProduct = false;
+
+  protected readonly actions = ProductAction;
+  protected readonly icons = {
+    [ProductAction.CARD_B2C_TRANSFER]: Icons.between,
+    pin: Icons.shield,
+    limits: Icons.tariff,
+    details: Icons.phone,
+  };
+  /** Before that nobody needs to know when the card runs out. */
+  protected readonly noticeDays = 60;
+  protected readonly hint = 'Считаются покупки по карте с начала месяца. Снятие наличных и переводы не считаются.';
+  private _organization?: OrganizationInfoModel;
+
+  constructor(
+    private readonly _productAction: ProductActionService,
+    private readonly _modals: IModalService,
+    private readonly _formManager: CorporateCardChangeFormManagerService,
+    private readonly _user: UserCorporateBaseService,
+    private readonly _clipboard: ClipboardService,
+    private readonly _cards: CardService,
+    private readonly _accountLimits: AccountLimitsService,
+    goBack: GoBackService,
+    openCard: OpenCardService,
+    route: ActivatedRoute,
+    navigation: NavController,
+  ) {
+    super(openCard, route, goBack, navigation);
+  }
+
+  get ShowDiscountConditions(): boolean {
+    return Boolean(this.CardDiscounts?.freeAmount) && !this.DiscountConditionsComplete;
+  }
+
+  get DiscountConditionsComplete(): boolean {
+    return this.CardDiscounts?.freeAmount === '0.00';
+  }
+
+  /** Which mark stands at the status. */
+  get statusKind(): 'blocked' | 'waiting' | 'active' | 'other' {
+    const { ProcStatus, Status } = this.Model!;
+    const { BLOCK, CLOSE, COMPRBLOCK, NEW, SOFTBLOCK } = ProductStatusType;
+    if (([BLOCK, CLOSE, SOFTBLOCK, COMPRBLOCK] as string[]).includes(Status)) return 'blocked';
+    if (Status === NEW && ProcStatus === CardProcStatus.SetPin) return 'waiting';
+    return Status === NEW ? 'active' : 'other';
+  }
+
+  can(action: ProductAction): boolean {
+    return Boolean(this.card?.AvaibleActions.includes(action));
+  }
+
+  override readonly toCard = (): void => {
+    void this._navigation.navigateBack(['/cabinet/account', this.accId]);
+  };
+
+  protected runFastAction(action: string): void {
+    if (action === 'pin') this.open('pin');
+    else if (action === 'limits') this.open('limits', 0);
+    else if (action === 'details') this.getRequisitesForVirtualCard();
+    else this.selectMenu(action);
+  }
+
+  /** Runs an action of the card by its name. */
+  selectMenu(action: string): void {
+    switch (action) {
+      case ProductAction.BlockCard:
+      case ProductAction.SetLimitsCard:
+        return this.open('claims', action);
+      case ProductAction.CloseCard:
+        return this.sendCloseCardClaim();
+      case ProductAction.UnblockCard:
+        return this.sendUnblockClaim();
+      case ProductAction.ChangeDistributionCard:
+        return this.sendChangeDistributionClaim();
+      default:
+        this._productAction.handleProductAction(this.card, action);
+    }
+  }
+
+  sendUnblockClaim(): void {
+    const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_block_request, ProductAction.UnblockCard);
+    this._send(claim, { cardId: this.cardId, sendBtnCaption: 'Отправить' });
+  }
+
+  sendChangeDistributionClaim(): void {
+    const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_funds_distrib_request);
+    this._send(claim, { corpAccId: this.accId });
+  }
+
+  sendCloseCardClaim(): void {
+    const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_close_request);
+    this._send(claim, { cardId: this.cardId, cardCloseDate: new Date() });
+  }
+
+  copyToClipboard(): void {
+    this._clipboard.copyToClipboard(this.getRequisites());
+  }
+
+  getRequisites(): string {
+    return getRequisitesText([
+      ...getBankRequisites(this.card?.BankingInformation),
+      ['Спец.карт.счет', this.card?.Number], // data
+      ['ИНН компании', this._organization?.INN], // data
+      ['Название компании', this._organization?.FullName], // data
+    ]);
+  }
+
+  /** The bank sends them to the phone that hears of the card's operations. */
+  getRequisitesForVirtualCard(): void {
+    const { Id, Number: accNumber, PhoneSmsInform: phone, SmsInform } = this.card!;
+    if (!SmsInform) return this._modals.showError('К карте не подключён телефон для SMS. Подключите SMS-сервис');
+    this._cards.requestVirtualCardDetails({ accNumber, cardId: Number(Id), currDate: getNowDateOnlyString(), phone }).subscribe({
+      next: (answer) => {
+        const refusal = answer?.errorText || answer?.errorMessage;
+        if (refusal) this._modals.showError(refusal);
+        else if (answer) this._modals.showSuccess('Реквизиты отправлены в SMS');
+        else this._modals.showError('Банк не высылает реквизиты этой карты');
+      },
+      error: (failure) => this._modals.showError(ErrorModel.safeCast(failure)),
+    });
+  }
+
+  protected override show(card: CardModel): void {
+    this.Model = new CardListItemViewModel(card);
+    this.setHeaderTitle();
+    this.setActionsCtxMenu();
+    this.infoActions = this._prepareInfoActions();
+    this.fastActions = this._prepareFastActions();
+    this.details = createDetailsTable(card);
+    this._loadMore(card);
+  }
+
+  private setHeaderTitle(): void {
+    this.headerTitle = this.Model?.Alias || titles[this.Model?.CardTypeClass ?? ''] || this.headerTitle;
+  }
+
+  private setActionsCtxMenu(): void {
+    const { ProductActions, ProductB2CActions, ProductLimitActions, Status } = this.Model!;
+    const hidden = Status === ProductStatusType.BLOCK ? [...notInMenu, ProductAction.BlockCard] : notInMenu;
+    this.ContextActions = [...ProductLimitActions, ...ProductB2CActions, ...ProductActions].filter(
+      ({ Action }) => !hidden.includes(Action),
+    );
+  }
+
+  private _prepareInfoActions(): InfoAction[] {
+    const { Currency, IsActive, PaymentSystem: system, State3Ds, StateB2C } = this.card!;
+    const canConnect = IsActive && !StateB2C && State3Ds && Currency === 'RUB' && system === PaymentSystem.MasterCard;
+    return [
+      { title: 'Реквизиты', path: ['requisites'] },
+      { title: 'Выписка по карте', path: ['statement'] },
+      { title: 'Доверенный номер телефона', path: ['dnt'] },
+      { title: 'Лимиты по карте', path: ['limits', 0] },
+      ...(canConnect ? [{ title: 'Подключение B2C', path: ['b2c'] }] : []),
+      ...(this._accountLimits.showAccountLimits ? [{ title: 'Лимиты по счёту', path: ['limits', 1] }] : []),
+    ];
+  }
+
+  /** What people come here for, as far as the card can do it. */
+  private _prepareFastActions(): ButtonViewModel[] {
+    const { IsActive, IsVirtualCard, ProcStatus } = this.card!;
+    const pin = ProcStatus === CardProcStatus.SetPin ? 'Установить ПИН-код' : 'Сменить ПИН-код';
+    const actions: [boolean, string, string][] = [
+      [this.can(ProductAction.CARD_B2C_TRANSFER), ProductAction.CARD_B2C_TRANSFER, 'Перевести'],
+      [IsActive && !IsVirtualCard, 'pin', pin],
+      [IsActive, 'limits', 'Лимиты'],
+      [IsActive && IsVirtualCard, 'details', 'Запросить реквизиты'],
+    ];
+    return actions.flatMap(([isPossible, action, title], order) => (isPossible ? new ButtonViewModel(action, title, order) : []));
+  }
+
+  /** Each fills its own place when it comes; without it the others stand. */
+  private _loadMore({ Id }: CardModel): void {
+    const add = <T>(source: Observable<T>, show: (found: T) => void) =>
+      this._visit.add(source.subscribe({ next: show, error: () => undefined }));
+    add(this._user.getOrganization(), (organization) => (this._organization = organization));
+    add(this._cards.cardFreeConditions(), ([first]) => (this.CardFreeConditions = first));
+    add(this._cards.cardDiscounts(Id), (discounts) => (this.CardDiscounts = discounts));
+  }
+
+  /** Goes on when the user has left the page: what is signed is to be sent. */
+  private _send(claim: CorporateCardChangeFormViewModel, config: CardChangeConfig): void {
+    if (this.loadingProduct) return;
+    this.loadingProduct = true;
+    const isReady = () => (this.loadingProduct = false);
+    sendClaim(this._formManager, this._modals, claim, config, isReady).pipe(finalize(isReady)).subscribe();
+  }
+}

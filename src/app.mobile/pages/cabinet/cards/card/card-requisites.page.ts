@@ -1,0 +1,133 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ClipboardService } from 'corvane/core/utils/clipboard.service';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CardService } from 'corvane/products/cards/card.service';
+import { CardSecret, CardSecrets } from 'corvane/products/cards/reveal/card-secrets';
+import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
+import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
+import { createDetailsTable } from './card-details-rows';
+
+/** What stands on a card, and by what others pay to its account. */
+@Component({
+  selector: 'card-requisites-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    OfferPurchaseDetailMobileComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Реквизиты карты" [onBack]="toCard" />
+      <page-content>
+        <kw-load-state [loading]="!Model" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+          @if (Model; as card) {
+            <app-container-with-shadow>
+              @for (row of rows; track row.secret) {
+                <div class="row">
+                  <span>
+                    <small>{{ row.title | translate }}</small>
+                    {{ secrets[row.secret] || (row.secret === 'cvc' ? '***' : card.Model.FormattedNumber) }}
+                  </span>
+                  @if (canSeeCardInfo) {
+                    <button
+                      type="button"
+                      [attr.aria-label]="row.copy | translate"
+                      [disabled]="secrets.isRevealing"
+                      (click)="secrets.copy(card, row.secret)"
+                    >
+                      <app-custom-icon name="copy" width="24" height="24" color="var(--brand)" />
+                    </button>
+                  }
+                </div>
+              }
+              <kw-offer-purchase-detail [model]="DetailsTable" />
+            </app-container-with-shadow>
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    .row {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      justify-content: space-between;
+      min-height: var(--touch-target);
+      margin-bottom: var(--space-2);
+    }
+
+    small {
+      display: block;
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+
+    button {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: var(--touch-target);
+      height: var(--touch-target);
+    }
+  `,
+})
+export class CardRequisitesPage extends CardAreaPage {
+  Model?: CardListItemViewModel;
+  canSeeCardInfo = false;
+  DetailsTable: OfferPurchaseDetailViewModel[] = [];
+
+  protected readonly secrets: CardSecrets;
+  protected readonly rows: { secret: CardSecret; title: string; copy: string }[] = [
+    { secret: 'number', title: 'Номер карты', copy: 'Скопировать номер карты' },
+    { secret: 'cvc', title: 'CVC/CVV', copy: 'Скопировать CVC/CVV' },
+  ];
+
+  constructor(
+    goBack: GoBackService,
+    cards: CardService,
+    private readonly _user: UserCorporateBaseService,
+    clipboard: ClipboardService,
+    modals: IModalService,
+    openCard: OpenCardService,
+    route: ActivatedRoute,
+    navigation: NavController,
+  ) {
+    super(openCard, route, goBack, navigation);
+    this.secrets = new CardSecrets(cards, clipboard, modals);
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    this.secrets.forget();
+  }
+
+  protected override show(card: CardModel): void {
+    const model = (this.Model = new CardListItemViewModel(card));
+    // The number stands above, where it can be copied.
+    this.DetailsTable = createDetailsTable(card).slice(1);
+    const reading = this._user.getEmployee().subscribe({
+      next: (employee) => (this.canSeeCardInfo = CardSecrets.isHolder(model, employee)),
+      error: () => undefined,
+    });
+    this._visit.add(reading);
+  }
+}

@@ -1,0 +1,93 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-claim-form-manager.service';
+import { CorporateCardChangeFormManagerService } from 'corvane/products/cards/claims/corporate-card-change-form-manager.service';
+import { CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
+import { CardSmsInformAction } from 'corvane/products/cards/enums/card-sms-inform-action.enum';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+import { CardClaimEntryComponent } from 'src/app.mobile/custom.module/cards/card-claim-entry.component';
+import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service-page';
+
+/** Who hears of a card's operations by SMS. */
+@Component({
+  selector: 'card-sms-service-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CardClaimEntryComponent,
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    FormatPhoneNumberPipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    RadioButtonFormControlMobileComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="SMS-сервис" [onBack]="toCard" />
+      <page-content>
+        <kw-load-state [loading]="!model?.Initialized" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+          @if (model; as form) {
+            @if (card?.PhoneSmsInform; as phone) {
+              <app-container-with-shadow>
+                <app-key-value key="SMS об операциях приходят на номер" [value]="phone | formatPhoneNumber" />
+                <app-key-value key="SMS-сервис" [value]="card!.getSmsInformStatus() | translate" />
+              </app-container-with-shadow>
+            }
+            @if (form.IsActive) {
+              <card-claim-entry [valid]="form.Valid" [sending]="sending" (send)="submit()" (cancel)="cancel()">
+                <text-control [model]="form.ControlsMap['SmsPhone']" [form]="form.Form" />
+                @if (form.SmsWhoInformVisible) {
+                  <radio-button-control [model]="form.ControlsMap['SmsWhoInform']" [form]="form.Form" />
+                }
+              </card-claim-entry>
+            } @else {
+              <app-container-with-shadow>
+                <app-container-with-arrow (click)="form.toggleActive($event, true)">{{ 'Изменить' | translate }}</app-container-with-arrow>
+                <app-container-with-arrow (click)="disable()">{{ 'Отключить' | translate }}</app-container-with-arrow>
+              </app-container-with-shadow>
+            }
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  providers: [{ provide: CardClaimFormManagerService, useExisting: CorporateCardChangeFormManagerService }],
+})
+export class CardSmsServicePage extends CardServicePage<CorporateCardChangeFormViewModel> {
+  /** What isn't connected has nothing to return to but the card. */
+  cancel(): void {
+    if (this.card?.SmsInform) this._prepare(this.card);
+    else this.toCard();
+  }
+
+  override submit(): void {
+    this._send(this.card?.SmsInform ? CardSmsInformAction.Change : CardSmsInformAction.Enable);
+  }
+
+  disable(): void {
+    this._send(CardSmsInformAction.Disable);
+  }
+
+  protected createForm(): CorporateCardChangeFormViewModel {
+    const form = new CorporateCardChangeFormViewModel(DocumentTypes.card_phone_request);
+    form.toggleActive(undefined, !this.card?.SmsInform);
+    return form;
+  }
+
+  private _send(action: CardSmsInformAction): void {
+    if (this.model) this.model.SmsAction = action;
+    super.submit();
+  }
+}

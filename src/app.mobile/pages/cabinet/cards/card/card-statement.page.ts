@@ -1,0 +1,148 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { finalize, map, switchMap } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range-form.view-model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
+import { HistoryPrintModel } from 'corvane/history/statements/history-print.model';
+import { joinCompanyKeys } from 'corvane/history/statements/name-companies';
+import { PrintStatementsTypeEnum, PrintTypes } from 'corvane/history/statements/print-types';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
+import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
+import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
+import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
+import { FormatTilesComponent, PrintTile } from '../../statement/order/format-tiles.component';
+
+const mostDays = 31;
+
+/** What went through one card in a period, as a file. */
+@Component({
+  selector: 'card-statement-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    DateRangePickerFormControlComponent,
+    FormatTilesComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Выписка по карте" [onBack]="toCard" />
+      <page-content>
+        <kw-load-state [loading]="!Card" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+          @if (Card) {
+            <app-container-with-shadow>
+              <p class="holder">
+                {{ Card.Model.CardHolderName || (Card.Title | translate) }}
+                <small>{{ Card.SmallNumber }}</small>
+              </p>
+              <date-range-picker-control [model]="Model.ControlsMap['DateRange']" [form]="Model.Form" />
+              <small>{{ 'Период выписки не должен превышать 31 день' | translate }}</small>
+              <format-tiles [tiles]="printTypes" [selected]="printType" (choose)="selectPrintType($event)" />
+            </app-container-with-shadow>
+            <app-custom-button [loading]="isLoading" (click)="getStatement()">{{ 'Получить выписку' | translate }}</app-custom-button>
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    app-container-with-shadow {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--space-4);
+      margin-bottom: var(--space-4);
+    }
+
+    .holder {
+      overflow-wrap: anywhere;
+    }
+
+    small {
+      display: block;
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class CardStatementPage extends CardAreaPage implements OnDestroy {
+  readonly printTypes: PrintTile[] = [
+    { id: 0, name: 'PDF', value: PrintTypes.Pdf },
+    { id: 1, name: 'XLSX', value: PrintTypes.Xlsx },
+  ];
+  readonly Model = new DateRangeFormViewModel(
+    dayjs()
+      .subtract(mostDays - 1, 'day')
+      .toDate(),
+    new Date(),
+    { label: 'Период', modalMode: true, maxDate: new Date(), maxPeriodLength: mostDays - 1 },
+  );
+  Card?: CardListItemViewModel;
+  printType = this.printTypes[0];
+  isLoading = false;
+
+  constructor(
+    openCard: OpenCardService,
+    route: ActivatedRoute,
+    goBack: GoBackService,
+    navigation: NavController,
+    private readonly _products: ProductService,
+    private readonly _history: HistoryCorporateService,
+    private readonly _files: FileShareService,
+    private readonly _modals: IModalService,
+  ) {
+    super(openCard, route, goBack, navigation);
+  }
+
+  ngOnDestroy(): void {
+    this.Model.unsubscribeFromChanges();
+  }
+
+  selectPrintType(type: PrintTile): void {
+    this.printType = type;
+  }
+
+  getStatement(): void {
+    if (!this.card || this.isLoading) return;
+    const model = new HistoryPrintModel();
+    model.Type = PrintStatementsTypeEnum.Cards;
+    model.PrintType = this.printType.value;
+    model.DateRange = this.Model.getFormValue('DateRange')!;
+    model.CardId = this.card.Id;
+    this.isLoading = true;
+    const order = this._products.getProductById(this.accId, ProductTypes.Account).pipe(
+      map((account) => Object.assign(model, { Products: account ? [account] : [] })),
+      switchMap((asked) => this._history.printStatements(asked)),
+      finalize(() => (this.isLoading = false)),
+    );
+    this._visit.add(
+      order.subscribe({
+        next: ({ error, url }) => {
+          if (error !== undefined) this._modals.showError(error);
+          else this._files.exportUrlFile([url].flat().join(','), `ACCRPT.${model.getFormat()}`, joinCompanyKeys(model.Products));
+        },
+        error: (failure) => this._modals.showError(failure),
+      }),
+    );
+  }
+
+  protected override show(card: CardModel): void {
+    this.Card = new CardListItemViewModel(card);
+  }
+}

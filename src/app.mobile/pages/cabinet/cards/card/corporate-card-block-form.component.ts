@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
+import { CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
+import { formatCardNumber } from 'corvane/products/cards/card-number';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+
+/** Why a card is to be blocked. A temporary block can be lifted by the company itself. */
+@Component({
+  selector: 'corporate-card-block-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KeyValueComponent, KwFormGroupMobileComponent, RadioButtonFormControlMobileComponent, TranslatePipe],
+  template: `
+    <kw-form-group isFirst>
+      <app-key-value [key]="Model.card?.CardHolderName ?? ''" [value]="number" />
+      @if (Model.getControl('BlockReason'); as reason) {
+        <radio-button-control useScrollToControl [model]="reason" [form]="Model.Form" />
+        <p>{{ 'Временную блокировку можно снять в приложении. Утерянную или украденную карту банк перевыпустит' | translate }}</p>
+      } @else {
+        <p>{{ 'Карта уже заблокирована' | translate }}</p>
+      }
+    </kw-form-group>
+  `,
+  styles: `
+    p {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class CorporateCardBlockFormComponent {
+  @Input({ required: true }) Model!: CorporateCardChangeFormViewModel;
+
+  protected get number(): string {
+    return formatCardNumber(this.Model.card?.CardNumber ?? '');
+  }
+}

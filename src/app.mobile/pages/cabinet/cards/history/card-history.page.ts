@@ -1,0 +1,132 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { PagedList } from 'corvane/core/lists/paged-list';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
+import { CardService } from 'corvane/products/cards/card.service';
+import { CardHistoryFilter } from 'corvane/products/cards/operations/card-history-filter-form.view-model';
+import { CardHistoryGroup, CardHistoryViewModel } from 'corvane/products/cards/operations/card-history.view-model';
+import { CardTransactionItemModel } from 'corvane/products/cards/operations/card-transaction-item.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
+import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
+import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
+import { CardTransactionModal } from './card-transaction.modal';
+import { TransactionIconComponent } from './transaction-icon.component';
+
+interface HistorySegment {
+  label: string;
+  /** The bank's code of the direction. */
+  type?: string;
+  isActive: boolean;
+}
+
+/** What a card has paid for, day by day. */
+@Component({
+  selector: 'card-history-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CalendarInChipComponent,
+    CardTransactionModal,
+    ContainerWithShadowComponent,
+    CustomChipComponent,
+    CustomModalComponent,
+    CustomSearchbarComponent,
+    KwNavigateBarModule,
+    ListEndComponent,
+    LoadStateComponent,
+    MoneyComponent,
+    TransactionIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './card-history.page.html',
+  styleUrl: './card-history.page.scss',
+})
+export class CardHistoryPage extends CardAreaPage {
+  readonly historyModel = new CardHistoryViewModel();
+  searchIsActive = false;
+  historySegments: HistorySegment[] = [
+    { label: 'Все', isActive: true },
+    { label: 'Расходы', type: 'D', isActive: false },
+    { label: 'Поступления', type: 'C', isActive: false },
+  ];
+  /** The operation whose details are open. */
+  openId?: string;
+
+  protected readonly list: PagedList<CardTransactionItemModel, CardHistoryFilter>;
+  private _shown?: CardTransactionItemModel[];
+
+  constructor(cards: CardService, goBack: GoBackService, openCard: OpenCardService, route: ActivatedRoute, navigation: NavController) {
+    super(openCard, route, goBack, navigation);
+    this.list = new PagedList({
+      idOf: ({ id }) => id,
+      load: (filter, { number }) =>
+        cards.getCardHistory(this.cardId, { ...filter, Page: number + 1 }).pipe(
+          map(({ Result }) => ({
+            items: CardTransactionItemModel.prepareData(Result?.data),
+            hasMore: (Result?.pagination?.totalPages ?? 0) > number + 1,
+          })),
+        ),
+    });
+  }
+
+  /** By days, as far as the list has been read. */
+  get groups(): CardHistoryGroup[] {
+    const { Items } = this.list;
+    if (this._shown !== Items) {
+      this._shown = Items;
+      this.historyModel.clearItems();
+      this.historyModel.addItems(Items);
+    }
+    return this.historyModel.Groups;
+  }
+
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this._ask();
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    this.list.clear();
+  }
+
+  /** The search bar repeats itself when it closes: only another text is another question. */
+  onSearch(text?: string | null): void {
+    const search = text?.trim() || undefined;
+    if (search === this.historyModel.FilterModel.Search) return;
+    this.historyModel.FilterModel.Search = search;
+    this._ask();
+  }
+
+  onSearchCancel(): void {
+    this.searchIsActive = false;
+    this.onSearch();
+  }
+
+  onDateChange(period?: DateRangeModel): void {
+    this.historyModel.FilterModel.DateRange = period;
+    this._ask();
+  }
+
+  historyTabChange(segment: HistorySegment): void {
+    for (const one of this.historySegments) one.isActive = one === segment;
+    this.historyModel.FilterModel.OperationType = segment.type;
+    this._ask();
+  }
+
+  private _ask(): void {
+    this.list.open({ ...this.historyModel.FilterModel });
+  }
+}

@@ -1,0 +1,72 @@
+import { Directive } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
+import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
+import { CardKind, findCardKind } from 'corvane/products/cards/issue/card-kinds';
+import { CorporateCardCreateFormManagerService } from 'corvane/products/cards/issue/corporate-card-create-form-manager.service';
+import { CardIssueConfig, CorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-form.view-model';
+import { PlasticCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/plastic-corporate-card-create-form.view-model';
+import { VirtualCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/virtual-corporate-card-create-form.view-model';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+
+/** A claim for a new card. The address names the kind; what was chosen on the way here is taken over. */
+@Directive()
+export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreateFormViewModel, CardIssueConfig> {
+  readonly kind: CardKind;
+
+  constructor(
+    protected readonly _claims: CorporateCardCreateFormManagerService,
+    ending: DocumentEndingService,
+    protected readonly _modals: IModalService,
+    routing: RoutingState,
+    goBack: GoBackService,
+    route: ActivatedRoute,
+    protected readonly _router: Router,
+    private readonly _container: CardCreateContainerService,
+  ) {
+    super(_claims, ending, _modals, routing, goBack);
+    this.kind = findCardKind(route.snapshot.queryParams['type']);
+  }
+
+  get plastic(): PlasticCorporateCardCreateFormViewModel | undefined {
+    return this.Model instanceof PlasticCorporateCardCreateFormViewModel ? this.Model : undefined;
+  }
+
+  get virtual(): VirtualCorporateCardCreateFormViewModel | undefined {
+    return this.Model instanceof VirtualCorporateCardCreateFormViewModel ? this.Model : undefined;
+  }
+
+  /** The account for the card is still being opened: the claim is signed, and waits for it. */
+  override toAction(action: string): void {
+    const waits = this.plastic?.openAccId && action === DocumentActions.save_and_sign;
+    super.toAction(waits ? DocumentActions.sign_without_send : action);
+  }
+
+  override toBack(): void {
+    void this._router.navigate(['/cabinet/cards/card-info'], { queryParams: { type: this.kind.Description } });
+  }
+
+  protected abstract describeOutcome(outcome: DocumentOutcome): string;
+
+  protected createForm(): CorporateCardCreateFormViewModel {
+    const form =
+      this.kind.ViewCard === ViewCard.VIRTUAL
+        ? new VirtualCorporateCardCreateFormViewModel()
+        : new PlasticCorporateCardCreateFormViewModel();
+    const chosen = this._container.take();
+    if (chosen) form.OnInit.subscribe(() => form.setInitValue(chosen));
+    return form;
+  }
+
+  protected override finish(_form: CorporateCardCreateFormViewModel, outcome: DocumentOutcome): void {
+    this._modals.showSuccess(this.describeOutcome(outcome));
+    if (this.Model) void this._router.navigateByUrl('/cabinet/main');
+  }
+}

@@ -1,0 +1,17 @@
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { PlasticCorporateCardCreateFormComponent } from './plastic-corporate-card-create-form.component';
+import { VirtualCorporateCardCreateFormComponent } from './virtual-corporate-card-create-form.component';
+
+/** What both pages of the claims for new cards draw. */
+export const cardIssuePieces = [
+  DocumentFormFrameComponent,
+  KwNavigateBarModule,
+  NotificationAlertComponent,
+  PlasticCorporateCardCreateFormComponent,
+  TranslatePipe,
+  VirtualCorporateCardCreateFormComponent,
+];

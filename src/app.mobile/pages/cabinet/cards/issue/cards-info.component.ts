@@ -1,0 +1,116 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { forkJoin, Subscription } from 'rxjs';
+
+import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { CardService } from 'corvane/products/cards/card.service';
+import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
+import { CardKind, findCardKind, isPremium } from 'corvane/products/cards/issue/card-kinds';
+import { CorporateCardCreateInitFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-init-form.view-model';
+import { PaymentSystemsService } from 'corvane/products/cards/issue/payment-systems.service';
+import { CardDescriptionItem, CardDescriptionModel } from 'corvane/products/cards/models/card-description.model';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { pageAddresses } from '../../page-addresses';
+
+/** What a kind of cards offers, and the way to order one. */
+@Component({
+  selector: 'cards-info',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomHintComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    RadioButtonFormControlMobileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './cards-info.component.html',
+  styleUrl: './cards-info.component.scss',
+})
+export class CardsInfoComponent {
+  mirDescription?: CardDescriptionModel;
+  /** The company's service package goes together with a premium card. */
+  prefAllowed = false;
+  paymentSystemsControl?: FormControlViewModel;
+  failed = false;
+
+  private _form?: CorporateCardCreateInitFormViewModel;
+  private _hasCardAccount = false;
+  private _visit = new Subscription();
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _route: ActivatedRoute,
+    private readonly _accounts: AccountService,
+    private readonly _cards: CardService,
+    private readonly _systems: PaymentSystemsService,
+    private readonly _container: CardCreateContainerService,
+  ) {}
+
+  get kind(): CardKind {
+    return findCardKind(this._route.snapshot.queryParams['type']);
+  }
+
+  get needsOtherPackage(): boolean {
+    return isPremium(this.mirDescription?.Code ?? '') && !this.prefAllowed;
+  }
+
+  protected get lists(): { title: string; items: CardDescriptionItem[] }[] {
+    const { Advantages = [], Limits = [], Tariffs = [] } = this.mirDescription ?? {};
+    return [
+      { title: 'Преимущества', items: Advantages },
+      { title: 'Тарифы', items: Tariffs },
+      { title: 'Лимиты', items: Limits },
+    ].filter(({ items }) => items.length);
+  }
+
+  ionViewWillEnter(): void {
+    this.read();
+  }
+
+  ionViewWillLeave(): void {
+    this._visit.unsubscribe();
+  }
+
+  read(): void {
+    const { Code, ViewCard } = this.kind;
+    this.failed = false;
+    this._visit.unsubscribe();
+    this._visit = forkJoin({
+      accounts: this._accounts.getAccounts(),
+      cards: this._cards.cardsDescription(),
+      systems: this._systems.getSystemsOf(ViewCard),
+      terms: this._cards.getIssueTerms(),
+    }).subscribe({
+      next: ({ accounts, cards, systems, terms }) => {
+        this.mirDescription = cards.find((card) => card.Code === Code);
+        this.failed = !this.mirDescription;
+        this.prefAllowed = terms.isPremiumAllowed;
+        this._hasCardAccount = accounts.some(({ Type }) => Type === String(AccountTypes.SPECIAL_CARD));
+        this._form = new CorporateCardCreateInitFormViewModel(systems);
+        this.paymentSystemsControl = this._form.ControlsMap.PaymentSystem;
+      },
+      error: () => (this.failed = true),
+    });
+  }
+
+  changeTariff(): void {
+    void this._router.navigateByUrl(pageAddresses.tariffs);
+  }
+
+  /** A company without an account for cards opens one together with the card. */
+  openCreateCardPage(): void {
+    this._container.init(this._form!.toModel());
+    const page = this._hasCardAccount ? 'create' : 'new-card-and-account';
+    void this._router.navigate(['/cabinet/cards', page], { queryParams: { type: this.kind.Description } });
+  }
+}

@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ErrorMessage } from 'corvane/products/cards/issue/card-issue.enums';
+import { CardIssuePage } from './card-issue-page';
+import { cardIssuePieces } from './card-issue-pieces';
+
+const noAccount =
+  'Уважаемый Клиент! Выпуск карты осуществляется при наличии открытого счета для совершения операций с использованием бизнес-карт. Просим Вас обратиться в отделение Банка!';
+const noVirtualAccount =
+  'Уважаемый Клиент! Выпуск Виртуальной карты осуществляется при наличии открытого счета для совершения операций с использованием бизнес-карт. Просим Вас обратиться в отделение Банка!';
+
+/** Orders a card on an account that the company has. */
+@Component({
+  selector: 'create-card',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: cardIssuePieces,
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar [title]="kind.title" [isForm]="!reasons.length" [onBack]="reasons.length ? toKind : undefined" />
+      @if (reasons.length) {
+        <page-content>
+          @for (reason of reasons; track reason) {
+            <kw-notification-alert type="attention">{{ reason | translate }}</kw-notification-alert>
+          }
+        </page-content>
+      } @else {
+        <document-form-frame [page]="this">
+          @if (plastic) {
+            <plastic-corporate-card-create-form [model]="plastic" />
+          } @else if (virtual) {
+            <virtual-corporate-card-create-form [model]="virtual" />
+          }
+        </document-form-frame>
+      }
+    </kw-content>
+  `,
+})
+export class CreateCardComponent extends CardIssuePage implements OnInit {
+  protected readonly toKind = () => this.toBack();
+
+  /** Why no card of this kind can be ordered at all. What stands against one holder is told in the form, where another can be chosen. */
+  protected get reasons(): string[] {
+    if (!this.Model) return [];
+    const { accounts, isVirtualCard, usersWithOrderOrCharterSignature: users } = this.Model;
+    return [
+      ...(accounts.length ? [] : [isVirtualCard ? noVirtualAccount : noAccount]),
+      ...(isVirtualCard && !users.size ? [ErrorMessage.IS_EMPLOYEE_LIST_EMPTY] : []),
+    ];
+  }
+
+  ngOnInit(): void {
+    this.initialize({ initViewCard: this.kind.ViewCard });
+  }
+
+  protected describeOutcome(outcome: DocumentOutcome): string {
+    return describeOutcome(outcome, true);
+  }
+}

@@ -1,0 +1,104 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, of } from 'rxjs';
+
+import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
+import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
+import { CorporateCardCreateFormManagerService } from 'corvane/products/cards/issue/corporate-card-create-form-manager.service';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { CardIssuePage } from './card-issue-page';
+import { cardIssuePieces } from './card-issue-pieces';
+
+const isAvailable = 'REQUEST/OPEN_ACC_CARD_REQUEST';
+
+const titles: Record<ViewCard, string> = {
+  [ViewCard.PLASTIC]: 'Заявление на открытие счета и выпуск бизнес-карты',
+  [ViewCard.BUSINESS]: 'Заявление на открытие счета и выпуск премиальной карты',
+  [ViewCard.VIRTUAL]: 'Заявление на открытие счета и выпуск виртуальный карты (без пластика)',
+};
+
+/** Orders a card together with the account that it will pay from. */
+@Component({
+  selector: 'new-card-and-account',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: cardIssuePieces,
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Новая карта и счет" [isForm]="serviceAvailable" [onBack]="serviceAvailable ? undefined : toKind" />
+      @if (serviceAvailable) {
+        <document-form-frame [page]="this">
+          @if (Model) {
+            <h2>{{ Model.getClaimTitle() | translate }}</h2>
+          }
+          @if (plastic) {
+            <plastic-corporate-card-create-form [model]="plastic" [actualDataMessage]="true" />
+          } @else if (virtual) {
+            <virtual-corporate-card-create-form [model]="virtual" />
+          }
+        </document-form-frame>
+      } @else {
+        <page-content>
+          <kw-notification-alert type="attention">{{
+            'Для выпуска карты откройте карточный счет в офисе банка' | translate
+          }}</kw-notification-alert>
+        </page-content>
+      }
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      margin-bottom: var(--space-4);
+    }
+  `,
+})
+export class NewCardAndAccountComponent extends CardIssuePage implements OnInit {
+  serviceAvailable = true;
+
+  protected readonly toKind = () => this.toBack();
+
+  constructor(
+    router: Router,
+    claims: CorporateCardCreateFormManagerService,
+    container: CardCreateContainerService,
+    modals: IModalService,
+    route: ActivatedRoute,
+    private readonly _features: FeatureToggleService,
+    goBack: GoBackService,
+    ending: DocumentEndingService,
+    routing: RoutingState,
+    private readonly _translate: TranslateService,
+  ) {
+    super(claims, ending, modals, routing, goBack, route, router, container);
+  }
+
+  ngOnInit(): void {
+    this._features
+      .isAvailableMobileService(isAvailable)
+      .pipe(catchError(() => of(false)))
+      .subscribe((available) => {
+        this.serviceAvailable = available;
+        if (available) this.initialize({ initViewCard: this.kind.ViewCard, isAccCreateMode: true });
+      });
+  }
+
+  /** Who gives up the signature has no claim any more, and no form. */
+  protected override giveUp(): void {
+    void this._router.navigateByUrl('/cabinet/main');
+  }
+
+  protected describeOutcome(outcome: DocumentOutcome): string {
+    const ends: Partial<Record<DocumentOutcome, string>> = {
+      sent: 'отправлено в банк',
+      signed: 'подписано и ожидает выполнения заявки на открытие карточного счёта',
+    };
+    const end = ends[outcome];
+    if (!end) return describeOutcome(outcome, true);
+    return `${this._translate.instant(titles[this.kind.ViewCard])} ${this._translate.instant(end)}`;
+  }
+}

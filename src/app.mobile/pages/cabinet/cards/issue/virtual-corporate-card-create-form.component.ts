@@ -1,0 +1,86 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { VirtualCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/virtual-corporate-card-create-form.view-model';
+import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { CardNameControlComponent } from 'src/app.mobile/custom.module/cards/card-name-control.component';
+import { NewCardAccountComponent } from './new-card-account.component';
+
+/** The claim for a card without plastic. What the bank knows of its holder is only shown. */
+@Component({
+  selector: 'virtual-corporate-card-create-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CardNameControlComponent,
+    CheckboxFormControlMobileComponent,
+    CustomSelectFormControlComponent,
+    ExpandableBlockComponent,
+    KeyValueComponent,
+    KwFormGroupMobileComponent,
+    NewCardAccountComponent,
+    NotificationAlertComponent,
+    RadioButtonFormControlMobileComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @let fields = model.ControlsMap;
+    <kw-form-group isFirst>
+      <select-control useScrollToControl [model]="fields.OwnerFullname" [form]="model.Form" />
+      @if (model.employeeInvalidText) {
+        <kw-notification-alert type="attention">{{ model.employeeInvalidText | translate }}</kw-notification-alert>
+      }
+      @if (model.isEmployeeInfoLoaded && model.IsPossibleToOpenVirtualCardForSelectedUser) {
+        <app-expandable-block title="Личные данные">
+          @for (row of holder; track row[0]) {
+            <app-key-value [key]="row[0]" [value]="row[1]" />
+          }
+        </app-expandable-block>
+      }
+    </kw-form-group>
+    <new-card-account [model]="model" />
+    <kw-form-group>
+      <radio-button-control useScrollToControl [model]="fields.PaymentSystem" [form]="model.Form" />
+    </kw-form-group>
+    <kw-form-group>
+      <text-control useScrollToControl [model]="fields.SmsPhone" [form]="model.Form" />
+      <text-control useScrollToControl [model]="fields.TrustedSmsPhone" [form]="model.Form" />
+    </kw-form-group>
+    <kw-form-group>
+      <h2>{{ 'Дополнительные данные' | translate }}</h2>
+      <card-name-control [model]="fields.OwnerEmbosName" [form]="model.Form" />
+      <card-name-control [model]="fields.EmbossingCompanyName" [form]="model.Form" />
+      <checkbox-control useScrollToControl [model]="fields.OpenCardRequest" [form]="model.Form" />
+    </kw-form-group>
+  `,
+})
+export class VirtualCorporateCardCreateFormComponent {
+  @Input({ required: true }) model!: VirtualCorporateCardCreateFormViewModel;
+
+  /** The holder as the bank knows them. */
+  protected get holder(): [string, string][] {
+    const person = this.model.employeeInfoFormModel?.getViewData();
+    if (!person) return [];
+    const rows: [string, string | undefined][] = [
+      ['Фамилия, имя и отчество', person.fullName],
+      ['Пол', person.gender],
+      ['Дата рождения', person.birthDate],
+      ['Гражданство', person.countryCode],
+      ['Место рождения', person.birthPlace],
+      ['Паспорт', [person.docSer, person.docNum].join(' ')],
+      ['Код подразделения', person.docDepCode],
+      ['Дата выдачи', person.docIssueDate],
+      ['Кем выдан', person.docIssuedBy],
+      ['Адрес регистрации', person.addressReg?.toViewString()],
+      ['Адрес фактического проживания', person.isRegAndFactAddressSame ? 'Совпадает с регистрацией' : person.addressFact?.toViewString()],
+    ];
+    return rows.flatMap(([title, value]) => (value?.trim() ? [[title, value]] : []));
+  }
+}

@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { SliderFormControlComponent } from 'corvane/form-controls/components/slider/slider-form-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { DocumentCardLimitChangeModel } from 'corvane/products/cards/claims/document-card-limit-change.model';
+import { CardLimitChangeService } from 'corvane/products/cards/limits/card-limit-change.service';
+import { CardLimitChangeViewModel } from 'corvane/products/cards/limits/card-limit-change.view-model';
+import { CardLimitSignInfoMobileComponent } from 'corvane/products/cards/limits/card-limit-sign-info.component';
+import { CardLimitViewModel } from 'corvane/products/cards/limits/card-limit.view-model';
+import { CardLimitsService } from 'corvane/products/cards/limits/card-limits.service';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+
+/** Sets the maximums of one limit. */
+@Component({
+  selector: 'card-limit-modal',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, NotificationAlertComponent, SliderFormControlComponent, TranslatePipe],
+  template: `
+    <h2>{{ Model.LimitName | translate }}</h2>
+    <p>{{ 'Новый лимит начнёт действовать сразу после подписания' | translate }}</p>
+    @for (control of Model.Controls; track control.Name) {
+      <slider-control [model]="$any(control)" [form]="Model.Form" />
+    }
+    @if (Model.HasError) {
+      <kw-notification-alert type="attention">{{ Model.ErrorMessage | translate }}</kw-notification-alert>
+    }
+    <app-custom-button [disabled]="!Model.IsValid" [loading]="sending" (click)="apply()">{{ 'Установить' | translate }}</app-custom-button>
+    <app-custom-button type="link" (click)="done.emit()">{{ 'Отмена' | translate }}</app-custom-button>
+  `,
+  styles: `
+    p {
+      margin-bottom: var(--space-4);
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+
+    slider-control,
+    app-custom-button {
+      display: block;
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class CardLimitModalComponent implements OnInit, OnDestroy {
+  @Input({ required: true }) card!: CardModel;
+  @Input({ required: true }) limit!: CardLimitViewModel;
+  /** The claim as the bank has carried it out; nothing when the user has changed their mind. */
+  @Output() readonly done = new EventEmitter<DocumentCardLimitChangeModel | undefined>();
+
+  readonly Model = new CardLimitChangeViewModel(CardLimitSignInfoMobileComponent);
+  sending = false;
+
+  constructor(
+    private readonly _changes: CardLimitChangeService,
+    private readonly _limits: CardLimitsService,
+    private readonly _modals: IModalService,
+  ) {}
+
+  ngOnInit(): void {
+    this.Model.setLimit(this.card, this.limit);
+  }
+
+  ngOnDestroy(): void {
+    this.Model.unsubscribeFromChanges();
+  }
+
+  apply(): void {
+    if (!this.Model.IsValid || this.sending) return;
+    this.sending = true;
+    this._changes
+      .change(this.Model)
+      .pipe(finalize(() => (this.sending = false)))
+      .subscribe({
+        next: (claim) => {
+          this._limits.RefreshLimits$.next();
+          this.done.emit(claim);
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+}

@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { DocumentCardLimitChangeModel } from 'corvane/products/cards/claims/document-card-limit-change.model';
+import { CardLimitType } from 'corvane/products/cards/enums/card-limits.enums';
+import { CardLimitAmounts, CardLimitViewModel } from 'corvane/products/cards/limits/card-limit.view-model';
+import { CardLimitsService } from 'corvane/products/cards/limits/card-limits.service';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
+import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
+import { CardLimitDocumentModalComponent } from './card-limit-document-modal.component';
+import { CardLimitModalComponent } from './card-limit-modal.component';
+
+/** How much may be spent with a card, or with all cards of its account: the address says which. */
+@Component({
+  selector: 'card-limits-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CardLimitDocumentModalComponent,
+    CardLimitModalComponent,
+    CustomModalComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './card-limits.page.html',
+  styleUrl: './card-limits.page.scss',
+})
+export class CardLimitsPage extends CardAreaPage {
+  Limits?: CardLimitViewModel[];
+  /** The limit that the user has asked to change last. */
+  changed?: CardLimitViewModel;
+  isChanging = false;
+  result?: DocumentCardLimitChangeModel;
+
+  private _limitsReading?: Subscription;
+
+  constructor(
+    goBack: GoBackService,
+    private readonly _limits: CardLimitsService,
+    openCard: OpenCardService,
+    route: ActivatedRoute,
+    navigation: NavController,
+  ) {
+    super(openCard, route, goBack, navigation);
+  }
+
+  get LimitType(): CardLimitType {
+    return Number(this._route.snapshot.params['type']);
+  }
+
+  get title(): string {
+    return this.LimitType === CardLimitType.Card ? 'Лимиты по карте' : 'Лимиты по счёту';
+  }
+
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this._visit.add(this._limits.RefreshLimits$.subscribe(() => this.card && this._readLimits(this.card)));
+    this._visit.add(this._limits.RepeatLimitChange$.subscribe(() => this.changed && this.changeLimit(this.changed)));
+  }
+
+  changeLimit(limit: CardLimitViewModel): void {
+    // As it is now: one of its periods may have changed.
+    this.changed = this.Limits?.find(({ Key }) => Key === limit.Key);
+    this.isChanging = true;
+  }
+
+  protected finish(claim?: DocumentCardLimitChangeModel): void {
+    this.isChanging = false;
+    this.result = claim;
+  }
+
+  /** A limit's periods, with what is left of each. */
+  protected getPeriods({ DayLimit, MonthLimit }: CardLimitViewModel): { title: string; amounts: CardLimitAmounts }[] {
+    return [
+      ...(DayLimit ? [{ title: 'В день', amounts: DayLimit }] : []),
+      ...(MonthLimit ? [{ title: 'В месяц', amounts: MonthLimit }] : []),
+    ];
+  }
+
+  protected override show(card: CardModel): void {
+    this._readLimits(card);
+  }
+
+  private _readLimits(card: CardModel): void {
+    this._limitsReading?.unsubscribe();
+    this._limitsReading = this._limits.getLimits(card).subscribe({
+      next: (limits) => (this.Limits = limits.filter(({ Type }) => Type === this.LimitType)),
+      error: () => (this.failureText = 'Не удалось загрузить лимиты'),
+    });
+    this._visit.add(this._limitsReading);
+  }
+}
