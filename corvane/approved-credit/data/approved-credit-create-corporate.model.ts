@@ -1,21 +1,20 @@
-/** An offer of a credit that the bank has approved in advance. */
-export interface ApprovedCreditDto {
-  id: number | string;
-  maxAmount?: number | string;
-  maxMonths?: number | string;
-  productCodeDbo?: string;
-}
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { ApprovedCreditDto, isLegalEntity } from './approved-credit.dto';
 
+/** An offer of a credit that the bank has approved in advance. */
 export class ApprovedCreditCreateCorporateModel {
   Id: string;
+  isUL: boolean;
   MaxAmount: number;
   MaxMonths: number;
   ProductCodeDbo?: string;
 
-  constructor({ id, maxAmount, maxMonths, productCodeDbo }: ApprovedCreditDto) {
-    this.Id = String(id);
-    this.MaxAmount = Number(maxAmount ?? 0);
-    this.MaxMonths = Number(maxMonths ?? 0);
+  constructor(record: ApprovedCreditDto) {
+    const { maxAmount, maxMonths, productCodeDbo } = record.orderInfo ?? {};
+    this.Id = String(record.id);
+    this.isUL = isLegalEntity(record);
+    this.MaxAmount = parseNumber(maxAmount);
+    this.MaxMonths = parseNumber(maxMonths);
     this.ProductCodeDbo = productCodeDbo;
   }
 

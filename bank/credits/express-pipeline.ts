@@ -1,0 +1,132 @@
+import dayjs from 'dayjs';
+
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { CreditProductCodesCorporate } from 'corvane/products/core/models/credit-product-codes-corporate';
+import type { CreditExpressDto } from 'corvane/products/credits/express/credit-express-create-order.model';
+import type { ExpressCreditClaimDto, ExpressCreditStep } from 'corvane/products/credits/express/express-credit-claim.dto';
+import { isSettlement } from '../deposits/deposit-rules';
+import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
+import { productBook } from '../features/products';
+import type { Bank } from '../frame/bank';
+import { refuse } from '../frame/feature';
+import type { Company } from '../frame/people';
+import { ledgerOf, toCents } from '../ledger/ledger';
+import { checkFiles } from './claim-files';
+import { getClaimCaption } from './claim-caption';
+import { today } from './credit-book';
+import { getCommission, openCredit } from './open-credit';
+import { checkExpressClaim } from './program-claims';
+import { findProgram } from './programs';
+
+const { credit_req_express, credit_req_express_nkk, credit_req_express_sign, express_credit_offer_nkk } = DocumentTypes;
+
+/** What the bank makes of a claim, in this order: each document waits for the one before it. */
+const steps: { step: ExpressCreditStep; type: DocumentTypes; description: string }[] = [
+  { step: 'worksheet', type: credit_req_express_sign, description: 'Банк заполнил анкету. Проверьте и подпишите её' },
+  { step: 'documents', type: credit_req_express, description: 'Приложите документы, чтобы банк принял решение' },
+  { step: 'offer', type: express_credit_offer_nkk, description: 'Кредит одобрен. Подпишите оферту, чтобы получить деньги' },
+];
+
+/** Under this name a document of the bank tells which claim it belongs to. */
+export const claimOf = ({ body }: BankDocument) => body['continuedClaim'];
+
+/** The bank's new way to an express credit: four signatures, and the money is there. */
+export function registerExpressPipeline(bank: Bank): void {
+  registerDocument(bank, {
+    type: credit_req_express_nkk,
+    title: 'Заявка на экспресс-кредит',
+    check: checkExpressClaim,
+    checkSending: ({ companyId }) => void findAccount(bank, companyId),
+    onSent: (claim) => goOn(bank, claim, 0),
+  });
+  const step = { onSent: (document: BankDocument) => goOn(bank, findClaim(bank, document), 1 + findIndex(document)) };
+  registerDocument(bank, { ...step, type: credit_req_express_sign, title: 'Анкета заёмщика' });
+  registerDocument(bank, {
+    ...step,
+    type: express_credit_offer_nkk,
+    title: 'Оферта по экспресс-кредиту',
+    checkSending: (offer) => {
+      const { amount } = findClaim(bank, offer).body as CreditExpressDto;
+      ledgerOf(bank).check({ from: findAccount(bank, offer.companyId).number, cents: getCommission(toCents(amount)) });
+    },
+  });
+  // The claims that go the old way, and the papers for those that go the new one.
+  registerDocument(bank, {
+    type: credit_req_express,
+    title: 'Заявка на экспресс-кредит',
+    check: checkExpressClaim,
+    checkSending: (document) => {
+      if (!claimOf(document)) return;
+      if (!document.attachments.length) refuse(400, 4002, 'Приложите документы');
+      checkFiles(document);
+    },
+    onSent: (document) => claimOf(document) && step.onSent(document),
+  });
+}
+
+export function listExpressClaims(bank: Bank, company: Company): ExpressCreditClaimDto[] {
+  const books = documentsOf(bank);
+  return books.of(company.id, credit_req_express_nkk).map((claim) => {
+    const { amount, creditProductId, currCode, term } = claim.body as CreditExpressDto;
+    const made = steps.map(({ type }) => books.of(company.id, type).find((document) => claimOf(document) === claim.id));
+    const waiting = steps.find((_, index) => made[index] && !books.isSent(made[index]));
+    const [worksheet, papers, offer] = made;
+    return {
+      id: claim.id,
+      docType: claim.type,
+      Title: 'Заявка на экспресс-кредит',
+      docNumber: claim.number,
+      docDate: claim.createdAt,
+      status: claim.status,
+      statusCaption: getClaimCaption(claim),
+      statusDescription: waiting?.description ?? (claim.status === DocumentStatuses.end ? 'Деньги на вашем счёте' : 'Подпишите заявку'),
+      amount,
+      term,
+      currCode,
+      interestRate: findProgram(creditProductId).percent,
+      loanAccOpeningComm: getCommission(toCents(amount)) / 100,
+      step: books.isSent(claim) ? waiting?.step : 'claim',
+      formId: worksheet?.id,
+      uploadDocId: papers?.id,
+      offerId: offer?.id,
+      ...(waiting?.step === 'documents' && { managerComment: 'Нужны устав и бухгалтерская отчётность за последний год' }),
+    };
+  });
+}
+
+const findIndex = ({ type }: BankDocument) => steps.findIndex((step) => step.type === type);
+const findClaim = (bank: Bank, document: BankDocument) => documentsOf(bank).get(document.companyId, claimOf(document));
+
+function goOn(bank: Bank, claim: BankDocument, index: number): void {
+  if (index === steps.length) return payOut(bank, claim);
+  const { companyId, id } = claim;
+  documentsOf(bank).add({ companyId, type: steps[index].type, body: { continuedClaim: id }, createdBy: 'bank' });
+  claim.status = DocumentStatuses.accept;
+}
+
+function payOut(bank: Bank, claim: BankDocument): void {
+  const { amount, creditProductId, term } = claim.body as CreditExpressDto;
+  const { caption, percent } = findProgram(creditProductId);
+  const company = bank.company(claim.companyId)!;
+  const credit = openCredit(bank, company, {
+    title: caption,
+    contractNum: `ЭК-${claim.number}/${dayjs().format('YY')}`,
+    cents: toCents(amount),
+    commission: getCommission(toCents(amount)),
+    rate: Number(percent),
+    endDate: dayjs(today()).add(Number(term), 'month').format('YYYY-MM-DD'),
+    account: findAccount(bank, claim.companyId).number,
+    productCode: CreditProductCodesCorporate.Loan,
+    documentId: claim.id,
+    documentNumber: claim.number,
+  });
+  productBook(bank, company).credits.push(credit);
+  claim.status = DocumentStatuses.end;
+}
+
+/** The claim names no account: the money comes to the first that can take it. */
+function findAccount(bank: Bank, companyId: string) {
+  const { accounts } = productBook(bank, bank.company(companyId)!);
+  return accounts.find(isSettlement) ?? refuse(400, 4002, 'У компании нет счёта, на который можно получить кредит');
+}

@@ -1,0 +1,108 @@
+import dayjs, { Dayjs } from 'dayjs';
+
+/** What falls due on one day, in hundredths. */
+export interface Installment {
+  date: string;
+  principal: number;
+  interest: number;
+  commission: number;
+  /** What of each part has been paid. */
+  paid: Pick<Installment, 'principal' | 'interest' | 'commission'>;
+  /** The day on which the last of it came. */
+  paidOn?: string;
+}
+
+export interface Terms {
+  openDate: string;
+  endDate: string;
+  /** One of the days of payment: the others are on the same day of their months. */
+  payDay: string;
+  /** In hundredths. */
+  original: number;
+  debt: number;
+  overdue: number;
+  /** Percent a year. */
+  rate: number;
+}
+
+const parts = ['principal', 'interest', 'commission'] as const;
+export type InstallmentPart = (typeof parts)[number];
+
+export const isPast = ({ date }: Installment, today: string) => date < today;
+
+export function getUnpaid(installment: Installment, part?: InstallmentPart): number {
+  const wanted: readonly InstallmentPart[] = part ? [part] : parts;
+  return wanted.reduce((sum, one) => sum + installment[one] - installment.paid[one], 0);
+}
+
+export function pay(installment: Installment, day: string): void {
+  const { commission, interest, principal } = installment;
+  installment.paid = { commission, interest, principal };
+  installment.paidOn = day;
+}
+
+/** Equal parts of the debt month by month with the interest on what is left; what is overdue belongs to the last day that has passed. */
+export function writeInstallments({ debt, endDate, openDate, original, overdue, payDay, rate }: Terms, today: string): Installment[] {
+  const dates = listDates(dayjs(openDate), dayjs(endDate), dayjs(payDay));
+  const past = dates.filter((date) => date < today);
+  const principals = [...split(original - debt + overdue, past.length), ...split(debt - overdue, dates.length - past.length)];
+  const installments = dates.map((date, index): Installment => {
+    const principal = principals[index];
+    return { date, principal, interest: 0, commission: 0, paid: { principal: 0, interest: 0, commission: 0 } };
+  });
+  setInterest(installments, original, rate);
+  for (const installment of installments.slice(0, past.length)) pay(installment, installment.date);
+  const last = installments[past.length - 1];
+  if (overdue && last) {
+    last.paid = { principal: last.principal - overdue, interest: 0, commission: 0 };
+    delete last.paidOn;
+  }
+  return installments;
+}
+
+/** What an overdraft has cost: a part of the money goes back in the middle of a month, the interest and the fee at its end. */
+export function writeOverdraftInstallments({ debt, endDate, openDate, payDay, rate }: Terms, today: string): Installment[] {
+  const none = { principal: 0, interest: 0, commission: 0 };
+  const months = listDates(dayjs(openDate), dayjs(endDate), dayjs(payDay));
+  const next = months.findIndex((date) => date >= today);
+  return months.slice(0, next + 1).flatMap((date, index): Installment[] => {
+    // The company has borrowed now more, now less.
+    const used = index === next ? debt : debt + ((index * 7) % 5) * 10_000_00;
+    const middle = dayjs(date)
+      .date(Math.max(1, dayjs(date).date() - 7))
+      .format('YYYY-MM-DD');
+    const interest = Math.round((used * rate) / 1200);
+    const installments = [
+      { date: middle, ...none, principal: used, paid: none },
+      { date, ...none, interest, commission: 500_00, paid: none },
+    ];
+    // The money of the running month goes back with its end.
+    if (index === next) installments.splice(0, 2, { date, ...none, principal: used, interest, commission: 500_00, paid: none });
+    else for (const installment of installments) pay(installment, installment.date);
+    return installments;
+  });
+}
+
+/** The interest on what is left, anew for the payments that are still to come. */
+export function setInterest(installments: Installment[], debt: number, rate: number, from = ''): void {
+  let left = debt;
+  for (const installment of installments) {
+    if (installment.date >= from && !installment.paidOn) installment.interest = Math.round((left * rate) / 1200);
+    left -= installment.principal;
+  }
+}
+
+export function split(cents: number, count: number): number[] {
+  const share = count && Math.floor(cents / count);
+  return Array.from({ length: count }, (_, index) => (index < count - 1 ? share : cents - share * (count - 1)));
+}
+
+function listDates(open: Dayjs, end: Dayjs, payDay: Dayjs): string[] {
+  const first = -payDay.diff(open, 'month') - 1;
+  const last = end.diff(payDay, 'month') + 1;
+  const dates = Array.from({ length: last - first + 1 }, (_, index) => payDay.add(first + index, 'month'))
+    .filter((date) => date.isAfter(open, 'day') && !date.isAfter(end, 'day'))
+    .map((date) => date.format('YYYY-MM-DD'));
+  // A short credit is paid back at its end.
+  return dates.length ? dates : [end.format('YYYY-MM-DD')];
+}

@@ -1,0 +1,91 @@
+import dayjs from 'dayjs';
+
+import { CreditProductCodesCorporate } from 'corvane/products/core/models/credit-product-codes-corporate';
+import type { CreditDto, CreditInformationDto } from 'corvane/products/core/models/product.dto';
+import { productBook } from '../features/products';
+import type { Bank } from '../frame/bank';
+import type { Company } from '../frame/people';
+import { ledgerOf } from '../ledger/ledger';
+import { income } from '../payments/income';
+import { createProduct, Entry, getNextId, toText } from '../products/books';
+import { getTranches, keepInstallments, today } from './credit-book';
+import { writeInstallments } from './installments';
+import { bankOrder, lenderOf } from './lender';
+
+export interface NewCredit {
+  title: string;
+  contractNum: string;
+  cents: number;
+  /** Percent a year. */
+  rate: number;
+  /** What the bank takes beforehand, in cents. */
+  commission?: number;
+  endDate: string;
+  /** The number of the account that gets the money, and gives it back. */
+  account: string;
+  productCode: CreditProductCodesCorporate;
+  documentId: string;
+  documentNumber: string;
+}
+
+const loans = '45205';
+
+/** Pays the money out and writes the schedule. Who keeps the credit puts it into the company's book. */
+export function openCredit(bank: Bank, company: Company, terms: NewCredit): Entry<CreditDto> & { creditInformation: CreditInformationDto } {
+  const { account, cents, commission, contractNum, documentId, documentNumber, endDate, productCode, rate, title } = terms;
+  const openDate = today();
+  const id = getNextCreditId(bank, company);
+  const credit = {
+    ...createProduct(company, id, title, 'RUB', cents, loans),
+    productCode,
+    contractId: `C${id}`,
+    openDate,
+    beginDate: openDate,
+    endDate,
+    interestRate: rate,
+    creditInformation: {
+      contractNum,
+      amount: toText(cents),
+      originalAmount: toText(cents),
+      creditPercent: rate,
+      openDate,
+      endDate,
+      repaymentAccount: account,
+    },
+  };
+  const payDay = dayjs(openDate).add(1, 'month').format('YYYY-MM-DD');
+  keepInstallments(
+    bank,
+    credit,
+    writeInstallments({ openDate, endDate, payDay, original: cents, debt: cents, overdue: 0, rate }, openDate),
+  );
+  const order = { ...bankOrder, documentNumber, documentId };
+  if (commission)
+    ledgerOf(bank).transfer({
+      ...order,
+      key: `credit-${documentId}-commission`,
+      from: account,
+      to: income,
+      cents: commission,
+      purpose: `Комиссия за открытие ссудного счёта по договору ${contractNum}`,
+    });
+  ledgerOf(bank).transfer({
+    ...order,
+    key: `credit-${documentId}`,
+    from: lenderOf(credit),
+    to: account,
+    cents,
+    purpose: `Выдача кредита по договору ${contractNum}`,
+  });
+  return credit;
+}
+
+/** One percent of the credit, but never less than ten thousand rubles. */
+export const getCommission = (cents: number) => Math.max(10_000_00, Math.round(cents / 100));
+
+/** Tranches have ids, too, which the product lists don't count. */
+function getNextCreditId(bank: Bank, company: Company): string {
+  const book = productBook(bank, company);
+  const tranches = book.creditLines.flatMap(getTranches).map(({ id }) => Number(id) + 1);
+  return String(Math.max(Number(getNextId(book)), ...tranches));
+}

@@ -1,0 +1,51 @@
+import type { CreditProgramDto } from 'corvane/products/credits/programs/credit-program-corporate.model';
+import { drawLogo } from '../contragents/draw-logo';
+import { refuse } from '../frame/feature';
+
+/** For what companies may apply. */
+export const programs: CreditProgramDto[] = [
+  {
+    id: 501,
+    code: 'EXPRESS',
+    caption: 'Экспресс-кредит',
+    purpose: 'Деньги на текущие расходы без залога',
+    info: 'Решение банка придёт в течение одного рабочего дня',
+    isExpress: 'true',
+    minSum: 100_000,
+    maxSum: 5_000_000,
+    minTerm: 3,
+    maxTerm: 36,
+    percent: 18.5,
+    notes: 'Без залога и поручителей\nДеньги приходят на расчётный счёт в день подписания оферты\nДосрочное погашение без комиссии',
+  },
+  {
+    id: 502,
+    code: 'INVEST',
+    caption: 'Кредит на развитие бизнеса',
+    purpose: 'Оборудование, транспорт и коммерческая недвижимость',
+    minSum: 1_000_000,
+    maxSum: 150_000_000,
+    minTerm: 12,
+    maxTerm: 120,
+    percent: '16',
+    notes: 'Залогом может стать покупаемое имущество\nПервый платёж по основному долгу через шесть месяцев',
+  },
+  {
+    id: 503,
+    code: 'GUARANTEE',
+    caption: 'Экспресс-гарантия',
+    purpose: 'Для участия в закупках и исполнения контрактов',
+    type: 'guarantee',
+    maxSum: 50_000_000,
+    maxTerm: 36,
+    notes: 'Гарантия за один рабочий день\nБез залога и открытия счёта для заказчика',
+  },
+].map((program) => ({ ...program, imageData: drawLogo(String(program.id)) }));
+
+/** Some claims name a programme by its id, others by its code. */
+export function findProgram(name: unknown): CreditProgramDto {
+  return (
+    programs.find(({ code, id }) => [code, String(id)].includes(String(name))) ??
+    refuse(404, 4040, 'Банк больше не принимает заявки по этой программе')
+  );
+}

@@ -1,0 +1,160 @@
+import dayjs from 'dayjs';
+
+import type { CreditEarlyRepaymentDto } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import { CreditStatus } from 'corvane/products/credits/enums/credit-status.enum';
+import { findAccount, isBankingDay, isSettlement, refuseFirst } from '../deposits/deposit-rules';
+import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
+import type { Bank } from '../frame/bank';
+import type { Company } from '../frame/people';
+import { ledgerOf, toCents } from '../ledger/ledger';
+import { Credit, CreditLine, findCredit, installmentsOf, isOverdraft, keepInstallments, settleLine, today } from './credit-book';
+import { getUnpaid, Installment, isPast, pay, setInterest, split } from './installments';
+import { bankOrder, lenderOf } from './lender';
+
+const { accept, decline, end } = DocumentStatuses;
+
+/** The claims to repay a credit before its time: the bank does it on the day that the claim names. */
+export function registerRepayments(bank: Bank): void {
+  registerDocument(bank, {
+    type: DocumentTypes.credit_prior_repayment,
+    title: 'Заявка на досрочное погашение',
+    check: (body, companyId) => {
+      const claim = body as CreditEarlyRepaymentDto;
+      const { account, credit, line } = check(bank, bank.company(companyId)!, claim);
+      Object.assign(body, {
+        accountNumber: account.number,
+        creditDocNumber: line?.creditDocNumber ?? credit.creditInformation?.contractNum,
+        trancheDocNumber: line && credit.creditInformation?.contractNum,
+        closeContract: claim.closeContract === undefined ? undefined : String(claim.closeContract),
+      });
+    },
+    checkSending: ({ body, companyId }) => void check(bank, bank.company(companyId)!, body),
+    onSent: (document) => {
+      document.status = accept;
+      if ((document.body as CreditEarlyRepaymentDto).repaymentDate === today()) carryOut(bank, document);
+    },
+  });
+}
+
+/** Those whose day has come, or all of them. */
+export function carryOutRepayments(
+  bank: Bank,
+  isDue = ({ repaymentDate = '' }: CreditEarlyRepaymentDto) => repaymentDate <= today(),
+): void {
+  for (const document of documentsOf(bank).all) {
+    const isWaiting = document.type === DocumentTypes.credit_prior_repayment && document.status === accept;
+    if (isWaiting && isDue(document.body)) carryOut(bank, document);
+  }
+}
+
+function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto) {
+  const { accountId, amount, closeContract, creditDocId, repaymentDate = '', repaymentType, trancheId } = claim;
+  const { credit, line } = findCredit(bank, company, ({ id }) => id === String(trancheId ?? creditDocId));
+  const account = findAccount(bank, company, accountId);
+  const cents = toCents(amount);
+  const isFull = repaymentType === 'FULL';
+  refuseFirst([
+    [isOverdraft(credit), 'Овердрафт погашается поступлениями на счёт'],
+    [Boolean(line) !== Boolean(trancheId) || (line && line.id !== String(creditDocId)) === true, 'Это транш другой кредитной линии'],
+    [!getDebt(bank, credit), 'Этот кредит уже погашен'],
+    [!isFull && credit.creditInformation?.creditStatus === CreditStatus.outstanding, 'Сначала погасите просроченную задолженность'],
+    [!isFull && !['PAYMENT', 'PRINCIPAL_DEBT', 'TERM'].includes(claim.changeSchedule ?? ''), 'Выберите, как изменится график платежей'],
+    [!isFull && !(cents > 0 && cents < getDebt(bank, credit)), 'Сумма должна быть меньше остатка долга'],
+    [String(closeContract) === 'true' && !(isFull && line), 'Закрыть можно только договор кредитной линии'],
+    [!isSettlement(account), 'С этого счёта погасить кредит нельзя'],
+    [repaymentDate < today() || repaymentDate > (credit.endDate ?? ''), 'Выберите день до окончания кредита'],
+    [!isBankingDay(repaymentDate), 'В этот день банк не работает'],
+  ]);
+  return { account, credit, line };
+}
+
+function getDebt(bank: Bank, credit: Credit): number {
+  return installmentsOf(bank, credit).reduce((sum, installment) => sum + getUnpaid(installment, 'principal'), 0);
+}
+
+function carryOut(bank: Bank, document: BankDocument): void {
+  const claim = document.body as CreditEarlyRepaymentDto;
+  const { credit, line } = findCredit(
+    bank,
+    bank.company(document.companyId)!,
+    ({ id }) => id === String(claim.trancheId ?? claim.creditDocId),
+  );
+  const installments = installmentsOf(bank, credit);
+  const { cents, left } =
+    claim.repaymentType === 'FULL' ? payAll(installments) : payPart(installments, toCents(claim.amount), claim.changeSchedule);
+  const ledger = ledgerOf(bank);
+  if (ledger.available(claim.accountNumber!) < cents) {
+    Object.assign(document, { status: decline, declineInfo: 'На счёте списания недостаточно средств' });
+    return;
+  }
+  ledger.transfer({
+    ...bankOrder,
+    key: `repayment-${document.id}`,
+    from: claim.accountNumber!,
+    to: lenderOf(credit),
+    cents,
+    purpose: `Досрочное погашение кредита по договору ${credit.creditInformation?.contractNum}`,
+    documentNumber: document.number,
+    documentId: document.id,
+  });
+  setInterest(
+    left,
+    left.reduce((sum, { principal }) => sum + principal, 0),
+    Number(credit.creditInformation?.creditPercent),
+    today(),
+  );
+  keepInstallments(bank, credit, left);
+  if (line) settleAfter(line, claim);
+  document.status = end;
+}
+
+function settleAfter(line: CreditLine, { closeContract }: CreditEarlyRepaymentDto): void {
+  settleLine(line);
+  if (String(closeContract) !== 'true') return;
+  line.status = ProductStatusType.CLOSE;
+  line.closeDate = today();
+}
+
+/** All that is owed until today, with the interest of the days since the last payment. */
+function payAll(installments: Installment[]): { cents: number; left: Installment[] } {
+  const day = today();
+  const past = installments.filter((one) => isPast(one, day));
+  const [next] = installments.filter((one) => !isPast(one, day));
+  const since = past.at(-1)?.date ?? day;
+  const accrued = next ? Math.round((next.interest * dayjs(day).diff(since, 'day')) / 31) : 0;
+  const late = past.reduce((sum, one) => sum + getUnpaid(one), 0);
+  const rest = installments.filter((one) => !isPast(one, day)).reduce((sum, one) => sum + getUnpaid(one, 'principal'), 0);
+  const paid = past.map((one) => payCopy(one, day));
+  return { cents: late + rest + accrued, left: [...paid, createPaid(day, rest, accrued)] };
+}
+
+function payPart(installments: Installment[], cents: number, change?: string): { cents: number; left: Installment[] } {
+  const day = today();
+  const past = installments.filter((one) => isPast(one, day) || one.paidOn);
+  const future = structuredClone(installments.filter((one) => !past.includes(one)));
+  const total = future.reduce((sum, { principal }) => sum + principal, 0);
+  if (change === 'PAYMENT') split(total - cents, future.length).forEach((principal, index) => (future[index].principal = principal));
+  else {
+    let taken = cents;
+    // The last ones fall away, or the next ones are paid already.
+    for (const installment of change === 'TERM' ? [...future].reverse() : future) {
+      const part = Math.min(taken, installment.principal);
+      installment.principal -= part;
+      taken -= part;
+    }
+  }
+  return { cents, left: [...past, createPaid(day, cents, 0), ...future.filter(({ principal }) => principal)] };
+}
+
+function createPaid(date: string, principal: number, interest: number): Installment {
+  return payCopy({ date, principal, interest, commission: 0, paid: { principal: 0, interest: 0, commission: 0 } }, date);
+}
+
+function payCopy(installment: Installment, day: string): Installment {
+  const copy = structuredClone(installment);
+  if (!copy.paidOn) pay(copy, day);
+  return copy;
+}

@@ -1,0 +1,61 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { CreditOutstandingModel } from '../data/models/credit-outstanding.model';
+import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-corporate.view-model';
+
+/** What a payment is for, and beside each part what is overdue of it. */
+@Component({
+  selector: 'credit-payment-parts',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [MoneyComponent, TranslatePipe],
+  template: `
+    @for (part of parts; track part.title) {
+      <p>
+        <span>{{ part.title | translate }}</span>
+        <span>
+          <kw-money [amount]="part.amount" [currency]="model.Currency" />
+          @if (part.overdue) {
+            <span class="overdue"> + <kw-money [amount]="part.overdue" [currency]="outstandingModel?.Currency" /></span>
+          }
+        </span>
+      </p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding-bottom: var(--space-2);
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+
+    p {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 0 var(--space-3);
+      justify-content: space-between;
+      padding: 2px 0;
+    }
+
+    .overdue {
+      color: var(--danger);
+    }
+  `,
+})
+export class CreditPaymentPartsComponent {
+  @Input({ required: true }) model!: CreditPaymentCorporateViewModel;
+  @Input() outstandingModel?: CreditOutstandingModel;
+  @Input() isOverdraft = false;
+
+  protected get parts(): { title: string; amount?: number; overdue?: number }[] {
+    const { ComissionAmount, InterestAmount, PrincipalAmount } = this.model;
+    const { Comission, Interest, Principal } = this.outstandingModel ?? {};
+    return [
+      { title: 'Основной долг', amount: PrincipalAmount, overdue: Principal },
+      { title: 'Проценты', amount: InterestAmount, overdue: Interest },
+      ...(this.isOverdraft ? [{ title: 'Комиссия', amount: ComissionAmount, overdue: Comission }] : []),
+    ];
+  }
+}

@@ -1,0 +1,48 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
+
+export interface FoundCredit {
+  credit: CreditModel;
+  /** The line of which it is a tranche. */
+  line?: CreditLineModel;
+}
+
+/** Finds what the pages below "/cabinet/credit" are about: a tranche stands in its credit line, not among the credits. */
+@Injectable({ providedIn: 'root' })
+export class CreditContainerService {
+  constructor(private readonly _products: ProductService) {}
+
+  /** Nothing when the company has no such credit; a failure when nobody can tell. */
+  init(id: string): Observable<FoundCredit | undefined> {
+    return this._products.getList().pipe(
+      map(({ CreditLines, Credits, FailedKinds }) => {
+        const credit = Credits.find(({ Id }) => Id === id);
+        if (credit) return { credit };
+        const tranches = CreditLines.flatMap((line) => line.Credits.map((tranche) => ({ credit: tranche, line })));
+        const tranche = tranches.find(({ credit: { Id } }) => Id === id);
+        refuseUnknown(tranche, FailedKinds, ProductTypes.Credit, ProductTypes.CreditLine);
+        return tranche;
+      }),
+    );
+  }
+
+  getLine(id: string): Observable<CreditLineModel | undefined> {
+    return this._products.getList().pipe(
+      map(({ CreditLines, FailedKinds }) => {
+        const line = CreditLines.find(({ Id }) => Id === id);
+        refuseUnknown(line, FailedKinds, ProductTypes.CreditLine);
+        return line;
+      }),
+    );
+  }
+}
+
+function refuseUnknown(found: unknown, failed: ProductTypes[], ...kinds: ProductTypes[]): void {
+  if (!found && kinds.some((kind) => failed.includes(kind))) throw ErrorModel.create('Не удалось загрузить часть продуктов');
+}

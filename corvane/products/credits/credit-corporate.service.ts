@@ -1,0 +1,46 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { CreditEndPoints } from './credit.end-points';
+import { CreditService } from './credit.service';
+import { CreditOperationCorporateModel, CreditOperationDto } from './data/models/credit-operation-corporate.model';
+import { CreditProgramCorporateModel, CreditProgramDto } from './programs/credit-program-corporate.model';
+
+const CREDIT_PROGRAMS = 'CREDIT_PROGRAMS';
+
+/** What a borrower agrees to. The texts are the bank's, with markup. */
+export interface CreditConsent {
+  title: string;
+  subtitle?: string;
+  text: string;
+}
+
+/** The credits of companies. */
+@Injectable({ providedIn: 'root' })
+export class CreditCorporateService extends CreditService {
+  /** The programmes for which the company can apply. */
+  getProgCreditsCorporate(): Observable<CreditProgramCorporateModel[]> {
+    return this._data.runCached({ type: CacheTypes.Personal, key: CREDIT_PROGRAMS }, () =>
+      this._request
+        .getLocked(CreditEndPoints.GetCreditPrograms)
+        .pipe(map(({ Data }) => CreditProgramCorporateModel.prepareData(unwrapResponse<CreditProgramDto>(Data)))),
+    );
+  }
+
+  /** Nothing when the bank doesn't have it any more. */
+  getProgramById(id: string): Observable<CreditProgramCorporateModel | undefined> {
+    return this.getProgCreditsCorporate().pipe(map((programs) => programs.find(({ Id }) => Id === id)));
+  }
+
+  override getCreditPaymentScheduleCorporate(contractId: string): Observable<CreditOperationCorporateModel[]> {
+    return this._request
+      .getLocked(CreditEndPoints.GetCreditOperations, { params: { contract_id: contractId } })
+      .pipe(map(({ Data }) => CreditOperationCorporateModel.prepareData(unwrapResponse<CreditOperationDto>(Data))));
+  }
+
+  getCreditConsents(): Observable<CreditConsent[]> {
+    return this._request.getLocked(CreditEndPoints.GetCreditConsents).pipe(map(({ Data }) => unwrapResponse<CreditConsent>(Data)));
+  }
+}

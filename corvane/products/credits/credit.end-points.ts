@@ -1,0 +1,49 @@
+import { EndPoints } from 'corvane/app/app.end-points';
+
+/** Where the bank answers for credits, beside the product lists. Claims are saved as all documents are. */
+export const CreditEndPoints = {
+  /** The payments of one credit as they were planned and as they were made. */
+  get GetCreditPaymentSchedule(): string {
+    return `${EndPoints.ClientRestPath}credit/payment_schedule`;
+  },
+
+  /** The same as a file; its type follows. */
+  get GetCreditPaymentScheduleFile(): string {
+    return `${EndPoints.ClientRestPath}credit/payment_schedule/`;
+  },
+
+  /** What the payments of a contract are made of, also of all tranches of a credit line. */
+  get GetCreditOperations(): string {
+    return `${EndPoints.ClientRestPath}credit/operations`;
+  },
+
+  get GetCreditPrograms(): string {
+    return `${EndPoints.ClientRestPath}credit/programs`;
+  },
+
+  get GetCreditConsents(): string {
+    return `${EndPoints.ClientRestPath}credit/consents`;
+  },
+
+  get CreateCreditExpress(): string {
+    return `${EndPoints.ClientRestPath}documents/credit_req_express`;
+  },
+
+  get CreateCreditExpressNKK(): string {
+    return `${EndPoints.ClientRestPath}documents/credit_req_express_nkk`;
+  },
+
+  /** The claims on the bank's new way to an express credit, each with all its steps. */
+  get GetExpressCreditsNKK(): string {
+    return `${EndPoints.ClientRestPath}velmora/credit_express_nkk/getDocs`;
+  },
+
+  /** The credits that the bank has approved in advance. */
+  get GetApprovedCredits(): string {
+    return `${EndPoints.ClientRestPath}velmora/dic/approved_credit`;
+  },
+
+  get GetApprovedCreditOffer(): string {
+    return `${EndPoints.ClientRestPath}velmora/dic/approved_credit/e_archive/offer`;
+  },
+};

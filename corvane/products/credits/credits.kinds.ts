@@ -1,0 +1,55 @@
+import {
+  ApprovedCreditCreateOrderModel,
+  ApprovedCreditDecisionStepModel,
+} from 'corvane/approved-credit/data/approved-credit-create-order.model';
+import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { CreditExpressCreateOrderModel } from './express/credit-express-create-order.model';
+import { CreditExpressStepModel } from './express/credit-express-step.model';
+import { BankExpressGuaranteeModel } from './guarantee/bank-express-guarantee.model';
+import { CreditCreateOrderModel } from './programs/credit-create-order.model';
+import { CreditTrancheOrderModel } from './tranche/credit-tranche-order.model';
+
+const types = DocumentTypes;
+
+const claims: DocumentKind[] = [
+  { type: types.credit_prior_repayment, title: 'Заявка на досрочное погашение', create: () => new CreditEarlyRepaymentOrderModel() },
+  { type: types.credit_tranche, title: 'Заявка на получение транша', create: () => new CreditTrancheOrderModel() },
+  { type: types.credit_req_lite, title: 'Заявка на кредит', create: () => new CreditCreateOrderModel() },
+  { type: types.credit_req_express, title: 'Заявка на экспресс-кредит', create: () => new CreditExpressCreateOrderModel() },
+  {
+    type: types.credit_req_express_nkk,
+    title: 'Заявка на экспресс-кредит',
+    create: () => new CreditExpressCreateOrderModel(types.credit_req_express_nkk),
+    details: { page: 'express-credit-claim' },
+  },
+  { type: types.guarantee_request, title: 'Заявка на банковскую гарантию', create: () => new BankExpressGuaranteeModel() },
+  {
+    type: types.approved_credit,
+    title: 'Заявка на предодобренный кредит',
+    create: () => new ApprovedCreditCreateOrderModel(),
+    details: { page: 'approved-credit-claim' },
+  },
+];
+
+/** What the bank makes of a claim for the company to sign. */
+const steps: DocumentKind[] = [
+  {
+    type: types.approved_credit_offer,
+    title: 'Оферта по предодобренному кредиту',
+    create: () => new ApprovedCreditDecisionStepModel(),
+  },
+  {
+    type: types.credit_req_express_sign,
+    title: 'Анкета заёмщика',
+    create: () => new CreditExpressStepModel(types.credit_req_express_sign, 'Анкета подписана'),
+  },
+  {
+    type: types.express_credit_offer_nkk,
+    title: 'Оферта по экспресс-кредиту',
+    create: () => new CreditExpressStepModel(types.express_credit_offer_nkk, 'Оферта подписана'),
+  },
+];
+
+export const creditKinds: DocumentKind[] = [...claims, ...steps].map((kind) => ({ ...kind, isClaim: true }));

@@ -1,0 +1,87 @@
+import dayjs from 'dayjs';
+
+import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { toSchedulePayments } from './components/credit-payment-schedule-mobile.component';
+import { CreditOperation } from './data/group-operations';
+import { PaymentScheduleModel } from './data/models/payment-schedule.model';
+import { CreditOperationTypes } from './enums/credit-operation-types.enum';
+import { CreditPrerequisitesViewModel } from './express/credit-prerequisites.view-model';
+import { BankExpressGuaranteeModel } from './guarantee/bank-express-guarantee.model';
+import { GuaranteeTypes } from './guarantee/guarantee-types';
+import { CreditPaymentScheduleCorporateViewModel } from './view-models/credit-payment-schedule-corporate.view-model';
+import { CreditPaymentScheduleViewModel } from './view-models/credit-payment-schedule.view-model';
+
+const { Interest, Principal } = CreditOperationTypes;
+const day = (months: number) => dayjs().add(months, 'month').format('YYYY-MM-DD');
+
+/** A payment of a hundred and ten. */
+function pay(months: number, principal: Partial<CreditOperation>, interest = principal): CreditOperation[] {
+  const nothing = { OperationDate: day(months), ExecAmount: 0, NotExecAmount: 0, outTimeAmount: 0 };
+  return [
+    { ...nothing, OperationType: Principal, ...principal },
+    { ...nothing, OperationType: Interest, ...interest },
+  ];
+}
+
+describe('the schedule of a credit', () => {
+  const operations = [
+    ...pay(2, { NotExecAmount: 100 }, { NotExecAmount: 10 }),
+    ...pay(-3, { ExecAmount: 100 }, { ExecAmount: 10 }),
+    ...pay(-2, { outTimeAmount: 100 }, { outTimeAmount: 10 }),
+    ...pay(-1, { outTimeAmount: 40, ExecAmount: 60 }, { ExecAmount: 10 }),
+    ...pay(1, { NotExecAmount: 70, ExecAmount: 30 }, { NotExecAmount: 10 }),
+  ];
+
+  it('runs by date, and says how each payment stands', () => {
+    const payments = toSchedulePayments(operations, 'RUB');
+    expect(payments.map(({ status }) => status?.status)).toEqual(['payed', 'overdue', 'overduePartly', 'currentPartly', 'future']);
+    expect(payments.map(({ Amount }) => Amount)).toEqual([110, 110, 110, 110, 110]);
+    expect(payments.map(({ IsNextPayment }) => Boolean(IsNextPayment))).toEqual([false, false, false, true, false]);
+  });
+
+  it('opens the years in which something is to be paid now', () => {
+    const late = toSchedulePayments([
+      ...pay(-36, { ExecAmount: 100 }),
+      ...pay(-24, { outTimeAmount: 100 }),
+      ...pay(12, { NotExecAmount: 1 }),
+    ]);
+    const { PaymentYears } = new CreditPaymentScheduleCorporateViewModel(late);
+    expect(PaymentYears.map(({ IsVisible }) => IsVisible)).toEqual([false, true, true]);
+    const paid = toSchedulePayments([...pay(-24, { ExecAmount: 100 }), ...pay(-12, { ExecAmount: 100 })]);
+    expect(new CreditPaymentScheduleCorporateViewModel(paid).PaymentYears.map(({ IsVisible }) => IsVisible)).toEqual([false, true]);
+  });
+
+  it('names the next planned payment, though an earlier one was paid on another day', () => {
+    const plan = { currency: 'RUB', planPays: [3, 1, -1].map((month) => ({ payDate: day(month), amount: 5 })) };
+    const { NextPlanPays } = new CreditPaymentScheduleViewModel(
+      new PaymentScheduleModel({ ...plan, factPays: [{ payDate: dayjs().subtract(40, 'day').format('YYYY-MM-DD') }] }, '1'),
+    );
+    expect(dayjs(NextPlanPays?.PayDate).format('YYYY-MM-DD')).toBe(day(1));
+  });
+});
+
+describe('a claim about a credit', () => {
+  it.each([
+    [{ Amount: 600_000, Term: 12, InterestRate: 18.5 }, 55_150.87],
+    [{ Amount: 600_000, InterestRate: 18.5 }, 600_000],
+    [{ Amount: 600_000, Term: 12 }, undefined],
+  ])('of %o costs %s a month', (terms, payment) =>
+    expect(new CreditPrerequisitesViewModel(terms).calculateMonthlyPayment().MonthlyPayment).toBe(payment),
+  );
+
+  it('comes back from the bank as it was written', () => {
+    const guarantee = new BankExpressGuaranteeModel();
+    const date = new Date(2027, 5, 1);
+    guarantee.tenderteh = { purchaseNumber: '0373', amountGuarantee: 150, typeGuarantee: GuaranteeTypes.BgikPrepaid, date };
+    const record = guarantee.toDto();
+    expect(record).toMatchObject({ tenderteh: 1, typeReq: 'bgik', isPrepaid: true });
+    const read = new BankExpressGuaranteeModel();
+    read.fromDto(record);
+    expect(read.tenderteh?.typeGuarantee).toBe(GuaranteeTypes.BgikPrepaid);
+
+    const repayment = new CreditEarlyRepaymentOrderModel();
+    repayment.fromDto({ repaymentType: 'FULL', closeContract: 'true', creditDocNumber: 'КЛ-1', trancheDocNumber: 'КЛ-1-2' });
+    expect([repayment.repaymentTypeStr, repayment.creditDocNumber]).toEqual(['Полное досрочное погашение с закрытием договора', 'КЛ-1-2']);
+    expect(repayment.toDto()).toMatchObject({ repaymentType: 'FULL', closeContract: true, changeSchedule: undefined });
+  });
+});

@@ -1,0 +1,15 @@
+import { isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+
+/** A claim about a credit: what the user reads once the bank has it. Until then the common words hold. */
+export abstract class DocumentBaseWithCreditSuccessModel extends DocumentBaseModel {
+  protected readonly _sentTitle: string = 'Заявка отправлена';
+
+  override getSuccessTitle(): string | undefined {
+    return this._isSent ? this._sentTitle : undefined;
+  }
+
+  protected get _isSent(): boolean {
+    return !isWithAuthor(this.Status.Status);
+  }
+}

@@ -1,0 +1,67 @@
+import { toDetailRows } from 'corvane/claims/views/claim-row';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+import { CreditCreateOrderModel, CreditRequestDto } from 'corvane/products/credits/programs/credit-create-order.model';
+
+const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
+
+export interface CreditExpressDto extends CreditRequestDto {
+  term?: number | string;
+  contactPersonFio?: string;
+  contactPersonPhone?: string;
+  contactPersonEmail?: string;
+  creditOfficeCode?: string;
+  creditOfficeName?: string;
+  subjectId?: string;
+  // The bank's new way
+  interestRate?: string;
+  reorg?: 0 | 1;
+  reorgFullName?: string;
+  reorgShortName?: string;
+  reorgOgrn?: string;
+}
+
+/** The claim for an express credit. */
+export class CreditExpressCreateOrderModel extends CreditCreateOrderModel {
+  Term = 0;
+  /** What only the claim itself tells, by the names of the wire. */
+  more: Omit<CreditExpressDto, keyof CreditRequestDto | 'term'> = {};
+
+  constructor(type = DocumentTypes.credit_req_express) {
+    super(type);
+    this.Title = 'Заявка на экспресс-кредит';
+  }
+
+  override fromDto(dto: DocumentBaseDto & CreditExpressDto): void {
+    super.fromDto(dto);
+    const { contactPersonEmail, contactPersonFio, contactPersonPhone, creditOfficeCode, creditOfficeName } = dto;
+    this.Term = parseNumber(dto.term);
+    this.more = { contactPersonEmail, contactPersonFio, contactPersonPhone, creditOfficeCode, creditOfficeName };
+  }
+
+  override toDto(): object {
+    return { ...super.toDto(), term: this.Term, ...this.more };
+  }
+
+  /** Papers for a claim come under its type, too, and ask for no money. */
+  override getSuccessTitle(): string | undefined {
+    const title = super.getSuccessTitle();
+    return title && !this.Amount ? 'Документы отправлены' : title;
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const { contactPersonEmail, contactPersonFio, contactPersonPhone, creditOfficeName } = this.more;
+    return super.createDetailsTable(
+      toDetailRows([
+        ['Срок в месяцах', this.Term || undefined],
+        ['Отделение банка', creditOfficeName],
+        ['Контактное лицо', contactPersonFio],
+        ['Телефон', contactPersonPhone && formatPhoneNumber(contactPersonPhone)],
+        ['Электронная почта', contactPersonEmail],
+      ]),
+    );
+  }
+}

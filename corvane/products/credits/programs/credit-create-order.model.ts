@@ -1,0 +1,68 @@
+import { toDetailRows } from 'corvane/claims/views/claim-row';
+import { Constants } from 'corvane/core/utils/constants';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
+
+export interface CreditRequestDto {
+  amount?: number | string;
+  currCode?: string;
+  /** Of the programme; the bank finds it by its code, too. */
+  creditProductId?: DocumentId;
+  creditProductName?: string;
+  creditBranchCode?: string;
+}
+
+/** The claim for a credit of one of the bank's programmes. */
+export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
+  Amount = 0;
+  CurrCode = 'RUB';
+  creditProductId?: DocumentId;
+  CreditProductName?: string;
+  readonly CreditBranchCode = '1';
+
+  constructor(type = DocumentTypes.credit_req_lite) {
+    super(DocumentModules.rozuvoz, type);
+    this.IsOrder = true;
+    this.Title = 'Заявка на кредит';
+    // Its form starts from a programme.
+    this.offActions = ['copy', 'update'];
+  }
+
+  protected get _currency(): string {
+    return Constants.PrintableCurrencySign[this.CurrCode] ? this.CurrCode : (Constants.BaseCode[this.CurrCode] ?? 'RUB');
+  }
+
+  override fromDto(dto: DocumentBaseDto & CreditRequestDto): void {
+    super.fromDto(dto);
+    this.Amount = parseNumber(dto.amount);
+    this.CurrCode = dto.currCode ?? this.CurrCode;
+    this.creditProductId = dto.creditProductId;
+    this.CreditProductName = dto.creditProductName;
+  }
+
+  override toDto(): object {
+    const claim: CreditRequestDto = {
+      amount: this.Amount,
+      currCode: this.CurrCode,
+      creditProductId: this.creditProductId,
+      creditProductName: this.CreditProductName,
+      creditBranchCode: this.CreditBranchCode,
+    };
+    return { ...super.toDto(), ...claim };
+  }
+
+  override createDetailsTable(rows: HistoryItemDetailRowViewModel[] = []): HistoryItemDetailRowViewModel[] {
+    const money = { title: 'Сумма', body: { amount: this.Amount, currencyISO: this._currency }, type: HistoryItemDetailTypes.Money };
+    return super.createDetailsTable([
+      ...(this.Amount ? [new HistoryItemDetailRowViewModel(money)] : []),
+      ...toDetailRows([['Наименование продукта', this.CreditProductName]]),
+      ...rows,
+    ]);
+  }
+}

@@ -1,0 +1,128 @@
+import { startWith, takeUntil } from 'rxjs';
+
+import { Constants } from 'corvane/core/utils/constants';
+import { dayDiff } from 'corvane/core/utils/calendar.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { AttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
+import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { CreditInterestRateTypes, CreditTrancheOrderModel } from './credit-tranche-order.model';
+
+export type TrancheField = 'Amount' | 'Term' | 'AccId' | 'InterestRateType' | 'InterestRate' | 'AdditionalInfo' | 'Files';
+
+export interface TrancheFormData {
+  line: CreditLineDetailsCorporateViewModel;
+  accounts: AccountModel[];
+  companyName: string;
+  /** What may be attached; nothing when the bank takes no files. */
+  fileLimits?: AttachmentLimits;
+}
+
+const { fixed, floating } = CreditInterestRateTypes;
+const highestRate = 100;
+
+/** Asks for money under a credit line. */
+export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewModel<CreditTrancheOrderModel, TrancheField> {
+  constructor(readonly data: TrancheFormData) {
+    super(DocumentTypes.credit_tranche, DocumentModules.rozuvoz, () => new CreditTrancheOrderModel());
+    this.NeedButtons = this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 0)];
+  }
+
+  get Currency(): string {
+    return this.data.line.Balance.Currency;
+  }
+
+  get CurrentAccount(): AccountModel | undefined {
+    return this.getFormValue('AccId')?.ProductModel;
+  }
+
+  /** The whole rate, or the margin above the key rate. */
+  get isFloating(): boolean {
+    return this.getFormValue('InterestRateType') === floating;
+  }
+
+  override initialize(): void {
+    super.initialize();
+    this.valueChanges('InterestRateType')
+      .pipe(startWith(undefined), takeUntil(this.takeUntil$))
+      .subscribe(() => {
+        const label = this.isFloating ? 'Надбавка к ключевой ставке, %' : 'Ставка, % годовых';
+        this.ControlsMap.InterestRate.replaceOptions({ label }, { emitEvent: false });
+      });
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const { accounts, fileLimits, line } = this.data;
+    const longestTerm = line.RawEndDate ? this.getTermByEndDate(line.RawEndDate) : null;
+    const required = { required: true, floatLabelMode: true };
+    const kinds = [new SelectItemModel(fixed, 'Фиксированная'), new SelectItemModel(floating, 'Плавающая')];
+    const rate = parseNumber(line.FormattedInterestRate) || null;
+    return [
+      new AmountFormControlViewModel('Amount', null, {
+        ...required,
+        label: 'Сумма транша',
+        currency: this.Currency,
+        minValue: 0.01,
+        maxValue: line.UnusedLimit,
+      }),
+      new AmountFormControlViewModel('Term', null, {
+        ...required,
+        label: 'Срок в днях',
+        fractionSize: 0,
+        minValue: 1,
+        maxValue: longestTerm,
+      }),
+      new SelectProductFormControlViewModel('AccId', null, SelectProductFormControlItemViewModel.prepareBaseData(accounts), {
+        ...required,
+        label: 'Счет для зачисления',
+      }),
+      new SelectFormControlViewModel('InterestRateType', fixed, kinds, { ...required, label: 'Вид ставки' }),
+      new AmountFormControlViewModel('InterestRate', rate, {
+        ...required,
+        label: 'Ставка, % годовых',
+        minValue: 0.01,
+        maxValue: highestRate,
+      }),
+      new TextAreaFormControlViewModel('AdditionalInfo', null, {
+        label: 'Дополнительная информация',
+        floatLabelMode: true,
+        maxLength: 500,
+      }),
+      ...(fileLimits ? [new FileUploaderControlViewModel('Files', { label: 'Документы', isMultiple: true, ...fileLimits })] : []),
+    ];
+  }
+
+  /** In days, today included. */
+  getTermByEndDate(endDate: Date): number {
+    return Math.max(1, dayDiff(endDate, new Date()));
+  }
+
+  override updateModel(claim: CreditTrancheOrderModel): void {
+    const { line } = this.data;
+    const rate = parseNumber(this.getFormValue('InterestRate'));
+    claim.Amount = parseNumber(this.getFormValue('Amount'));
+    claim.Term = parseNumber(this.getFormValue('Term'));
+    claim.CreditLinesId = line.Id;
+    claim.AccountId = this.CurrentAccount?.Id;
+    claim.clientId = this.CurrentAccount?.clientId;
+    claim.CurrCode = Constants.BaseCode[this.Currency];
+    claim.AdditionalInfo = this.getFormValue('AdditionalInfo') || undefined;
+    claim.interestRateType = this.getFormValue('InterestRateType');
+    if (this.isFloating) claim.margin = rate;
+    else claim.InterestRate = rate;
+    this.Files = this.getFormValue('Files');
+  }
+}

@@ -1,0 +1,106 @@
+import { toDetailRows } from 'corvane/claims/views/claim-row';
+import { Constants } from 'corvane/core/utils/constants';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { countUnits } from 'corvane/core/utils/count-units';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
+
+export enum CreditInterestRateTypes {
+  fixed = 'fixed',
+  /** The key rate and a margin. */
+  floating = 'floating',
+}
+
+export interface CreditTrancheDto {
+  amount?: number | string;
+  /** In days. */
+  term?: number | string;
+  creditLinesId?: DocumentId;
+  accountId?: DocumentId;
+  accountNumber?: string;
+  clientId?: string;
+  currCode?: string;
+  interestRateType?: string;
+  margin?: number | string;
+  interestRate?: number | string;
+  additionalInfo?: string;
+  creditDocNumber?: string;
+  creditDocDate?: string;
+}
+
+/** The claim for money under a credit line. */
+export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel {
+  Amount = 0;
+  Term = 0;
+  CreditLinesId?: DocumentId;
+  AccountId?: DocumentId;
+  AccountNumber?: string;
+  CurrCode?: string;
+  interestRateType?: string;
+  margin?: number;
+  InterestRate?: number;
+  AdditionalInfo?: string;
+  CreditDocNumber?: string;
+  CreditDocDate?: Date;
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.credit_tranche);
+    this.IsOrder = true;
+    this.Title = 'Заявка на получение транша';
+    // Its form starts from a credit line.
+    this.offActions = ['copy', 'update'];
+  }
+
+  override fromDto(dto: DocumentBaseDto & CreditTrancheDto): void {
+    super.fromDto(dto);
+    this.Amount = parseNumber(dto.amount);
+    this.Term = parseNumber(dto.term);
+    this.CreditLinesId = dto.creditLinesId;
+    this.AccountId = dto.accountId;
+    this.AccountNumber = dto.accountNumber;
+    this.CurrCode = dto.currCode;
+    this.interestRateType = dto.interestRateType;
+    this.margin = dto.margin === undefined ? undefined : parseNumber(dto.margin);
+    this.InterestRate = dto.interestRate === undefined ? undefined : parseNumber(dto.interestRate);
+    this.AdditionalInfo = dto.additionalInfo;
+    this.CreditDocNumber = dto.creditDocNumber;
+    this.CreditDocDate = dto.creditDocDate ? new Date(dto.creditDocDate) : undefined;
+  }
+
+  override toDto(): object {
+    const claim: CreditTrancheDto = {
+      amount: this.Amount,
+      term: this.Term,
+      creditLinesId: this.CreditLinesId,
+      accountId: this.AccountId,
+      clientId: this.clientId,
+      currCode: this.CurrCode,
+      interestRateType: this.interestRateType,
+      margin: this.margin,
+      interestRate: this.InterestRate,
+      additionalInfo: this.AdditionalInfo,
+    };
+    return { ...super.toDto(), ...claim };
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const currencyISO = Constants.BaseCode[this.CurrCode ?? ''] ?? 'RUB';
+    return super.createDetailsTable([
+      ...toDetailRows([['Дата создания', formatDateTostring(this.DocDate)]]),
+      new HistoryItemDetailRowViewModel({ title: 'Сумма', body: { amount: this.Amount, currencyISO }, type: HistoryItemDetailTypes.Money }),
+      ...toDetailRows([
+        ['Валюта', currencyISO],
+        ['Срок', countUnits(this.Term, 'day')],
+        ['Счет для зачисления', this.AccountNumber],
+        ['Номер договора кредитной линии', this.CreditDocNumber],
+        ['Дата договора кредитной линии', formatDateTostring(this.CreditDocDate)],
+      ]),
+    ]);
+  }
+}

@@ -1,0 +1,187 @@
+import { Page } from '@playwright/test';
+
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { carryOutRepayments } from '../bank/credits/repayments';
+import { documentsOf } from '../bank/documents/engine';
+import { productBook } from '../bank/features/products';
+import { Bank } from '../bank/frame/bank';
+import { expect, test } from './fixtures';
+import { signIn, signInFor } from './sign-in';
+import { chooseOption, press, signBySms } from './steps';
+
+const bookOf = (bank: Bank, company = '1001') => productBook(bank, bank.company(company)!);
+
+test('a company sees what it owes and when, also what is overdue', async ({ page, bank }) => {
+  const [credit] = bookOf(bank, '2001').credits;
+  await signInFor(page, bank, 'ООО «Орлов и партнёры»');
+  await page.getByText('Другие продукты').click();
+  await page.getByRole('button', { name: 'Открыть: Кредит на оборудование' }).click();
+  await expect(page.getByText('Просроченная задолженность')).toContainText(/316\s660,67/);
+  bank.faults = [{ match: 'credit/operations', times: 1, status: 500 }];
+  await press(page, 'График платежей');
+  await expect(page.getByText('Не удалось загрузить график платежей')).toBeVisible();
+  await press(page, 'Повторить');
+  // What is overdue stands beside the parts of the last payment.
+  const late = page.locator('credit-payment-item', { hasText: 'Просрочен' });
+  await expect(late).toHaveCount(1);
+  await expect(late).toContainText(/210\s000,00/);
+  await page.getByRole('tab', { name: 'План и факт' }).click();
+  await expect(page.getByText('По плану: 36 платежей')).toBeVisible();
+
+  const download = page.waitForEvent('download');
+  await press(page, 'Скачать');
+  await press(page, 'Таблица Excel');
+  expect((await download).suggestedFilename()).toContain('КР-64-24.xlsx');
+
+  await page.goto(`/cabinet/credit/${credit.id}`);
+  await press(page, 'Добавить в скрытые');
+  await expect(page.getByRole('button', { name: 'Убрать из скрытых' })).toBeVisible();
+  expect(credit.hiddenByClient).toBe('true');
+});
+
+test('a credit is repaid in part on the day that the claim names', async ({ page, bank }) => {
+  const { accounts, credits } = bookOf(bank);
+  const [main] = accounts;
+  const before = main.cents;
+  await signIn(page);
+  await page.goto(`/cabinet/credit/${credits[0].id}`);
+  await press(page, 'Погасить досрочно');
+  await press(page, 'Далее');
+  await expect(page.getByText('Подписание')).toBeHidden();
+  await chooseOption(page, 'Тип погашения', 'Частичное, срок станет короче');
+  await page.getByLabel('Сумма погашения').fill('500000');
+  await press(page, 'Далее');
+  await expect(page.getByText('Подписание')).toBeVisible();
+  await expect(page.getByText('КР-118/25')).toBeVisible();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await seeSent(page);
+  await expect(page.getByText('Заявка на досрочное погашение')).toBeVisible();
+
+  const [claim] = documentsOf(bank).of('1001', DocumentTypes.credit_prior_repayment);
+  expect(claim).toMatchObject({
+    status: DocumentStatuses.accept,
+    body: { repaymentType: 'PARTIAL', changeSchedule: 'TERM', currCode: '643' },
+  });
+  carryOutRepayments(bank, () => true);
+  expect([claim.status, before - main.cents, credits[0].cents]).toEqual([DocumentStatuses.end, 500_000_00, 2_912_500_00]);
+});
+
+/** The result of a signed claim, and back to the claims. */
+async function seeSent(page: Page, title = 'Заявка отправлена'): Promise<void> {
+  await expect(page.getByText(title)).toBeVisible();
+  await press(page.getByRole('dialog'), 'Закрыть');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page).toHaveURL(/documents\?selectedTab=claims/);
+}
+
+test('a company draws money under its credit line', async ({ page, bank }) => {
+  const { accounts, creditLines } = bookOf(bank);
+  const before = accounts[0].cents;
+  await signIn(page);
+  await page.goto(`/cabinet/credit/details-line/${creditLines[0].id}`);
+  await page.getByText('Новый транш').click();
+  await page.getByLabel('Сумма транша').fill('9000000');
+  await page.getByLabel('Срок в днях').fill('90');
+  await chooseOption(page, 'Счет для зачисления', 'Основной');
+  await press(page, 'Далее');
+  // More than is left of the line.
+  await expect(page.getByText('Подписание')).toBeHidden();
+  await page.getByLabel('Сумма транша').fill('500000');
+  await press(page, 'Далее');
+  await expect(page.getByText('90 дней')).toBeVisible();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await seeSent(page);
+  expect(accounts[0].cents - before).toBe(500_000_00);
+
+  await page.goto(`/cabinet/credit/details-line/${creditLines[0].id}/tranches`);
+  await page.getByText('Транш № 3').click();
+  await expect(page.getByText('График платежей')).toBeVisible();
+});
+
+test('a credit that the bank has approved in advance is claimed and paid out', async ({ page, bank }) => {
+  const { credits } = bookOf(bank);
+  await signIn(page);
+  await page.getByText('Вам одобрен кредит').click();
+  await page.getByLabel('Сумма').fill('1000000');
+  await chooseOption(page, 'Счет', 'Основной');
+  await press(page, 'Далее');
+  await expect(page.getByLabel('ФИО').first()).toHaveValue('Кравцова Анна Сергеевна');
+  await press(page, 'Далее');
+  for (const consent of await page.getByRole('checkbox').all()) await consent.check();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Банк подготовил оферту')).toBeVisible();
+  await press(page, 'Подписать оферту');
+  await expect(page.getByText('Сумма комиссии')).toBeVisible();
+  await press(page, 'Подписать оферту');
+  await signBySms(page, bank);
+  await seeSent(page, 'Оферта подписана');
+  expect(credits.at(-1)).toMatchObject({ cents: 1_000_000_00, interestRate: 15.9 });
+});
+
+test('an express credit goes through all its steps', async ({ page, bank }) => {
+  const { credits } = bookOf(bank);
+  await signIn(page);
+  await page.goto('/cabinet/credit/programs');
+  await page.getByText('Экспресс-кредит').click();
+  await press(page, 'Оформить заявку');
+  await page.getByLabel('Сумма кредита').fill('600000');
+  await page.getByLabel('Срок в месяцах').fill('12');
+  await page.getByLabel(/согласие на получение/).check();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await seeSent(page);
+
+  for (const [step, title] of [
+    ['Подписать анкету', 'Анкета подписана'],
+    ['Предоставить документы', 'Документы отправлены'],
+    ['Подписать оферту', 'Оферта подписана'],
+  ]) {
+    await page.getByText('Заявка на экспресс-кредит').click();
+    await press(page, step);
+    await expect(page).toHaveURL(/credit\/express/);
+    if (step === 'Предоставить документы') {
+      await press(page, 'Сохранить и отправить');
+      await expect(page.getByText('Приложите документы', { exact: true })).toBeVisible();
+      await press(page, 'Ок');
+      await page
+        .locator('input[type=file]')
+        .setInputFiles({ name: 'Устав.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+      await press(page, 'Сохранить и отправить');
+    } else await press(page, step);
+    await signBySms(page, bank);
+    await seeSent(page, title);
+  }
+  expect(credits.at(-1)).toMatchObject({ cents: 600_000_00, interestRate: 18.5 });
+});
+
+test('a company applies for a programme and for a guarantee', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/credit/programs');
+  await page.getByText('Кредит на развитие бизнеса').click();
+  await press(page, 'Оформить заявку');
+  await page.getByLabel('Сумма кредита').fill('2000000');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await seeSent(page);
+
+  await page.goto('/cabinet/credit/programs');
+  await page.getByText('Экспресс-гарантия').click();
+  await press(page, 'Оформить заявку');
+  await page.getByText('Указать закупку').click();
+  await page.getByLabel('Номер закупки').fill('0373100000126000123');
+  await page.getByLabel('Сумма гарантии').fill('150000');
+  await chooseOption(page, 'Тип гарантии', 'Гарантия на исполнение с авансом');
+  await page.getByLabel('Срок гарантии').fill('01.06.2027');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await seeSent(page);
+  await page.getByText('Заявка на банковскую').click();
+  await expect(page.getByText('Гарантия на исполнение с авансом')).toBeVisible();
+
+  const { body } = documentsOf(bank).of('1001', DocumentTypes.guarantee_request)[0];
+  expect(body).toMatchObject({ sumReq: 150_000, typeReq: 'bgik', isPrepaid: true });
+});

@@ -1,0 +1,171 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, forkJoin, map, Observable, of, Subscription } from 'rxjs';
+
+import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { CertificateModel } from 'corvane/security/crypto/certificate.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { SigningService } from 'corvane/signing/signing.service';
+import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { ClaimRecordPage } from '../claims/claim-record.page';
+import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
+import { OfferFileService } from './offer-file.service';
+
+interface ShownClaim extends ApprovedCreditDto {
+  signatures: CertificateModel[];
+  buttons: ButtonViewModel[];
+}
+
+const { delete_sign, print, send, sign_and_send, sign_on_client, update } = { ...DocumentActions, delete_sign: 'delete_sign' };
+
+/** A claim on a credit that the bank has approved in advance, from the draft to the money. */
+@Component({
+  selector: 'approved-credit-claim-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ApprovedCreditInfoComponent,
+    ContainerWithShadowComponent,
+    DetailsActionMobileComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    StatusComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './approved-credit-claim-details.component.html',
+  styles: `
+    h2 {
+      font: var(--font-subtitle);
+    }
+
+    p,
+    .signature {
+      margin-top: var(--space-3);
+    }
+
+    .signature {
+      color: var(--accent-dark);
+    }
+
+    small {
+      display: block;
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownClaim> {
+  private _changes?: Subscription;
+
+  constructor(
+    route: ActivatedRoute,
+    router: Router,
+    ending: DocumentEndingService,
+    private readonly _approvedCredits: ApprovedCreditService,
+    private readonly _signing: SigningService,
+    private readonly _actions: DocumentActionsService,
+    private readonly _documents: ITemplateRouteResolver,
+    private readonly _modals: IModalService,
+    private readonly _files: OfferFileService,
+  ) {
+    super(route, router, ending);
+  }
+
+  override ionViewWillEnter(): void {
+    this._changes = this._actions.ActionCallback.subscribe(() => this._reload());
+    super.ionViewWillEnter();
+  }
+
+  override ionViewWillLeave(): void {
+    this._changes?.unsubscribe();
+    super.ionViewWillLeave();
+  }
+
+  toAction(claim: ShownClaim, action: string): void {
+    if (action === 'download_offer') return this._files.download(claim);
+    if (action === 'sign_offer') return void this._router.navigate([pageAddresses.approvedCredit, claim.id, 'offer']);
+    if (action === 'print_offer_sign') return this._documents.printDocument(claim.offer?.id ?? '');
+    if (action === 'edit_signed') return this._confirmEdit(claim);
+    if (action === update) return this._edit(claim);
+    this.isBusy = true;
+    this._actions.toAction(toIdentity(claim), action);
+  }
+
+  protected find(id: string): Observable<ShownClaim> {
+    const signatures = this._signing.getSigns(id).pipe(
+      map((found) => found.filter(({ SignValid }) => String(SignValid) === 'true')),
+      catchError(() => of([])),
+    );
+    return forkJoin([this._approvedCredits.getApprovedCredit(id), signatures]).pipe(
+      map(([record, found]) => ({ ...record, signatures: found, buttons: getButtons(record) })),
+    );
+  }
+
+  private _reload(): void {
+    this.isBusy = false;
+    this._approvedCredits.setDataChanged();
+    this.read();
+  }
+
+  private _edit({ id }: ShownClaim): void {
+    void this._router.navigate([pageAddresses.approvedCredit, id]);
+  }
+
+  /** A signed claim can't be changed: the signature goes first, and has to be given again. */
+  private _confirmEdit(claim: ShownClaim): void {
+    const yes = new ActionButton('Да');
+    const dialog = this._modals.showConfirm(
+      'Редактировать',
+      yes,
+      new ActionButton('Отмена'),
+      'Для получения кредита сегодня необходимо повторно подписать заявку',
+    );
+    yes.onClick = () => {
+      dialog.close();
+      this._documents.deleteSignDocument(toIdentity(claim)).subscribe(() => {
+        this._approvedCredits.setDataChanged();
+        this._edit(claim);
+      });
+    };
+  }
+}
+
+function toIdentity({ id }: ApprovedCreditDto): DocumentIdentity {
+  return new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.approved_credit, id);
+}
+
+/** What can be done with the claim, by what the bank allows and by how far it is. */
+function getButtons({ actions = [], offer, status }: ApprovedCreditDto): ButtonViewModel[] {
+  const may = (action: string) => actions.includes(action);
+  const isIssued = status === DocumentStatuses.end;
+  const buttons: [action: string, title: string, isShown: boolean][] = [
+    ['sign_offer', 'Подписать оферту', Boolean(offer) && !isIssued],
+    [sign_and_send, 'Подписать и отправить', may(sign_and_send)],
+    // For who may sign, but not send.
+    [sign_on_client, 'Подписать', may(sign_on_client) && !may(sign_and_send)],
+    [send, 'Отправить', may(send)],
+    ['download_offer', 'Скачать оферту', Boolean(offer)],
+    ['print_offer_sign', 'Печать электронной подписи оферты', Boolean(offer) && isIssued],
+    [print, 'Печать заявки (анкеты)', may(print)],
+    [update, 'Редактировать', may(update)],
+    ['edit_signed', 'Редактировать', may(delete_sign)],
+    [delete_sign, 'Удалить подпись', may(delete_sign)],
+  ];
+  return buttons.filter(([, , isShown]) => isShown).map(([action, title], index) => new ButtonViewModel(action, title, index));
+}

@@ -1,0 +1,167 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, forkJoin, map, Observable, of, switchMap, takeUntil } from 'rxjs';
+
+import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
+import { ApprovedCreditCreateFormViewModel } from 'corvane/approved-credit/form/approved-credit-create-form.view-model';
+import { ApprovedCreditIndividualInfoViewModel } from 'corvane/approved-credit/form/approved-credit-individual-info.view-model';
+import { AtmBaseService } from 'corvane/atm/atm-base.service';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { OfficeFormControlComponent } from 'corvane/form-controls/components/office/office-form-control.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { GenericControlComponent } from 'corvane/form-controls/generic-control.component';
+import { FormControlTypes } from 'corvane/form-controls/view-models/form-control-types';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditConsent, CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
+import { CreditFormManagerService } from 'corvane/products/credits/credit-form-manager.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { CreditClaimPage } from '../claims/credit-claim.page';
+import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
+import { ClientWorksheetComponent } from './client-worksheet.component';
+import { CreditConsentsModalComponent } from './credit-consents-modal.component';
+
+/** Takes up a credit that the bank has approved in advance. */
+@Component({
+  selector: 'approved-credit-create',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    ApprovedCreditInfoComponent,
+    CashOrderFrameComponent,
+    CheckboxFormControlMobileComponent,
+    ClientWorksheetComponent,
+    ContainerWithShadowComponent,
+    CreditConsentsModalComponent,
+    CustomModalComponent,
+    DatePickerFormControlComponent,
+    GenericControlComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    OfficeFormControlComponent,
+    SelectProductFormControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './approved-credit-create.component.html',
+  styles: `
+    h2 {
+      font: var(--font-subtitle);
+    }
+
+    .link {
+      min-height: var(--touch-target);
+      color: var(--link);
+      text-align: start;
+    }
+  `,
+})
+export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCreditCreateFormViewModel> {
+  override readonly steps = 3;
+  isOpenedCorpRulesModal = false;
+  isOpenedClientRequestModal = false;
+  /** None when the bank doesn't tell them: the form can do without. */
+  consents: CreditConsent[] = [];
+
+  private _record!: ApprovedCreditDto;
+  private _accounts: AccountModel[] = [];
+
+  constructor(
+    route: ActivatedRoute,
+    router: Router,
+    products: ProductService,
+    modals: IModalService,
+    formManager: CreditFormManagerService,
+    ending: DocumentEndingService,
+    routing: RoutingState,
+    goBack: GoBackService,
+    private readonly _approvedCredits: ApprovedCreditService,
+    private readonly _documents: DocumentService,
+    private readonly _credits: CreditCorporateService,
+    private readonly _atms: AtmBaseService,
+  ) {
+    super(route, router, products, modals, formManager, ending, routing, goBack);
+  }
+
+  openConsentModal(): void {
+    this.isOpenedCorpRulesModal = !this.isOpenedCorpRulesModal;
+  }
+
+  openClientRequestModal(): void {
+    this.isOpenedClientRequestModal = !this.isOpenedClientRequestModal;
+  }
+
+  override toAction(action: string): void {
+    if (action === DocumentActions.save_draft) this.Model?.setDraft();
+    else this.Model?.setFilling();
+    super.toAction(action);
+  }
+
+  protected load(): Observable<void> {
+    return forkJoin([
+      this._approvedCredits.getApprovedCredit(this.id),
+      this._documents.getAffordableProducts(DocumentTypes.approved_credit),
+      this._credits.getCreditConsents().pipe(catchError(() => of([]))),
+    ]).pipe(
+      map(([record, { AccIdProducts }, consents]) => {
+        this._record = record;
+        this._accounts = AccIdProducts.Accounts;
+        this.consents = consents;
+      }),
+    );
+  }
+
+  protected createForm(): ApprovedCreditCreateFormViewModel {
+    const form = new ApprovedCreditCreateFormViewModel(this._record, this._accounts);
+    form.OnInit.pipe(
+      switchMap(() => form.office.followAccount(form.ControlsMap.AccId, (query) => this._atms.getAtm(query))),
+      takeUntil(form.takeUntil$),
+    ).subscribe();
+    return form;
+  }
+
+  protected override getStep(form: ApprovedCreditCreateFormViewModel): FormControlViewModel[] {
+    return form.getStep(this.currentStep);
+  }
+
+  /** A draft may be unfinished. */
+  protected override canApply(form: ApprovedCreditCreateFormViewModel, action?: string): boolean {
+    return action === DocumentActions.save_draft || super.canApply(form);
+  }
+
+  /** The claim has a page of its own: there it goes on. */
+  protected override finish({ Id }: ApprovedCreditCreateFormViewModel, outcome: DocumentOutcome): void {
+    const texts: Partial<Record<DocumentOutcome, string>> = {
+      saved: 'Черновик успешно сохранен.',
+      sent: 'Заявка на кредит отправлена в банк.',
+    };
+    NotificationsService.showMessage(texts[outcome] ?? describeOutcome(outcome, true));
+    if (this.Model)
+      void this._router.navigate(['/cabinet/documents/approved-credit-claim/rozuvoz/approved_credit', Id], { replaceUrl: true });
+  }
+
+  protected isDate({ Type }: FormControlViewModel): boolean {
+    return Type === FormControlTypes.Date;
+  }
+
+  protected asIndividual({ CorpInfo }: ApprovedCreditCreateFormViewModel): ApprovedCreditIndividualInfoViewModel | undefined {
+    return CorpInfo instanceof ApprovedCreditIndividualInfoViewModel ? CorpInfo : undefined;
+  }
+}

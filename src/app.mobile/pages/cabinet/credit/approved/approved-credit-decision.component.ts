@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, Observable } from 'rxjs';
+
+import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { ClaimRecordPage } from '../claims/claim-record.page';
+import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
+import { OfferFileService } from './offer-file.service';
+
+/** The bank's offer on a claim: signed, it is a credit. */
+@Component({
+  selector: 'approved-credit-decision',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ApprovedCreditInfoComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Оферта" />
+      <page-content>
+        <kw-load-state [loading]="!record" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+          @if (record) {
+            @let terms = record.orderInfo;
+            <app-container-with-shadow>
+              <approved-credit-info
+                [requestedAmount]="terms?.requestedAmount"
+                [loanTerm]="terms?.loanTerm"
+                [interestRate]="terms?.interestRate"
+                [commission]="terms?.loanAccOpeningComm"
+              />
+            </app-container-with-shadow>
+            <app-container-with-shadow>
+              <app-custom-button [loading]="isBusy" (click)="sign(record)">{{ 'Подписать оферту' | translate }}</app-custom-button>
+              <app-custom-button type="secondary" (click)="files.download(record)">{{ 'Скачать оферту' | translate }}</app-custom-button>
+            </app-container-with-shadow>
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    app-custom-button + app-custom-button {
+      margin-top: var(--space-2);
+    }
+  `,
+})
+export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCreditDto> {
+  constructor(
+    route: ActivatedRoute,
+    router: Router,
+    ending: DocumentEndingService,
+    private readonly _approvedCredits: ApprovedCreditService,
+    private readonly _products: ProductService,
+    protected readonly files: OfferFileService,
+  ) {
+    super(route, router, ending);
+  }
+
+  protected find(id: string): Observable<ApprovedCreditDto> {
+    return this._approvedCredits.getApprovedCredit(id).pipe(
+      map((record) => {
+        if (!record.offer) throw ErrorModel.create('Банк ещё не подготовил оферту');
+        return record;
+      }),
+    );
+  }
+
+  protected sign({ offer }: ApprovedCreditDto): void {
+    this.signStep(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.approved_credit_offer, offer?.id));
+  }
+
+  /** The credit is there. */
+  protected override leave(outcome: DocumentOutcome): void {
+    this._approvedCredits.setDataChanged();
+    if (outcome === 'sent') this._products.updateAllKinds();
+    super.leave(outcome);
+  }
+}

@@ -1,0 +1,95 @@
+import { Directive, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Observable, Subscription } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditFormManagerService } from 'corvane/products/credits/credit-form-manager.service';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+
+/** A claim about a credit, filled in first and read once more before it is signed. It ends among the claims. */
+@Directive()
+export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
+  extends DocumentFormPage<TForm>
+  implements OnInit, OnDestroy
+{
+  readonly steps: number = 2;
+  currentStep = 1;
+
+  private _reading?: Subscription;
+
+  constructor(
+    protected readonly _route: ActivatedRoute,
+    protected readonly _router: Router,
+    protected readonly _products: ProductService,
+    modals: IModalService,
+    formManager: CreditFormManagerService,
+    ending: DocumentEndingService,
+    routing: RoutingState,
+    goBack: GoBackService,
+  ) {
+    super(formManager as never, ending, modals, routing, goBack);
+  }
+
+  protected get id(): string {
+    return this._route.snapshot.params['id'];
+  }
+
+  /** Reads what the form has to know; `createForm` then finds it. */
+  protected abstract load(): Observable<void>;
+
+  ngOnInit(): void {
+    this.initialize();
+  }
+
+  override ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+    super.ngOnDestroy();
+  }
+
+  override initialize(): void {
+    this.failure = '';
+    this._reading = this.load().subscribe({
+      next: () => super.initialize({}),
+      error: (failure) => this.fail(ErrorModel.safeCast(failure)),
+    });
+  }
+
+  /** An unfinished step stays, and shows what is missing. */
+  nextStep(): void {
+    const controls = this.Model && this.getStep(this.Model);
+    if (!controls) return;
+    if (controls.every(({ Control }) => !Control.invalid)) {
+      this.currentStep++;
+      return;
+    }
+    for (const control of controls) control.markAsTouched();
+    this.attempts++;
+  }
+
+  previousStep(): void {
+    this.currentStep--;
+  }
+
+  /** The fields of the step that is on show. */
+  protected getStep({ Controls }: TForm): FormControlViewModel[] {
+    return Controls;
+  }
+
+  /** The bank may have carried it out at once, and then the company's products are others. */
+  protected override finish(model: TForm, outcome: DocumentOutcome): void {
+    super.finish(model, outcome);
+    if (outcome === 'sent') this._products.updateAllKinds();
+  }
+
+  protected override leave(): void {
+    void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' }, replaceUrl: true });
+  }
+}

@@ -1,0 +1,130 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, Observable } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { CreditService } from 'corvane/products/credits/credit.service';
+import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { CountUnitsPipe } from 'corvane/shared/pipes/count-units.pipe';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { ClaimRecordPage } from '../claims/claim-record.page';
+
+interface ShownClaim extends ExpressCreditClaimDto {
+  buttons: ButtonViewModel[];
+}
+
+/** A claim on an express credit: how far it is, and the step that waits for the company. */
+@Component({
+  selector: 'express-credit-claim-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CountUnitsPipe,
+    DateFormatPipe,
+    DetailsActionMobileComponent,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    StatusComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Заявка" />
+      <page-content>
+        <kw-load-state [loading]="!record" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+          @if (record; as claim) {
+            <app-container-with-shadow>
+              @if (claim.docNumber) {
+                <small>№{{ claim.docNumber }}</small>
+              }
+              <h2>{{ claim.Title || 'Заявка на оформление кредита' | translate }}</h2>
+              <status [status]="$any(claim.status)" [caption]="claim.statusCaption ?? '' | translate" />
+              @if (claim.statusDescription) {
+                <p>{{ claim.statusDescription | translate }}</p>
+              }
+              <app-key-value key="Сумма кредита" currency="RUB" [value]="claim.amount" />
+              @if (claim.term) {
+                <app-key-value key="Срок">{{ claim.term | countUnits: 'month' }}</app-key-value>
+              }
+              @if (claim.docDate) {
+                <app-key-value key="Дата заявки" [value]="claim.docDate | dateFormat: 'dd MMMM y'" />
+              }
+            </app-container-with-shadow>
+            @if (claim.buttons.length) {
+              <app-container-with-shadow>
+                <details-action [model]="claim.buttons" (toAction)="toAction(claim, $event)" />
+              </app-container-with-shadow>
+            }
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      font: var(--font-subtitle);
+    }
+
+    p {
+      margin: var(--space-3) 0;
+    }
+
+    small {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownClaim> {
+  constructor(
+    route: ActivatedRoute,
+    router: Router,
+    ending: DocumentEndingService,
+    private readonly _credits: CreditService,
+    private readonly _documents: ITemplateRouteResolver,
+  ) {
+    super(route, router, ending);
+  }
+
+  /** A step has a page of its own; what is signed can be printed. */
+  toAction({ formId = '', id, offerId = '' }: ShownClaim, action: string): void {
+    const printed: Partial<Record<string, string | number>> = { print_claim: id, print_worksheet: formId, print_offer: offerId };
+    const document = printed[action];
+    if (document) this._documents.printDocument(document);
+    else void this._router.navigate(['/cabinet/credit/express', id, action]);
+  }
+
+  protected find(id: string): Observable<ShownClaim> {
+    return this._credits.getExpressCreditsNKK().pipe(
+      map((claims) => {
+        const claim = claims.find((one) => String(one.id) === id);
+        if (!claim) throw ErrorModel.create('Заявка не найдена');
+        return { ...claim, buttons: getButtons(claim) };
+      }),
+    );
+  }
+}
+
+function getButtons({ availableActions = [], formId, offerId, step }: ExpressCreditClaimDto): ButtonViewModel[] {
+  const buttons: [action: string, title: string, isShown: boolean][] = [
+    ['sign', availableActions.includes('sign_on_client') ? 'Подписать документы' : 'Подписать заявку', step === 'claim'],
+    ['worksheet', 'Подписать анкету', step === 'worksheet'],
+    ['documents', 'Предоставить документы', step === 'documents'],
+    ['offer', 'Подписать оферту', step === 'offer'],
+    ['print_worksheet', 'Печать анкеты', Boolean(formId)],
+    ['print_offer', 'Печать оферты', Boolean(offerId)],
+    ['print_claim', 'Печать заявки', true],
+  ];
+  return buttons.filter(([, , isShown]) => isShown).map(([action, title], index) => new ButtonViewModel(action, title, index));
+}

@@ -1,0 +1,67 @@
+import { Directive } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { map, Observable } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Constants } from 'corvane/core/utils/constants';
+import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditService } from 'corvane/products/credits/credit.service';
+import { CreditConditions, CreditPrerequisitesViewModel } from 'corvane/products/credits/express/credit-prerequisites.view-model';
+import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { ClaimRecordPage } from '../claims/claim-record.page';
+
+/** A step of a claim on an express credit: its terms as they stand now, and a document of the bank to sign. */
+@Directive()
+export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCreditClaimDto> {
+  abstract readonly title: string;
+  abstract readonly buttonText: string;
+  conditions?: CreditPrerequisitesViewModel;
+
+  protected abstract readonly _type: DocumentTypes;
+
+  constructor(
+    route: ActivatedRoute,
+    router: Router,
+    ending: DocumentEndingService,
+    private readonly _credits: CreditService,
+    private readonly _products: ProductService,
+  ) {
+    super(route, router, ending);
+  }
+
+  protected abstract getStepId(claim: ExpressCreditClaimDto): DocumentId | undefined;
+  /** What the page says of the terms, beside the terms themselves. */
+  protected abstract describe(claim: ExpressCreditClaimDto): CreditConditions;
+
+  sign(claim: ExpressCreditClaimDto): void {
+    this.signStep(new DocumentIdentity(DocumentModules.rozuvoz, this._type, this.getStepId(claim)));
+  }
+
+  protected find(id: string): Observable<ExpressCreditClaimDto> {
+    return this._credits.getExpressCreditsNKK().pipe(
+      map((claims) => {
+        const claim = claims.find((one) => String(one.id) === id);
+        if (!claim || !this.getStepId(claim)) throw ErrorModel.create('Этот шаг заявки сейчас недоступен');
+        this.conditions = new CreditPrerequisitesViewModel({
+          Amount: claim.amount,
+          Term: claim.term,
+          InterestRate: claim.interestRate,
+          Currency: Constants.BaseCode[claim.currCode ?? ''],
+          ...this.describe(claim),
+        }).calculateMonthlyPayment();
+        return claim;
+      }),
+    );
+  }
+
+  /** With the last step the credit is there. */
+  protected override leave(outcome: DocumentOutcome): void {
+    if (outcome === 'sent') this._products.updateAllKinds();
+    super.leave(outcome);
+  }
+}

@@ -1,0 +1,161 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, forkJoin, map, Observable, switchMap } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { AttachmentDto } from 'corvane/document/models/attachment.model';
+import { FileUploadFormControlComponent } from 'corvane/form-controls/components/file/file-upload-form-control.component';
+import { readAttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
+import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditPrerequisitesComponent } from 'corvane/products/credits/components/credit-prerequisites.component';
+import { CreditFormManagerService } from 'corvane/products/credits/credit-form-manager.service';
+import { CreditService } from 'corvane/products/credits/credit.service';
+import { CreditConditions } from 'corvane/products/credits/express/credit-prerequisites.view-model';
+import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { ExpressCreditStepPage } from './express-credit-step.page';
+
+/** The document that the bank has made for the files. */
+class UploadForm extends DocumentCreateFormViewModel {
+  constructor(id?: DocumentId) {
+    super(DocumentTypes.credit_req_express, DocumentModules.rozuvoz);
+    this.Id = id;
+  }
+}
+
+/** The papers that the bank wants to see before it decides on an express credit. */
+@Component({
+  selector: 'express-credits-document-attachments',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CreditPrerequisitesComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    FileUploadFormControlComponent,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './express-credits-document-attachments.component.html',
+  styles: `
+    .file {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      justify-content: space-between;
+      overflow-wrap: anywhere;
+    }
+
+    .file button {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: var(--touch-target);
+      height: var(--touch-target);
+    }
+
+    app-custom-button + app-custom-button {
+      margin-top: var(--space-2);
+    }
+  `,
+})
+export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditStepPage {
+  readonly title = 'Документы';
+  readonly buttonText = 'Сохранить и отправить';
+  files = new FileUploaderControlViewModel('Files');
+  /** What the bank has already. */
+  attachments: AttachmentDto[] = [];
+
+  protected readonly _type = DocumentTypes.credit_req_express;
+
+  constructor(
+    route: ActivatedRoute,
+    router: Router,
+    ending: DocumentEndingService,
+    private readonly _creditService: CreditService,
+    products: ProductService,
+    private readonly _documents: DocumentService,
+    private readonly _formManager: CreditFormManagerService,
+    private readonly _modals: IModalService,
+  ) {
+    super(route, router, ending, _creditService, products);
+  }
+
+  /** The files go first; then the document with them is signed, or waits. */
+  submit(claim: ExpressCreditClaimDto, withoutSign = false): void {
+    const files: File[] = this.files.CurrentValue;
+    if (this.isBusy) return;
+    if (this.files.Control.invalid || !(files.length || this.attachments.length)) return this._modals.showError('Приложите документы');
+    const form = new UploadForm(claim.uploadDocId);
+    form.Files = files;
+    this.isBusy = true;
+    this._formManager
+      .mailDocumentAttachment(form, { id: claim.uploadDocId })
+      .pipe(finalize(() => (this.isBusy = false)))
+      .subscribe({
+        next: (uploaded) => {
+          if (uploaded !== true) return this._modals.showError(uploaded);
+          this.files.setFiles([]);
+          if (withoutSign) this._keep();
+          else setTimeout(() => this.sign(claim));
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  remove({ uploadDocId = '' }: ExpressCreditClaimDto, { id = '' }: AttachmentDto): void {
+    this._creditService.expressCreditDeleteAttachment(id, uploadDocId).subscribe({
+      next: ({ ErrorModel: refusal, IsSuccess }) => {
+        if (IsSuccess) this.attachments = this.attachments.filter((file) => file.id !== id);
+        else this._modals.showError(refusal);
+      },
+      error: (failure) => this._modals.showError(failure),
+    });
+  }
+
+  protected override find(id: string): Observable<ExpressCreditClaimDto> {
+    return super.find(id).pipe(
+      switchMap((claim) =>
+        forkJoin([
+          this._documents.getAttachFiles(claim.uploadDocId ?? ''),
+          this._creditService.getAttachmentOptions(DocumentTypes.credit_req_express_nkk),
+        ]).pipe(
+          map(([attachments, settings]) => {
+            this.attachments = attachments;
+            this.files = new FileUploaderControlViewModel('Files', { isMultiple: true, ...readAttachmentLimits(settings) });
+            return claim;
+          }),
+        ),
+      ),
+    );
+  }
+
+  protected getStepId({ uploadDocId }: ExpressCreditClaimDto) {
+    return uploadDocId;
+  }
+
+  protected describe(): CreditConditions {
+    return {};
+  }
+
+  private _keep(): void {
+    NotificationsService.showMessage('Документы сохранены');
+    this.read();
+  }
+}

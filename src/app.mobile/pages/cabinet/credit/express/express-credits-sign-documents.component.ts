@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { CreditConditions } from 'corvane/products/credits/express/credit-prerequisites.view-model';
+import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
+import { ExpressCreditStepPage } from './express-credit-step.page';
+import { expressStepPieces } from './express-step-pieces';
+
+/** The claim itself, signed by who could not do so at once. */
+@Component({
+  selector: 'express-credits-sign-documents',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: expressStepPieces,
+  templateUrl: './express-credit-step.page.html',
+})
+export class ExpressCreditsSignDocumentsComponent extends ExpressCreditStepPage {
+  readonly title = 'Подписание заявки на кредит';
+  readonly buttonText = 'Подписать и отправить';
+  protected readonly _type = DocumentTypes.credit_req_express_nkk;
+
+  protected getStepId({ id }: ExpressCreditClaimDto) {
+    return id;
+  }
+
+  protected describe(claim: ExpressCreditClaimDto): CreditConditions {
+    return { Title: 'Условия кредита', Commission: claim.loanAccOpeningComm };
+  }
+}

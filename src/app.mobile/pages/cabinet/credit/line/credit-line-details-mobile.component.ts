@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditContainerService } from 'corvane/products/credits/credit-container.service';
+import { CreditService } from 'corvane/products/credits/credit.service';
+import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { CreditRequisitesService } from 'src/app.mobile/custom.module/credit/credit-requisites.service';
+import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
+import { CreditLineAreaPage } from '../product/credit-area.page';
+import { LoanFrameComponent } from '../product/loan-frame.component';
+
+export const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
+
+/** A credit line: how much of it is free, what is owed and when. */
+@Component({
+  selector: 'credit-line-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    LoanFrameComponent,
+    MoneyComponent,
+    NotificationAlertComponent,
+    PictureButtonsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './credit-line-details-mobile.component.html',
+  styleUrl: './credit-line-details-mobile.component.scss',
+})
+export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
+  CreditLine?: CreditLineDetailsCorporateViewModel;
+  /** The bank takes claims about the line. */
+  hasActions = false;
+
+  protected readonly buttons = [
+    new ButtonViewModel('about', 'О кредите', 0),
+    new ButtonViewModel('requisites', 'Реквизиты', 1),
+    new ButtonViewModel('share', 'Поделиться', 2),
+    new ButtonViewModel('copy', 'Копировать', 3),
+  ];
+  protected readonly icons = { about: 'info', requisites: 'documents', share: 'share', copy: 'copy' };
+
+  constructor(
+    route: ActivatedRoute,
+    products: ProductService,
+    private readonly _creditService: CreditService,
+    credits: CreditContainerService,
+    router: Router,
+    private readonly _requisites: CreditRequisitesService,
+    private readonly _features: FeatureToggleService,
+  ) {
+    super(credits, products, route, router);
+  }
+
+  protected choose(line: CreditLineDetailsCorporateViewModel, action: string): void {
+    if (action === 'share') this._requisites.share(line);
+    else if (action === 'copy') this._requisites.copy(line);
+    else this.open(action);
+  }
+
+  protected show(found: CreditLineModel): void {
+    const line = new CreditLineDetailsCorporateViewModel(found);
+    line.NextPayment = this.CreditLine?.NextPayment;
+    line.NextCreditPayment = this.CreditLine?.NextCreditPayment;
+    this.CreditLine = line;
+    this._add(this._creditService.getCreditPaymentScheduleCorporate(line.ContractId), (operations) => line.setPayments(operations));
+    this._add(this._features.isAvailableService(trancheSwitch), (isOn) => (this.hasActions = isOn && !found.IsClosed));
+  }
+}

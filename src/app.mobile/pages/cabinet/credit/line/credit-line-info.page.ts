@@ -1,0 +1,15 @@
+import { Directive } from '@angular/core';
+
+import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
+import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
+import { CreditLineAreaPage } from '../product/credit-area.page';
+
+/** Some facts about a credit line. */
+@Directive()
+export abstract class CreditLineInfoPage extends CreditLineAreaPage {
+  CreditLine?: CreditLineDetailsCorporateViewModel;
+
+  protected show(line: CreditLineModel): void {
+    this.CreditLine = new CreditLineDetailsCorporateViewModel(line);
+  }
+}

@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
+import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
+import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditOutstandingComponent } from 'corvane/products/credits/components/credit-outstanding.component';
+import { CreditContainerService } from 'corvane/products/credits/credit-container.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { LoanFrameComponent } from '../product/loan-frame.component';
+import { CreditLineInfoPage } from './credit-line-info.page';
+
+/** What a company can do with a credit line. */
+@Component({
+  selector: 'credit-line-with-tranche',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CreditOutstandingComponent,
+    DetailsActionMobileComponent,
+    KwNavigateBarModule,
+    LoanFrameComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Кредитная линия" />
+      <loan-frame [page]="this" [ready]="!!buttons" [empty]="!buttons?.length" emptyText="По этой кредитной линии заявки не принимаются">
+        @if (CreditLine?.OutstandingModel; as overdue) {
+          @if (overdue.HasDebt) {
+            <app-container-with-shadow>
+              <h2>{{ 'Просроченная задолженность' | translate }}</h2>
+              <credit-outstanding [model]="overdue" />
+            </app-container-with-shadow>
+          }
+        }
+        <app-container-with-shadow><details-action [model]="buttons" (toAction)="open($event)" /></app-container-with-shadow>
+      </loan-frame>
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      font: var(--font-subtitle);
+    }
+  `,
+})
+export class CreditLineWithTrancheComponent extends CreditLineInfoPage {
+  buttons?: ButtonViewModel[];
+
+  constructor(
+    credits: CreditContainerService,
+    products: ProductService,
+    route: ActivatedRoute,
+    router: Router,
+    private readonly _features: FeatureToggleService,
+  ) {
+    super(credits, products, route, router);
+  }
+
+  /** Each tranche is repaid by itself. */
+  protected override show(line: CreditLineModel): void {
+    super.show(line);
+    this._add(this._features.getAvailableServices(), (services) => {
+      const canRepay = services['REQUEST/CREDIT_PRIOR_REPAYMENT'] === true && line.Credits.length > 0;
+      this.buttons = [
+        ...(services['REQUEST/CREDIT_TRANCHE'] === true && !line.IsClosed ? [new ButtonViewModel('new-tranche', 'Новый транш', 0)] : []),
+        ...(canRepay ? [new ButtonViewModel('tranches', 'Погасить досрочно', 1)] : []),
+      ];
+    });
+  }
+}

@@ -1,0 +1,169 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
+
+import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
+import { ProductActionService } from 'corvane/products/actions/product-action.service';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditInfoBadgeMobileComponent } from 'corvane/products/credits/components/credit-info-badge-mobile.component';
+import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
+import { CreditService } from 'corvane/products/credits/credit.service';
+import { CreditDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-details-corporate.view-model';
+import { CreditProductTypesCorporate } from 'corvane/products/credits/enums/credit-product-types-corporate.enum';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { CreditRequisitesService } from 'src/app.mobile/custom.module/credit/credit-requisites.service';
+import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
+import { CreditAreaPage } from './credit-area.page';
+import { LoanFrameComponent } from './loan-frame.component';
+
+const { Overdraft, Tranche } = CreditProductTypesCorporate;
+const repaymentSwitch = 'REQUEST/CREDIT_PRIOR_REPAYMENT';
+
+/** A credit, a tranche or an overdraft: what is owed, and what can be done about it. */
+@Component({
+  selector: 'credit-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CreditInfoBadgeMobileComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    LoanFrameComponent,
+    MoneyComponent,
+    PictureButtonsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './credit.page.html',
+  styles: `
+    .visibility {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      width: 100%;
+      min-height: var(--touch-target);
+      color: var(--link);
+      text-align: start;
+    }
+
+    .muted {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+
+    .danger {
+      color: var(--danger);
+    }
+  `,
+})
+export class CreditPage extends CreditAreaPage {
+  Product?: CreditDetailsCorporateViewModel;
+  readonly buttons = [
+    new ButtonViewModel(ProductActionTypes.product_info, 'О кредите', 0),
+    new ButtonViewModel(ProductActionTypes.credit_schedule, 'График платежей', 2),
+    new ButtonViewModel('share', 'Поделиться', 3),
+    new ButtonViewModel('copy', 'Копировать', 4),
+  ];
+  enableHiddenButton = false;
+  isAccountHidden = false;
+  enableRepayments = false;
+
+  protected readonly icons = {
+    [ProductActionTypes.credit_schedule]: 'calendar',
+    [ProductActionTypes.product_info]: 'info',
+    share: 'share',
+    copy: 'copy',
+  };
+  /** From it the credit is repaid. */
+  protected account?: AccountModel;
+  private _isHiding = false;
+
+  constructor(
+    private readonly _creditService: CreditService,
+    route: ActivatedRoute,
+    private readonly _modals: IModalService,
+    private readonly _requisites: CreditRequisitesService,
+    private readonly _productActions: ProductActionService,
+    credits: CreditContainerService,
+    products: ProductService,
+    router: Router,
+    private readonly _features: FeatureToggleService,
+  ) {
+    super(credits, products, route, router);
+  }
+
+  get pageTitle(): string {
+    const type = this.Product?.CreditProductType;
+    return type === Tranche ? 'Транш' : type === Overdraft ? 'Овердрафт' : 'Кредит';
+  }
+
+  toAction(action: string): void {
+    if (action === 'share') this.share();
+    else if (action === 'copy') this.copyToClipboard();
+    else this._productActions.handleProductAction(this.Product?.Model, action);
+  }
+
+  goToRepayments(): void {
+    void this._router.navigate(['/cabinet/credit', this.id, 'early-repayment'], { queryParams: { isCredit: true } });
+  }
+
+  /** The page says what the bank has, so it changes once the bank has done it. */
+  hide(): void {
+    const credit = this.Product?.Model;
+    if (!credit || this._isHiding) return;
+    const hidden = !this.isAccountHidden;
+    this._isHiding = true;
+    this._products
+      .changeAccountVisibility(credit.Number, hidden)
+      .pipe(finalize(() => (this._isHiding = false)))
+      .subscribe({
+        next: () => {
+          this.isAccountHidden = hidden;
+          this._products.updateProduct(credit.ProductType);
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  share(): void {
+    if (this.Product) this._requisites.share(this.Product);
+  }
+
+  copyToClipboard(): void {
+    if (this.Product) this._requisites.copy(this.Product);
+  }
+
+  getStaysButtonText({ Arrests, IsLimited }: AccountModel): string {
+    return Arrests ? 'Счет арестован' : IsLimited ? 'Имеются ограничения' : '';
+  }
+
+  protected show({ credit, line }: FoundCredit): void {
+    const known = this.Product?.NextPayment;
+    this.Product = new CreditDetailsCorporateViewModel(credit);
+    // Until the schedule has come again what was on show is still true.
+    this.Product.NextPayment = known;
+    this.enableHiddenButton = !line;
+    this.isAccountHidden = credit.hiddenByClient === 'true';
+    this._readMore(this.Product);
+  }
+
+  private _readMore(product: CreditDetailsCorporateViewModel): void {
+    const { CreditInformation, CreditProductType, closedCredit } = product;
+    this._add(this._creditService.getCreditPaymentScheduleCorporate(product.ContractId), (operations) => product.setPayments(operations));
+    this._add(this._products.getList(), ({ Accounts }) => {
+      this.account = Accounts.find(({ Number: number }) => number === CreditInformation?.RepaymentAccount);
+    });
+    // An overdraft takes the money by itself as soon as there is some.
+    const canRepay = CreditProductType !== Overdraft && !closedCredit;
+    this._add(this._features.isAvailableService(repaymentSwitch), (isOn) => (this.enableRepayments = isOn && canRepay));
+  }
+}

@@ -1,0 +1,135 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { forkJoin, map, Observable } from 'rxjs';
+
+import { AtmCorporateService } from 'corvane/atm/atm-corporate.service';
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { ProductPreviewComponent } from 'corvane/mobile/product-preview/product-preview.component';
+import { ProductService } from 'corvane/products/core/product.service';
+import { CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
+import { CreditFormManagerService } from 'corvane/products/credits/credit-form-manager.service';
+import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
+import { CreditExpressFormViewModel, ExpressFormData } from 'corvane/products/credits/express/credit-express-form.view-model';
+import { BankExpressGuaranteeFormViewModel } from 'corvane/products/credits/guarantee/bank-express-guarantee-form.view-model';
+import { CreditCreateFormViewModel, ProgramFormViewModel } from 'corvane/products/credits/programs/credit-create-form.view-model';
+import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/credit-program-corporate.model';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { CreditClaimPage } from '../claims/credit-claim.page';
+import { CreditExpressFormComponent } from './credit-express-form.component';
+import { GuaranteeExpressFormComponent } from './guarantee-express-form.component';
+
+const branchServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // data
+
+/** Applies for one of the bank's programmes: each kind has a form of its own. */
+@Component({
+  selector: 'credit-program-application',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    CreditExpressFormComponent,
+    DocumentFormFrameComponent,
+    GuaranteeExpressFormComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    ProductPreviewComponent,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar [title]="pageTitle" [isForm]="true" />
+      <document-form-frame [page]="this">
+        @if (Model; as form) {
+          @if (!isExpressCreditNkk) {
+            <app-product-preview [product]="form.Info.Type" [imageSrc]="form.Info.ImageSrc">{{ form.Info.Caption }}</app-product-preview>
+          }
+          @if (asExpress(form); as express) {
+            <app-credit-express-form [model]="express" />
+          } @else if (asGuarantee(form); as guarantee) {
+            <app-guarantee-express-form [model]="guarantee" />
+          } @else {
+            <kw-form-group>
+              <amount-control useScrollToControl [model]="form.ControlsMap['Amount']" [form]="form.Form" />
+            </kw-form-group>
+          }
+        }
+      </document-form-frame>
+    </kw-content>
+  `,
+})
+export class CreditProgramApplicationPage extends CreditClaimPage<ProgramFormViewModel> {
+  override readonly steps = 1;
+  isExpressCreditNkk = false;
+
+  private _program!: CreditProgramCorporateModel;
+  private _data: ExpressFormData = { offices: [] };
+
+  constructor(
+    route: ActivatedRoute,
+    router: Router,
+    products: ProductService,
+    modals: IModalService,
+    formManager: CreditFormManagerService,
+    ending: DocumentEndingService,
+    routing: RoutingState,
+    goBack: GoBackService,
+    private readonly _credits: CreditCorporateService,
+    private readonly _user: UserCorporateBaseService,
+    private readonly _atms: AtmCorporateService,
+  ) {
+    super(route, router, products, modals, formManager, ending, routing, goBack);
+  }
+
+  get pageTitle(): string {
+    return this._program?.Type === CreditCreateTypes.GUARANTEE ? 'Банковская гарантия' : 'Заявка на кредит';
+  }
+
+  protected load(): Observable<void> {
+    return forkJoin([
+      this._credits.getProgramById(this.id),
+      this._credits.getCreditExpressNKKParams(),
+      this._user.getOrganization(),
+      this._user.getEmployee(),
+      this._atms.getAtm({ abs: 1, officeService: branchServices }),
+    ]).pipe(
+      map(([program, isNew, { BranchCodeRef, EmailRKO, ExtCorporateRef, Phone, PhoneRKO }, { FullName }, offices]) => {
+        if (!program) throw ErrorModel.create('Банк больше не принимает заявки по этой программе');
+        this._program = program;
+        this.isExpressCreditNkk = isNew && program.Type === CreditCreateTypes.EXPRESS;
+        this._data = {
+          fio: FullName,
+          phone: PhoneRKO || Phone,
+          email: EmailRKO,
+          subjectId: ExtCorporateRef,
+          offices,
+          officeCode: BranchCodeRef,
+        };
+      }),
+    );
+  }
+
+  protected createForm(): ProgramFormViewModel {
+    switch (this._program.Type) {
+      case CreditCreateTypes.EXPRESS:
+        return new CreditExpressFormViewModel(this._program, this.isExpressCreditNkk, this._data) as never;
+      case CreditCreateTypes.GUARANTEE:
+        return new BankExpressGuaranteeFormViewModel(this._program, this._data) as never;
+      default:
+        return new CreditCreateFormViewModel(this._program) as never;
+    }
+  }
+
+  protected asExpress(form: unknown): CreditExpressFormViewModel | undefined {
+    return form instanceof CreditExpressFormViewModel ? form : undefined;
+  }
+
+  protected asGuarantee(form: unknown): BankExpressGuaranteeFormViewModel | undefined {
+    return form instanceof BankExpressGuaranteeFormViewModel ? form : undefined;
+  }
+}

@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ProductPreviewComponent } from 'corvane/mobile/product-preview/product-preview.component';
+import { CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
+import { CreditModuleOptions } from 'corvane/products/credits/credit-module.options';
+import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
+import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/credit-program-corporate.model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { pageAddresses } from '../../page-addresses';
+import { ProgramTermsComponent } from './program-terms.component';
+
+/** One programme of the bank, and the way to apply for it. */
+@Component({
+  selector: 'credit-program-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    ProductPreviewComponent,
+    ProgramTermsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './credit-program-details.page.html',
+  styleUrl: './credit-program-details.page.scss',
+})
+export class CreditProgramDetailsPage implements OnInit, OnDestroy {
+  program?: CreditProgramCorporateModel;
+  failureText = '';
+  isGuarantee = false;
+
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _credits: CreditCorporateService,
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _links: LinkOpenerService,
+  ) {}
+
+  get title(): string {
+    return this.isGuarantee ? 'Банковская гарантия' : 'Кредит';
+  }
+
+  protected get rules(): string {
+    return this.program?.DetailsUrl || CreditModuleOptions.Instance.RulesUrl;
+  }
+
+  ngOnInit(): void {
+    this.isGuarantee = this._route.snapshot.queryParams['type'] === CreditCreateTypes.GUARANTEE;
+    this.read();
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  read(): void {
+    this.failureText = '';
+    this._reading = this._credits.getProgramById(this._route.snapshot.params['id']).subscribe({
+      next: (program) => {
+        this.program = program;
+        if (!program) this.failureText = 'Банк больше не принимает заявки по этой программе';
+      },
+      error: () => (this.failureText = 'Не удалось загрузить условия'),
+    });
+  }
+
+  openApplication({ Id }: CreditProgramCorporateModel): void {
+    void this._router.navigate([pageAddresses.newCredit, Id, 'application']);
+  }
+
+  protected openRules(): void {
+    this._links.openInApp(this.rules);
+  }
+}

@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { Subscription } from 'rxjs';
+
+import { CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
+import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
+import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/credit-program-corporate.model';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { pageAddresses } from '../../page-addresses';
+import { ProgramTermsComponent } from './program-terms.component';
+
+/** What the bank lends to companies, and what it guarantees for them. */
+@Component({
+  selector: 'credit-program-group-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent, ProgramTermsComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Кредиты для бизнеса" />
+      <page-content>
+        <kw-load-state
+          failedText="Не удалось загрузить программы"
+          emptyText="Сейчас банк не принимает заявки на кредит"
+          [loading]="!programs"
+          [failed]="hasFailed"
+          [empty]="!programs?.length"
+          (retry)="read()"
+        >
+          @for (program of programs; track program.Id) {
+            <app-container-with-shadow>
+              <app-container-with-arrow (click)="selectProgram(program)">
+                <b>{{ program.Caption }}</b>
+                <span>{{ program.Description }}</span>
+              </app-container-with-arrow>
+              <program-terms [credit]="program" />
+            </app-container-with-shadow>
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    app-container-with-shadow + app-container-with-shadow {
+      margin-top: var(--space-3);
+    }
+
+    b {
+      display: block;
+      overflow-wrap: anywhere;
+    }
+
+    span {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class CreditProgramGroupListPage implements OnInit, OnDestroy {
+  programs?: CreditProgramCorporateModel[];
+  hasFailed = false;
+
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _credits: CreditCorporateService,
+    private readonly _router: Router,
+  ) {}
+
+  ngOnInit(): void {
+    this.read();
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  read(): void {
+    this.hasFailed = false;
+    this._reading = this._credits.getProgCreditsCorporate().subscribe({
+      next: (programs) => (this.programs = programs),
+      error: () => (this.hasFailed = true),
+    });
+  }
+
+  selectProgram({ Id, Type }: CreditProgramCorporateModel): void {
+    const queryParams = Type === CreditCreateTypes.GUARANTEE ? { type: Type } : {};
+    void this._router.navigate([pageAddresses.newCredit, Id], { queryParams });
+  }
+}
