@@ -1,0 +1,108 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { SalaryEmployeeDto } from 'corvane/salary-project/data/salary-project-employee.model';
+import type { BankDocument } from '../documents/document-kind';
+import { printPages } from '../documents/print';
+import type { Bank } from '../frame/bank';
+import { refuse } from '../frame/feature';
+import type { Company } from '../frame/people';
+import { writeArchive, writeXlsx } from '../statements/office-files';
+import { describeLines } from './registers';
+import { employeesOf } from './salary-book';
+
+export interface SalaryFile {
+  name: string;
+  type: string;
+  content: Buffer;
+}
+
+export type SalaryFormat = 'pdf' | 'pdf_zip' | 'xls' | 'xls_zip';
+
+const spreadsheet = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+
+/** A register for people: the bank's answer to it also says how far each line is. */
+function listRows(bank: Bank, company: Company, register: BankDocument, isAnswer: boolean): string[][] {
+  return describeLines(bank, company, register).map(({ accNumber = '', amount, fullName = '', status = '' }) => [
+    fullName,
+    accNumber,
+    amount === undefined ? '' : Number(amount).toFixed(2),
+    ...(isAnswer ? [status] : []),
+  ]);
+}
+
+export function printRegisters(bank: Bank, company: Company, registers: BankDocument[], isAnswer: boolean): Buffer {
+  return printPages(
+    registers.map((register) => [
+      `Register ${register.number}`,
+      `Date: ${register.createdAt.slice(0, 10)}`,
+      '',
+      ...listRows(bank, company, register, isAnswer).map((cells) => cells.filter(Boolean).join('  ')),
+    ]),
+  );
+}
+
+export function writeSheet(bank: Bank, company: Company, registers: BankDocument[]): Buffer {
+  return writeXlsx(
+    registers.map((register) => ({
+      lines: [`Реестр № ${register.number}`],
+      table: [['ФИО', 'Счёт', 'Сумма'], ...listRows(bank, company, register, false)],
+    })),
+  );
+}
+
+/** Several registers as one file, or each as a file of its own in an archive. */
+export function writeRegisterFiles(
+  bank: Bank,
+  company: Company,
+  registers: BankDocument[],
+  format: SalaryFormat,
+  isAnswer: boolean,
+): SalaryFile {
+  const write = format.startsWith('pdf')
+    ? (some: BankDocument[]) => printRegisters(bank, company, some, isAnswer)
+    : (some: BankDocument[]) => writeSheet(bank, company, some);
+  const extension = format.startsWith('pdf') ? 'pdf' : 'xlsx';
+  if (format.endsWith('zip')) {
+    const files = registers.map((register): [string, Buffer] => [
+      `register_${register.number}_${register.id}.${extension}`,
+      write([register]),
+    ]);
+    return { name: 'registers.zip', type: 'application/zip', content: writeArchive(files) };
+  }
+  return { name: `registers.${extension}`, type: extension === 'pdf' ? 'application/pdf' : spreadsheet, content: write(registers) };
+}
+
+/** The bank's answer for accounting software: a line for each employee. What has gone wrong stands there only when asked for. */
+export function writeResponse(bank: Bank, company: Company, register: BankDocument, withErrors: boolean): string {
+  return describeLines(bank, company, register)
+    .filter(({ status }) => withErrors || status !== 'decline')
+    .map(({ accNumber = '', amount = '', fullName = '', status = '' }) => [fullName, accNumber, amount, status].join(';'))
+    .join('\r\n');
+}
+
+/** A file with a line for each employee: the name or the personnel number, the account, the amount. */
+export function readStaffFile(text: string): { who: string; account: string; amount: string }[] {
+  const lines = text
+    .replace(/^\uFEFF/, '')
+    .split(/\r?\n/)
+    .map((line) => line.trim())
+    .filter(Boolean);
+  if (!lines.length) refuse(400, 4002, 'Файл пуст');
+  return lines.map((line, index) => {
+    const [who = '', account = '', amount = ''] = line.split(';').map((cell) => cell.trim());
+    if (!who) refuse(400, 4002, `Строка ${index + 1} файла не прочитана`);
+    return { who, account, amount: amount.replace(/\s/g, '').replace(',', '.') };
+  });
+}
+
+/** Nobody is guessed: a line that fits no employee stops the whole file. */
+export function findByLine(bank: Bank, company: Company, { account, who }: { who: string; account: string }): SalaryEmployeeDto {
+  const isMeant = ({ accNumber, personnelNumber }: SalaryEmployeeDto) => (account ? accNumber === account : personnelNumber === who);
+  return employeesOf(bank, company).find(isMeant) ?? refuse(400, 4002, `Сотрудник из файла не найден: ${who}`);
+}
+
+export const spreadsheetTypes: Partial<Record<string, DocumentTypes>> = {
+  register: DocumentTypes.salary_reg_trans_money,
+  register_order: DocumentTypes.salary_reg_trans_money_order,
+  dismissal: DocumentTypes.salary_reg_dismissal,
+  card_req: DocumentTypes.salary_employee_card_req,
+};

@@ -1,0 +1,126 @@
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { Address } from 'corvane/user/models/address';
+import { AddressFormViewModel } from './view-models/address-form.view-model';
+import { EmployeeInfoControl, EmployeeInfoFormViewModel } from './view-models/employee-info-form.view-model';
+
+const entries = (list: [code: string, name: string][]) => list.map(([code, name]) => new DictionaryBaseModel({ code, name }));
+const countries = entries([
+  ['643', 'Россия'],
+  ['398', 'Казахстан'],
+]);
+const addressOf = (parts: Partial<Address>) => Object.assign(new Address(), parts);
+const isRequired = (form: AddressFormViewModel) => [
+  form.ControlsMap.AddressFactRegion.IsRequired,
+  form.ControlsMap.AddressFactCity.IsRequired,
+];
+
+describe('the form of an employee', () => {
+  it.each([
+    ['the dictionary', '21', '31'],
+    ['the records', '11', '10'],
+  ])('asks for the passport of the citizenship, coded as in %s', (_, russian, foreign) => {
+    const form = new EmployeeInfoFormViewModel(
+      countries,
+      entries([
+        [russian, 'Паспорт РФ'],
+        [foreign, 'Иностранный паспорт'],
+      ]),
+    );
+    const locked = () => form.docTypes.filter(({ IsDisabled }) => IsDisabled).map(({ Value }) => Value);
+    expect([form.getFormValue('EmployeeDocType'), locked()]).toEqual([russian, []]);
+
+    form.setFormValue('EmployeeCountry', '398');
+    expect([form.getFormValue('EmployeeDocType'), locked(), form.needsRightOfStay]).toEqual([foreign, [russian], true]);
+    form.setFormValue('EmployeeCountry', '643');
+    expect([form.getFormValue('EmployeeDocType'), locked(), form.isRussianPassport]).toEqual([russian, [foreign], true]);
+    form.setFormValue('EmployeeCountry', '398');
+    form.resetForm();
+    expect([form.getFormValue('EmployeeCountry'), form.getFormValue('EmployeeDocType'), locked()]).toEqual(['643', russian, []]);
+  });
+
+  it('leaves the document open when the list has no passport of foreigners', () => {
+    const form = new EmployeeInfoFormViewModel(countries, entries([['21', 'Паспорт РФ']]));
+    form.setFormValue('EmployeeCountry', '398');
+    expect([form.getFormValue('EmployeeDocType'), form.docTypes[0].IsDisabled]).toEqual([null, true]);
+  });
+
+  const known = {
+    fullName: 'Ахметова Айгуль',
+    birthDate: new Date(1990, 2, 2),
+    gender: 1,
+    countryCode: 'Казахстан',
+    isResident: false,
+    docType: '10',
+    docNum: 'N1234567',
+    docIssueDate: new Date(2020, 2, 2),
+    docIssuedBy: 'МВД РК',
+    migrationCardNum: '4510 1',
+    addressReg: addressOf({ Region: 'Москва', City: 'Москва', House: '12А', Flat: '7' }),
+    addressFact: addressOf({ Region: 'Тверская область', City: 'Тверь', Flat: '9' }),
+    isRegAndFactAddressSame: false,
+  };
+  const documents = entries([
+    ['21', 'Паспорт РФ'],
+    ['31', 'Иностранный паспорт'],
+  ]);
+
+  it('gives back what it has been filled with, and shows it', () => {
+    const form = new EmployeeInfoFormViewModel(countries, documents);
+    form.setFormValues(known);
+    expect(form.getData()).toMatchObject({ ...known, gender: '1', docType: '31' });
+    expect(form.getViewData()).toMatchObject({ gender: 'Мужской', birthDate: '02.03.1990', docIssueDate: '02.03.2020' });
+    form.resetForm();
+    expect(form.getViewData()).toMatchObject({ birthDate: '', docIssueDate: '', gender: undefined });
+    expect(form.getData().addressReg?.toViewString()).toBe('');
+  });
+
+  it('locks what the bank knows of a chosen employee, and nothing else', () => {
+    const form = new EmployeeInfoFormViewModel(countries, documents);
+    form.setFormValues(known);
+    form.showEditMode = true;
+    form.setSelectedControlsReadonly();
+    const isOpen = (...names: EmployeeInfoControl[]) =>
+      names.map((name) => !form.ControlsMap[name].Readonly && !form.ControlsMap[name].Disabled);
+    expect(isOpen('EmployeeFullname', 'EmployeeDocNum', 'EmployeeCountry', 'EmployeeGender', 'EmployeeMigrCardNum')).not.toContain(true);
+    // Nobody else could name the place of birth that the bank doesn't know.
+    expect(isOpen('EmployeeBirthplace', 'EmployeePhone', 'ProcessingPersonalData')).not.toContain(false);
+    const address = form.addressModel!.ControlsMap;
+    expect([address.AddressRegCity.Readonly, address.AddressFactCity.Readonly]).toEqual([true, false]);
+
+    form.toggleEditMode();
+    expect(isOpen('EmployeeGender', 'EmployeeMigrCardNum', 'EmployeeFullname')).toEqual([true, true, false]);
+  });
+
+  it('is as right as its address', () => {
+    const form = new EmployeeInfoFormViewModel(countries, documents);
+    form.setFormValues({ ...known, birthPlace: 'Алматы' });
+    form.setFormValue('ProcessingPersonalData', true);
+    expect(form.Form.valid).toBe(true);
+    form.addressModel!.setFormValue('AddressFactCity', '');
+    expect(form.Form.valid).toBe(false);
+  });
+});
+
+describe('the form of an address', () => {
+  it('asks where the employee lives only while that is elsewhere', () => {
+    const form = new AddressFormViewModel();
+    expect(isRequired(form)).toEqual([false, false]);
+    form.setFormValue('IsRegAndFactAddressSome', false);
+    expect(isRequired(form)).toEqual([true, true]);
+    form.setFormValue('IsRegAndFactAddressSome', true);
+    form.defaultRequiredFactRegion = false;
+    form.setFormValue('IsRegAndFactAddressSome', false);
+    expect(isRequired(form)).toEqual([false, true]);
+  });
+
+  it('gives the one address for both while they are the same', () => {
+    const form = new AddressFormViewModel();
+    form.setFormValues(
+      { regAddress: addressOf({ City: 'Тверь' }), factAddress: addressOf({ City: 'Ржев' }), isFactAndRegAddressSome: true },
+      true,
+    );
+    form.setFormValues({ regAddress: addressOf({ City: 'Клин' }), isFactAndRegAddressSome: true });
+    expect(form.toModel()).toMatchObject({ regAddress: { City: 'Клин' }, factAddress: { City: 'Клин' } });
+    expect(form.ControlsMap.AddressRegCity.Readonly).toBe(true);
+  });
+});

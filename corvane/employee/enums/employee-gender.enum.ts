@@ -1,0 +1,4 @@
+export enum EmployeeGender {
+  MAN = 'Мужской',
+  WOMAN = 'Женский',
+}

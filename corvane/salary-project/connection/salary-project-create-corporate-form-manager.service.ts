@@ -1,0 +1,56 @@
+import { Injectable, Optional } from '@angular/core';
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
+
+import { AtmBaseService } from 'corvane/atm/atm-base.service';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { HistoryService } from 'corvane/history/history.service';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { SalaryProjectCreateFormViewModel } from './salary-project-create-form.view-model';
+
+/** The offices that hand out cards. */
+const services = 'Корпоративные карты'; // data
+
+/** Drives the claim for a salary project. */
+@Injectable()
+export class SalaryProjectCreateCorporateFormManagerService extends DocumentFormManagerService<SalaryProjectCreateFormViewModel> {
+  override UseDeleteOnCancel = true;
+
+  constructor(
+    @Optional() signingFormManager: SigningFormManagerBaseService | null,
+    documentService: DocumentService,
+    confirmationManager: ConfirmationManagerBaseService,
+    historyService: HistoryService,
+    private readonly _accounts: AccountService,
+    private readonly _offices: AtmBaseService,
+    private readonly _user: UserCorporateBaseService,
+  ) {
+    super(signingFormManager, documentService, confirmationManager, historyService);
+  }
+
+  override fillModel<T extends SalaryProjectCreateFormViewModel>(form: T): Observable<T> {
+    return forkJoin({
+      accounts: this._accounts.getAccounts().pipe(map((accounts) => accounts.filter(canPay))),
+      // Employees live where they like: every office that hands out cards will do.
+      offices: this._offices.getAtm({ officeService: services, abs: 1 }),
+      person: this._user.getEmployee().pipe(
+        map(({ FullName }) => FullName),
+        // The user can write the name.
+        catchError(() => of('')),
+      ),
+    }).pipe(
+      map((data) => {
+        form.initialize(data);
+        return form;
+      }),
+    );
+  }
+}
+
+function canPay({ Currency, IsBlocked, IsClosed }: AccountModel): boolean {
+  return Currency === 'RUB' && !IsBlocked && !IsClosed;
+}

@@ -1,0 +1,38 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+
+export interface SalaryContractDto {
+  id: string;
+  docNumber: string;
+  docDate?: string;
+  projectCode: string;
+  /** "true" for a contract whose registers are orders. */
+  accept?: boolean | string;
+}
+
+/** A contract under which the bank pays a company's wages. */
+export class SalaryProjectContractModel {
+  Id: string;
+  DocNumber: string;
+  DocDateString: string;
+  /** By this the server knows the contract's registers and pictures. */
+  ProjectCode: string;
+  /** Its registers are salary orders: the bank takes the money itself. */
+  Accept: boolean;
+  /** The contract on show. */
+  Active = false;
+  Image?: string;
+  ImageId?: string;
+
+  constructor(dto: SalaryContractDto) {
+    this.Id = String(dto.id);
+    this.DocNumber = dto.docNumber;
+    this.DocDateString = formatDateTostring(dto.docDate);
+    this.ProjectCode = dto.projectCode;
+    this.Accept = String(dto.accept) === 'true';
+  }
+
+  static prepareData(list?: SalaryContractDto | SalaryContractDto[] | null): SalaryProjectContractModel[] {
+    return assertArray<SalaryContractDto>(list).map((dto) => new SalaryProjectContractModel(dto));
+  }
+}

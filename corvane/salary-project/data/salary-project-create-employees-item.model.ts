@@ -1,0 +1,59 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { SalaryProjectRegisterLineModel, SalaryRegisterLineDto } from './salary-project-register-line.model';
+
+/** Somebody for whom the bank is to make a salary card, as the steps of the form collect it. */
+export interface SalaryCardRequestDto extends SalaryRegisterLineDto {
+  surname?: string;
+  name?: string;
+  patronymic?: string;
+  citizenship?: string;
+  /** "1990-05-31" */
+  birthDate?: string;
+  birthPlace?: string;
+  /** "1" for a man, "0" for a woman. */
+  sex?: string;
+  snils?: string;
+  inn?: string;
+  tin?: string;
+  phoneMobile?: string;
+  email?: string;
+  docName?: string;
+  docSer?: string;
+  documentNumber?: string;
+  documentDate?: string;
+  documentDepartment?: string;
+  docOrganCode?: string;
+  dopDocName?: string;
+  dopDocSer?: string;
+  dopDocNum?: string;
+  dopDocDate?: string;
+  dateDopEnd?: string;
+  dopDocOrgan?: string;
+  addressReg?: Record<string, string | undefined>;
+  factCoincideReg?: boolean | string;
+  addressFact?: Record<string, string | undefined>;
+  cardType?: string;
+  branchId?: string;
+  secretWord?: string;
+}
+
+/** One employee of a register for salary cards. */
+export class SalaryProjectCreateEmployeesItemModel extends SalaryProjectRegisterLineModel {
+  /** All that the steps have collected. */
+  Data!: SalaryCardRequestDto;
+
+  static handleResponse(data?: SalaryCardRequestDto | SalaryCardRequestDto[] | null): SalaryProjectCreateEmployeesItemModel[] {
+    return assertArray<SalaryCardRequestDto>(data).map((dto) => new SalaryProjectCreateEmployeesItemModel(dto));
+  }
+
+  override fromDto(dto: SalaryCardRequestDto): void {
+    super.fromDto(dto);
+    this.FullName = dto.fullName ?? [dto.surname, dto.name, dto.patronymic].filter(Boolean).join(' ');
+    const { accNumber: _acc, cardNumber: _card, fullName: _name, status: _status, ...data } = dto;
+    this.Data = data;
+  }
+
+  override toDto(): SalaryCardRequestDto {
+    return this.Data;
+  }
+}

@@ -1,0 +1,77 @@
+import { numberSeparator } from 'corvane/core/utils/number.utils';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { SalaryProjectItemModel } from './salary-project-item.model';
+import { SalaryPayrollLineDto, SalaryProjectPayrollLineModel } from './salary-project-payroll-line.model';
+import { SalaryPlatporDto, SalaryProjectPlatporModel } from './salary-project-platpor.model';
+
+export interface SalaryPayrollDto extends DocumentTransferDto {
+  platporType?: string;
+  description?: string;
+  receiverAccNumber?: string;
+  receiverBankBik?: string;
+  receiverBankCorrAccount?: string;
+  receiverBankName?: string;
+  userName?: string;
+  lines?: SalaryPayrollLineDto | SalaryPayrollLineDto[];
+  platpors?: SalaryPlatporDto | SalaryPlatporDto[];
+}
+
+const fields = {
+  PlatporType: 'platporType',
+  Description: 'description',
+  ReceiverAccNumber: 'receiverAccNumber',
+  ReceiverBankBik: 'receiverBankBik',
+  ReceiverBankCorrAccount: 'receiverBankCorrAccount',
+  ReceiverBankName: 'receiverBankName',
+  UserName: 'userName',
+} as const;
+
+/** A list of employees with what each is to get. */
+export class SalaryProjectPayrollModel extends SalaryProjectItemModel {
+  Lines: SalaryProjectPayrollLineModel[] = [];
+  /** The orders by which the bank has paid it. */
+  Platpors: SalaryProjectPlatporModel[] = [];
+  /** What is paid: "Зарплата", "Аванс" ... */
+  PlatporType?: string;
+  Description?: string;
+  /** The company's salary account, or that of a third person. */
+  ReceiverAccNumber?: string;
+  ReceiverBankBik?: string;
+  ReceiverBankCorrAccount?: string;
+  ReceiverBankName?: string;
+  /** Who has made the payroll. */
+  UserName?: string;
+
+  constructor() {
+    super(DocumentModules.rozuvoz_zp, DocumentTypes.payroll);
+  }
+
+  override fromDto(dto: SalaryPayrollDto): void {
+    super.fromDto(dto);
+    for (const [field, key] of Object.entries(fields)) Object.assign(this, { [field]: dto[key] });
+    this.Lines = SalaryProjectPayrollLineModel.prepareData(dto.lines);
+    this.Platpors = SalaryProjectPlatporModel.prepareData(dto.platpors);
+  }
+
+  override toDto(): object {
+    const own = Object.fromEntries(Object.entries(fields).map(([field, key]) => [key, this[field as keyof typeof fields]]));
+    return { ...super.toDto(), ...own, lines: this.Lines.map((line) => line.toDto()) };
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const row = (title: string, body?: string) => new HistoryItemDetailRowViewModel({ title, body });
+    const rows = [
+      row('Вид выплаты', this.PlatporType),
+      row('Назначение', this.Description),
+      row('Счёт зачисления', this.ReceiverAccNumber),
+      ...this.Lines.map(({ Amount, FullName }) => row(FullName ?? '', `${numberSeparator(Amount ?? 0)} ₽`)),
+      ...this.Platpors.map(({ Amount, DeclineInfo, DocumentNumber }) =>
+        row(`Платёжное поручение № ${DocumentNumber}`, DeclineInfo || `${numberSeparator(Amount ?? 0)} ₽`),
+      ),
+    ];
+    return super.createDetailsTable(rows.filter(({ Body }) => Body));
+  }
+}

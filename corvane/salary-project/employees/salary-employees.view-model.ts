@@ -1,0 +1,72 @@
+import { map, takeUntil } from 'rxjs';
+
+import { PagedList } from 'corvane/core/lists/paged-list';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { containing, filterCondition, joinConditions } from 'corvane/core/utils/filter-expression';
+import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
+import { SalaryProjectService } from 'corvane/salary-project/salary-project.service';
+import { SalaryProjectEmployeesFilterFormViewModel } from './salary-project-employees-filter-form.view-model';
+import { SalaryProjectEmployeesItemViewModel } from './salary-project-employees-item.view-model';
+import { SalaryProjectItemActionViewModel } from './salary-project-item-action.view-model';
+
+/** The company's employees in the salary project, page by page, and what can be done with those whom the user chooses. */
+export class SalaryEmployeesViewModel {
+  readonly filterForm = new SalaryProjectEmployeesFilterFormViewModel();
+  readonly list: PagedList<SalaryProjectEmployeesItemViewModel, string>;
+
+  constructor(service: SalaryProjectService) {
+    this.list = new PagedList({
+      idOf: ({ Id }) => Id,
+      load: (additional, page) =>
+        service.getEmployeesPageable({ docType: 'employees', filter: { additional }, page }).pipe(
+          map(({ documents = [], page: answer }) => ({
+            items: documents.map(toItem),
+            hasMore: (page.number + 1) * page.size < (answer?.total ?? 0),
+          })),
+        ),
+    });
+    this.filterForm
+      .OnChange()
+      .pipe(takeUntil(this.filterForm.takeUntil$))
+      .subscribe(() => this.load());
+  }
+
+  get selected(): SalaryProjectEmployeesItemViewModel[] {
+    return this.list.Items.filter(({ IsSelected }) => IsSelected);
+  }
+
+  /** What can be done with each of the chosen. */
+  get actions(): SalaryProjectItemActionViewModel[] {
+    const [first, ...others] = this.selected;
+    return (first?.Actions ?? []).filter(
+      ({ Action, IgnoreAsCommon }) =>
+        !(IgnoreAsCommon && others.length) && others.every(({ Actions }) => Actions.some((action) => action.Action === Action)),
+    );
+  }
+
+  load(): void {
+    const text = String(this.filterForm.getFormValue('Search') ?? '').trim();
+    const isResident: boolean | null = this.filterForm.getFormValue('IsResident');
+    const period: DateRangeModel | null = this.filterForm.getFormValue('HiringDate');
+    this.list.open(
+      joinConditions([
+        text && filterCondition`fullName like ${containing(text)}`,
+        typeof isResident === 'boolean' && filterCondition`resident = ${String(isResident)}`,
+        period?.From && filterCondition`hiringDate >= ${formatDateOnlyString(period.From, false)}`,
+        period?.To && filterCondition`hiringDate <= ${formatDateOnlyString(period.To, false)}`,
+      ]),
+    );
+  }
+
+  end(): void {
+    this.filterForm.unsubscribeFromChanges();
+    this.list.clear();
+  }
+}
+
+function toItem(employee: SalaryProjectEmployeeModel): SalaryProjectEmployeesItemViewModel {
+  const item = new SalaryProjectEmployeesItemViewModel();
+  item.initialize(employee);
+  return item;
+}

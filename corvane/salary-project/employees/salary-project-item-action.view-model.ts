@@ -1,0 +1,32 @@
+import type { SalaryActionSettings } from 'corvane/salary-project/options/salary-project-basic.options';
+
+/** One thing that can be done with a row of a list. */
+export class SalaryProjectItemActionViewModel {
+  Value?: string;
+  Action?: string;
+  Title?: string;
+  /** Not offered for several rows at once. */
+  IgnoreAsCommon?: boolean;
+  Enabled = true;
+
+  constructor(name: string, settings?: SalaryActionSettings[string]) {
+    if (!settings) return;
+    this.Value = this.Action = name;
+    this.Title = settings.title;
+    this.IgnoreAsCommon = Boolean(settings.ignoreAsCommon);
+    this.Enabled = settings.enabled ?? true;
+  }
+
+  /** Of the named actions those that the bank has switched on. */
+  static prepareDataWithFilter(actions?: string[], settings: SalaryActionSettings = {}): SalaryProjectItemActionViewModel[] {
+    return (actions ?? [])
+      .filter((name) => settings[name]?.enabled)
+      .map((name) => new SalaryProjectItemActionViewModel(name, settings[name]));
+  }
+
+  static prepareData(settings: SalaryActionSettings = {}): SalaryProjectItemActionViewModel[] {
+    return Object.entries(settings)
+      .filter(([, action]) => action)
+      .map(([name, action]) => new SalaryProjectItemActionViewModel(name, action));
+  }
+}

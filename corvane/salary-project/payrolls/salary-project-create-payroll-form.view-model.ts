@@ -1,0 +1,212 @@
+import { FormArray } from '@angular/forms';
+import { Subscription, takeUntil } from 'rxjs';
+
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { salaryKinds } from 'corvane/payment-order/form/salary-payment';
+import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { SalaryProjectPayrollLineModel } from 'corvane/salary-project/data/salary-project-payroll-line.model';
+import { SalaryProjectPayrollModel } from 'corvane/salary-project/data/salary-project-payroll.model';
+import { SalaryProjectItemsGroupTotalViewModel } from 'corvane/salary-project/register-form/salary-project-items-group-total.view-model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import type { SalaryProjectCreatePayrollFilterFormModel } from './salary-project-create-payroll-filter-form.view-model';
+import { SalaryProjectCreatePayrollLineFormViewModel } from './salary-project-create-payroll-line-form.view-model';
+
+type Line = SalaryProjectCreatePayrollLineFormViewModel;
+
+/** What the bank writes for each kind of payment. */
+const descriptions: Partial<Record<string, string>> = {
+  Зарплата: 'Заработная плата', // data
+  Аванс: 'Аванс по заработной плате', // data
+  Отпускные: 'Оплата отпуска', // data
+  Командировочные: 'Командировочные расходы', // data
+  Больничный: 'Пособие по временной нетрудоспособности', // data
+  Премия: 'Премия', // data
+  Расчет: 'Окончательный расчёт при увольнении', // data
+};
+
+/** The form of a payroll: one kind of payment, and a line for each employee. */
+export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormViewModel<
+  SalaryProjectPayrollModel,
+  'PlatporType' | 'Description' | 'ThirdPartyPaymentEnabled' | 'ReceiverAccNumber'
+> {
+  readonly Currency = 'RUR';
+  readonly TotalModel = new SalaryProjectItemsGroupTotalViewModel();
+  /** The lines of a loaded payroll that have to be mended. */
+  CountError = 0;
+  HasLines = false;
+  SalaryAccount?: AccountModel;
+
+  private _userName?: string;
+  private _revenueTypeCodes: DictionaryBaseModel[] = [];
+  private _codes2Ndfl: DictionaryBaseModel[] = [];
+  private _lines: Line[] = [];
+  private _amounts?: Subscription;
+
+  constructor() {
+    super(DocumentTypes.payroll, DocumentModules.rozuvoz_zp, () => new SalaryProjectPayrollModel());
+    this.ButtonModels = [
+      new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1),
+      new ButtonViewModel(DocumentActions.only_save, 'Сохранить', 2),
+    ];
+  }
+
+  get Lines(): readonly Line[] {
+    return this._lines;
+  }
+
+  override initialize(
+    accounts?: AccountModel[],
+    userName?: string,
+    revenueTypeCodes: DictionaryBaseModel[] = [],
+    codes2Ndfl: DictionaryBaseModel[] = [],
+  ): void {
+    this.SalaryAccount = accounts?.find(({ SubType }) => SubType === AccountSubTypes.Salary);
+    this._userName = userName;
+    this._revenueTypeCodes = revenueTypeCodes;
+    this._codes2Ndfl = codes2Ndfl;
+    super.initialize();
+    this.valueChanges('PlatporType')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe((kind) => kind && this.setFormValue('Description', descriptions[kind] ?? kind, true, false));
+    this.valueChanges('ThirdPartyPaymentEnabled')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe((isOn) => {
+        this.ControlsMap.ReceiverAccNumber.replaceOptions({ required: Boolean(isOn) });
+        if (!isOn) this.setFormValue('ReceiverAccNumber', '', true, false);
+      });
+    if (!this.SalaryAccount) this._requireThirdParty();
+    this._setLines(this._lines);
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [
+      new SelectFormControlViewModel(
+        'PlatporType',
+        null,
+        salaryKinds.map((kind) => new SelectItemModel(kind, kind)),
+        { label: 'Вид выплаты', required: true },
+      ),
+      new TextAreaFormControlViewModel('Description', '', { label: 'Назначение платежа', required: true, maxLength: 140 }),
+      new SwitchToggleFormControlViewModel('ThirdPartyPaymentEnabled', false, { label: 'Перечислить на счёт третьего лица' }),
+      new TextFormControlViewModel('ReceiverAccNumber', '', {
+        label: 'Счёт третьего лица',
+        inputMode: 'numeric',
+        maxLength: 20,
+        regexpReplaceMask: /\D/g,
+        regexp: /^\d{20}$/,
+      }),
+    ];
+  }
+
+  /** Without a salary account somebody else pays the wages out. */
+  isThirdPartyPaymentEnabled(organization?: Pick<OrganizationInfoModel, 'PaymentContractNumber'>): void {
+    const control = this.getControl('ThirdPartyPaymentEnabled');
+    if (!control || !organization?.PaymentContractNumber || this.SalaryAccount) return;
+    control.setDisabled(false);
+    this.setFormValue('ThirdPartyPaymentEnabled', true, true, false);
+  }
+
+  override fromModel(payroll?: SalaryProjectPayrollModel, editMode = false, noValidation = false): void {
+    if (!payroll) return;
+    super.fromModel(payroll, editMode, noValidation);
+    if (editMode) this.Id = payroll.Id;
+    this.setFormValue('PlatporType', payroll.PlatporType, false, false);
+    this.setFormValue('Description', payroll.Description, true, false);
+    this.appendLines(payroll.Lines);
+    const { ReceiverAccNumber } = payroll;
+    const isForThirdParty = Boolean(ReceiverAccNumber) && ReceiverAccNumber !== this.SalaryAccount?.Number;
+    this.setFormValue('ThirdPartyPaymentEnabled', isForThirdParty || !this.SalaryAccount, true, false);
+    if (isForThirdParty) this.setFormValue('ReceiverAccNumber', ReceiverAccNumber, true, false);
+  }
+
+  override updateModel(payroll: SalaryProjectPayrollModel): void {
+    payroll.Id = this.Id;
+    payroll.PlatporType = this.getFormValue('PlatporType') ?? undefined;
+    payroll.Description = this.getFormValue('Description') ?? '';
+    payroll.Lines = this._lines.map((line) => Object.assign(line.toModel(), { Id: undefined }));
+    payroll.Amount = this.TotalModel.Amount;
+    const isForThirdParty = Boolean(this.getFormValue('ThirdPartyPaymentEnabled'));
+    payroll.ReceiverAccNumber = isForThirdParty ? this.getFormValue('ReceiverAccNumber') : this.SalaryAccount?.Number;
+    const bank = this.SalaryAccount?.BankingInformation;
+    if (bank) {
+      payroll.ReceiverBankBik = bank.bic;
+      payroll.ReceiverBankCorrAccount = bank.correspondentAccount;
+      payroll.ReceiverBankName = bank.name;
+    }
+    if (this._userName) payroll.UserName = this._userName;
+  }
+
+  appendLines(models: SalaryProjectPayrollLineModel[]): void {
+    const added = models.map((model) => {
+      const line = this.createLine(model);
+      line.IsFilled = true;
+      return line;
+    });
+    this.CountError += added.filter(({ Form }) => Form.invalid).length;
+    this._setLines([...this._lines, ...added]);
+  }
+
+  createLine(model?: SalaryProjectPayrollLineModel): Line {
+    const line = new SalaryProjectCreatePayrollLineFormViewModel(model, false, this._revenueTypeCodes, this._codes2Ndfl);
+    line.OnRequireCheckEmpty.pipe(takeUntil(line.takeUntil$)).subscribe(() => this.clearEmptyLines());
+    return line;
+  }
+
+  /** A new line stands on the payroll while it is filled in; one that stays empty goes. */
+  addLine(): Line {
+    const line = this.createLine();
+    this._setLines([...this._lines, line]);
+    return line;
+  }
+
+  removeLine(line: Line): void {
+    this._setLines(this._lines.filter((other) => other !== line));
+  }
+
+  clearEmptyLines(): void {
+    this._setLines(this._lines.filter(({ IsEmpty }) => !IsEmpty));
+  }
+
+  filtering(filter?: SalaryProjectCreatePayrollFilterFormModel): void {
+    if (!filter) return;
+    const wanted = (filter.Search ?? '').toLowerCase();
+    for (const line of this._lines)
+      line.IsHidden = !String(line.getFormValue('FullName') ?? '')
+        .toLowerCase()
+        .includes(wanted);
+  }
+
+  private _requireThirdParty(): void {
+    this.setFormValue('ThirdPartyPaymentEnabled', true, true, false);
+    this.ControlsMap.ThirdPartyPaymentEnabled.setReadonly(true);
+  }
+
+  private _setLines(lines: Line[]): void {
+    for (const gone of this._lines) if (!lines.includes(gone)) gone.unsubscribeFromChanges();
+    this._lines = lines;
+    this.HasLines = lines.length > 0;
+    this._amounts?.unsubscribe();
+    if (this.HasLines) {
+      const forms = new FormArray(lines.map(({ Form }) => Form));
+      this.Form.setControl('Lines', forms);
+      this._amounts = forms.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._recount());
+    } else this.Form.removeControl('Lines');
+    this._recount();
+  }
+
+  private _recount(): void {
+    this.TotalModel.recount(this._lines.map((line) => line.getFormValue('Amount')));
+  }
+}

@@ -1,0 +1,182 @@
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { SalaryProjectEmployeeModel } from './data/salary-project-employee.model';
+import { SalaryProjectPayrollLineModel } from './data/salary-project-payroll-line.model';
+import { SalaryProjectPayrollModel } from './data/salary-project-payroll.model';
+import { SalaryProjectRegisterModel } from './data/salary-project-register.model';
+import { SalaryProjectModuleOptions } from './options/salary-project-module.options';
+import { SalaryProjectCreatePayrollFormViewModel } from './payrolls/salary-project-create-payroll-form.view-model';
+import {
+  CreateRegisterConfig,
+  SalaryProjectCreateRegisterFormViewModel,
+} from './register-form/salary-project-create-register-form.view-model';
+
+describe('the form of a register', () => {
+  const employee = (id: string, surname: string, status = 'active') => new SalaryProjectEmployeeModel({ id, surname, name: 'И', status });
+  const staff = [employee('1', 'Юдин'), employee('2', 'Анин', 'inactive'), employee('3', 'Белов'), employee('4', 'Юрин')];
+  const paymentTypeCodes = ['10', '2', '1'].map((code) => ({ code, name: `Код ${code}` }));
+  const create = (config: CreateRegisterConfig = {}) => {
+    const form = new SalaryProjectCreateRegisterFormViewModel();
+    form.initialize({ employees: staff, paymentTypeCodes, salaryContractId: '5', ...config });
+    return form;
+  };
+  const names = (form: SalaryProjectCreateRegisterFormViewModel) => form.Lines.map(({ FullName }) => FullName.split(' ')[0]);
+
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    SalaryProjectModuleOptions.setOptions({ basic: { enabledFired: false } });
+  });
+
+  it('lists who works here, and after them those who have left where the bank pays them', () => {
+    expect(names(create())).toEqual(['Белов', 'Юдин', 'Юрин']);
+    SalaryProjectModuleOptions.setOptions({ basic: { enabledFired: true } });
+    expect(names(create())).toEqual(['Белов', 'Юдин', 'Юрин', 'Анин']);
+    expect(names(create({ isDismissMode: true }))).toEqual(['Белов', 'Юдин', 'Юрин']);
+  });
+
+  it.each([
+    [{}, DocumentTypes.salary_reg_trans_money],
+    [{ salaryContractAccept: true }, DocumentTypes.salary_reg_trans_money_order],
+    [{ salaryContractAccept: true, isDismissMode: true }, DocumentTypes.salary_reg_dismissal],
+  ])('makes the document that %j wants', (config, type) => {
+    expect(create(config).toModel()).toMatchObject({ DocType: type, SalaryContractId: '5' });
+  });
+
+  it('passes on what holds for all, and lets a saved line keep its own', () => {
+    const form = create({ employees: [], staff });
+    const saved = new SalaryProjectRegisterModel();
+    saved.fromDto({
+      id: '8',
+      docType: DocumentTypes.salary_reg_trans_money,
+      paymentCode: '2',
+      period: '03.24',
+      employees: [
+        { salaryEmployeeId: '3', amount: 10 },
+        { salaryEmployeeId: '1', amount: 20, paymentCode: '10', period: '02.24' },
+      ],
+    });
+    form.fromModel(saved, true);
+    vi.runAllTimers();
+    // Nobody but those whom the register names.
+    expect(form.toModel().Lines).toMatchObject([
+      { SalaryEmployeeId: '3', PaymentCode: '2', Period: '03.24', Amount: 10 },
+      { SalaryEmployeeId: '1', PaymentCode: '10', Period: '02.24', Amount: 20 },
+    ]);
+    expect([form.Id, form.TotalModel.Amount]).toEqual(['8', 30]);
+
+    form.setFormValue('PayDate', new Date(2024, 4, 1));
+    vi.runAllTimers();
+    form.setFormValue('PayDate', null);
+    vi.runAllTimers();
+    expect(form.toModel().Lines.map(({ Period }) => Period)).toEqual(['05.24', '05.24']);
+  });
+
+  it('adds everybody by a switch, nobody twice, and takes one out', () => {
+    const form = create({ employees: [staff[0]], staff });
+    form.TotalWorkCheckbox.setValue(true);
+    expect(names(form)).toEqual(['Белов', 'Юдин', 'Юрин']);
+    form.removeLine('3');
+    expect([names(form), form.TotalWorkCheckbox.getValue(), form.clearAll]).toEqual([['Юдин', 'Юрин'], false, false]);
+    form.TotalWorkCheckbox.setValue(true);
+    form.TotalWorkCheckbox.setValue(false);
+    expect(names(form)).toEqual([]);
+  });
+
+  it('shows a page of those whose names begin so, and the first line that is still wrong', () => {
+    const form = create();
+    form.FilterString = 'ю';
+    form.PageSize = 1;
+    form.PageNumber = 1;
+    expect(form.PageableLines.map(({ SalaryEmployeeId }) => SalaryEmployeeId)).toEqual(['4']);
+    form.FioSortSign = false;
+    expect(form.PageableLines.map(({ SalaryEmployeeId }) => SalaryEmployeeId)).toEqual(['1']);
+    for (const line of form.Lines) line.setFormValue('Amount', line.SalaryEmployeeId === '3' ? null : 5);
+    form.showFirstInvalid();
+    expect(form.PageableLines.map(({ SalaryEmployeeId }) => SalaryEmployeeId)).toEqual(['3']);
+  });
+});
+
+describe('the form of a payroll', () => {
+  const own = Object.assign(new AccountModel({ id: '1', number: '4'.repeat(20) } as never), {
+    SubType: AccountSubTypes.Salary,
+    BankingInformation: { bic: '044', name: 'Банк' },
+  });
+  const other = '5'.repeat(20);
+  const account = '6'.repeat(20);
+  const codes = [new DictionaryBaseModel({ code: '1', name: 'Зарплата' })];
+  const create = (accounts: AccountModel[] = [own]) => {
+    const form = new SalaryProjectCreatePayrollFormViewModel();
+    form.initialize(accounts, 'Кравцова', codes, codes);
+    return form;
+  };
+  const line = (more: Partial<SalaryProjectPayrollLineModel>) =>
+    Object.assign(new SalaryProjectPayrollLineModel(), { FullName: 'Анин', ...more });
+  const payroll = (ReceiverAccNumber: string) =>
+    Object.assign(new SalaryProjectPayrollModel(), {
+      PlatporType: 'Премия',
+      Description: 'К празднику',
+      ReceiverAccNumber,
+      Lines: [line({ Id: '3', AccNumber: account, Amount: 5 })],
+    });
+
+  it.each<[string, AccountModel[], string, boolean]>([
+    ['the salary account', [own], own.Number, false],
+    ['a third person', [own], other, true],
+    ['a third person, without a salary account', [], other, true],
+  ])('opens again with %s', (_, accounts, receiver, isThirdParty) => {
+    const form = create(accounts);
+    form.fromModel(payroll(receiver), true);
+    expect(Boolean(form.getFormValue('ThirdPartyPaymentEnabled'))).toBe(isThirdParty);
+    expect(form.toModel()).toMatchObject({
+      PlatporType: 'Премия',
+      Description: 'К празднику',
+      ReceiverAccNumber: receiver,
+      UserName: 'Кравцова',
+      Lines: [{ Id: undefined, FullName: 'Анин', AccNumber: account, CardNumber: '', Amount: 5 }],
+    });
+    expect(form.Form.valid).toBe(true);
+  });
+
+  it('asks for the account of a third person only while they are paid', () => {
+    const form = create();
+    const { ReceiverAccNumber } = form.ControlsMap;
+    form.setFormValue('ThirdPartyPaymentEnabled', true);
+    form.setFormValue('ReceiverAccNumber', other);
+    expect(ReceiverAccNumber.IsRequired).toBe(true);
+    form.setFormValue('ThirdPartyPaymentEnabled', false);
+    expect([ReceiverAccNumber.IsRequired, ReceiverAccNumber.getValue()]).toEqual([false, '']);
+  });
+
+  it('gives a line back as it was when its change is given up', () => {
+    const form = create();
+    form.appendLines([line({ AccNumber: account })]);
+    const [only] = form.Lines;
+    expect(form.CountError).toBe(1);
+    only.openEditModal();
+    only.setFormValue('Amount', 100);
+    only.setFormValue('IsCardNumber', true);
+    only.setFormValue('CardNumber', '2200990000000006');
+    expect(only.toModel()).toMatchObject({ AccNumber: '', CardNumber: '2200990000000006' });
+    only.handleChanges(false);
+    expect(only.toModel()).toMatchObject({ AccNumber: account, CardNumber: '', Amount: undefined });
+  });
+
+  it('throws away who has nowhere to be paid, and finds the others by a part of the name', () => {
+    const form = create();
+    form.appendLines([
+      line({}),
+      line({ FullName: 'Белов', AccNumber: account }),
+      line({ FullName: 'Орлов', CardNumber: '2200990000000006' }),
+    ]);
+    form.clearEmptyLines();
+    form.filtering({ Search: 'ОРЛ' });
+    expect(form.Lines.map(({ IsHidden }) => IsHidden)).toEqual([true, false]);
+    form.filtering({ Search: '' });
+    expect(form.Lines.some(({ IsHidden }) => IsHidden)).toBe(false);
+    for (const one of form.Lines) form.removeLine(one);
+    expect([form.HasLines, form.Form.contains('Lines')]).toEqual([false, false]);
+  });
+});

@@ -1,0 +1,288 @@
+import { Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  BehaviorSubject,
+  catchError,
+  combineLatest,
+  defer,
+  filter,
+  finalize,
+  forkJoin,
+  map,
+  Observable,
+  of,
+  Subscription,
+  switchMap,
+  tap,
+} from 'rxjs';
+
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { ModelsContainerService } from 'corvane/core/storage/models-container.service';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { ConnectionPageModel } from './data/connection-page.model';
+import { SalaryProjectContractModel } from './data/salary-project-contract.model';
+import { SalaryProjectEmployeeModel } from './data/salary-project-employee.model';
+import { SalaryProjectRegisterInfo1cModel, SalarySettingDto } from './data/salary-project-register-info-1c.model';
+import {
+  getFilterControlStatus,
+  getFilterStatus,
+  getSourceType,
+  SalaryRegisterFilter,
+  writeCountFilter,
+  writeRegisterFilter,
+} from './registers/salary-register-filter';
+import { SalaryImageDto, SalaryProjectService } from './salary-project.service';
+
+const contractsKey = 'contracts';
+const employeesKey = 'employees';
+const selectedKey = 'selectedEmployeesIds';
+
+/** What belongs to one company. */
+class SalaryState {
+  Contracts: SalaryProjectContractModel[] = [];
+  initContainer = false;
+  filterOptions = new SalaryRegisterFilter();
+  InfoRegister1c?: SalaryProjectRegisterInfo1cModel;
+  InfoRegisterOrder1c?: SalaryProjectRegisterInfo1cModel;
+  InfoRegisterEmployees?: SalaryProjectRegisterInfo1cModel;
+  InfoRegisterDismiss?: SalaryProjectRegisterInfo1cModel;
+}
+
+/** What the pages of the salary project share. Another company finds nothing of it. */
+@Injectable()
+export class SalaryProjectContainerService extends ModelsContainerService {
+  connectDigitalSalary = false;
+  refreshData = true;
+  availableDigitalSalary = true;
+
+  readonly contract$ = new BehaviorSubject<SalaryProjectContractModel | null>(null);
+
+  private readonly _state = keepForCompany(() => new SalaryState());
+  private readonly _navigation: Subscription;
+
+  constructor(
+    private readonly _service: SalaryProjectService,
+    private readonly _modals: IModalService,
+    private readonly _translate: TranslateService,
+    router: Router,
+  ) {
+    super();
+    this._navigation = router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(({ urlAfterRedirects: url }) => {
+      // From the list into a register and back the filter stays.
+      if (!url.includes('register-info') && !url.includes('details/history')) this.setInitialFilter();
+    });
+  }
+
+  get Contracts(): SalaryProjectContractModel[] {
+    return this._state.value.Contracts;
+  }
+
+  get CurrentContract(): SalaryProjectContractModel | undefined {
+    return this.contract$.value ?? undefined;
+  }
+
+  get initContainer(): boolean {
+    return this._state.value.initContainer;
+  }
+
+  get filterOptions(): SalaryRegisterFilter {
+    return this._state.value.filterOptions;
+  }
+
+  /** What the bank allows for the files of each kind of registers. */
+  get InfoRegister1c(): SalaryProjectRegisterInfo1cModel | undefined {
+    return this._state.value.InfoRegister1c;
+  }
+  get InfoRegisterOrder1c(): SalaryProjectRegisterInfo1cModel | undefined {
+    return this._state.value.InfoRegisterOrder1c;
+  }
+  get InfoRegisterEmployees(): SalaryProjectRegisterInfo1cModel | undefined {
+    return this._state.value.InfoRegisterEmployees;
+  }
+  get InfoRegisterDismiss(): SalaryProjectRegisterInfo1cModel | undefined {
+    return this._state.value.InfoRegisterDismiss;
+  }
+
+  override ngOnDestroy(): void {
+    this._navigation.unsubscribe();
+    super.ngOnDestroy();
+  }
+
+  override refresh(): void {
+    super.refresh();
+    this.contract$.next(null);
+  }
+
+  /** Yields once the contracts are there; fails when the bank doesn't say whether the company has any. */
+  init(onlyContracts = false): Observable<void> {
+    return defer(() => {
+      const state = this._state.value;
+      return this._service.getContracts().pipe(
+        switchMap((contracts) => {
+          if (!contracts?.length || state.initContainer) return of([]);
+          state.Contracts = contracts.map((contract) => ({ ...contract }));
+          if (onlyContracts) return of([]);
+          state.initContainer = true;
+          this.loadEmployeesList();
+          this.loadSetupFiles();
+          const projectCodes = contracts.map(({ ProjectCode }) => ProjectCode).join(';');
+          return this._service.getImageContract({ projectCodes }).pipe(catchError(() => of([])));
+        }),
+        map((images) => {
+          addImages(state.Contracts, images);
+          this.setModel(contractsKey, state.Contracts);
+        }),
+      );
+    });
+  }
+
+  loadSetupFiles(): void {
+    const state = this._state.value;
+    const has = (isAccept: boolean) => state.Contracts.some(({ Accept }) => Accept === isAccept);
+    const none = of<SalarySettingDto[]>([]);
+    forkJoin({
+      InfoRegisterOrder1c: has(true) ? this._service.getRegisterInfo1c(true) : none,
+      InfoRegister1c: has(false) ? this._service.getRegisterInfo1c(false) : none,
+      InfoRegisterEmployees: this._service.getRegisterInfoEmployees(),
+      InfoRegisterDismiss: this._service.getRegisterInfoEmployeesDismiss(),
+    }).subscribe({
+      next: (answers) => {
+        for (const [field, settings] of Object.entries(answers))
+          if (settings.length) Object.assign(state, { [field]: new SalaryProjectRegisterInfo1cModel(settings) });
+      },
+      // Without them no file can be uploaded, and all else works.
+      error: () => undefined,
+    });
+  }
+
+  setContractId(id?: string): void {
+    const current = this.Contracts.find(({ Id }) => Id === id);
+    for (const contract of this.Contracts) contract.Active = contract === current;
+    this.contract$.next(current ?? null);
+  }
+
+  /** Reads the employees anew. */
+  loadEmployeesList(): void {
+    this._service.forgetEmployees();
+    const state = this._state.value;
+    this._service.getEmployees().subscribe({
+      next: (employees) => state === this._state.value && this.setModel(employeesKey, employees),
+      // Who needs them asks for them, and shows the failure.
+      error: () => undefined,
+    });
+  }
+
+  getEmployeesList(): Observable<SalaryProjectEmployeeModel[]> {
+    return this.getModel(employeesKey);
+  }
+
+  getEmployeesListSync(): SalaryProjectEmployeeModel[] {
+    return this.getModelSync(employeesKey) ?? [];
+  }
+
+  setSelectedEmployees(ids: string[]): void {
+    this.setModel(selectedKey, ids);
+  }
+
+  /** For the form that begins with them; the next one begins with nobody. */
+  takeSelectedEmployees(): string[] {
+    const ids = this.getModelSync<string[]>(selectedKey) ?? [];
+    this.setSelectedEmployees([]);
+    return ids;
+  }
+
+  getSelectedEmployeesItems(): Observable<SalaryProjectEmployeeModel[]> {
+    if (!this.getModelSync(selectedKey)) this.setSelectedEmployees([]);
+    return combineLatest([this.getModel<string[]>(selectedKey), this.getEmployeesList()]).pipe(
+      map(([ids, employees]) => employees.filter(({ Id }) => ids.includes(Id))),
+    );
+  }
+
+  getConnectionPageInfo(): Observable<ConnectionPageModel> {
+    return this._service.getConnectionPage().pipe(map((page) => new ConnectionPageModel(page)));
+  }
+
+  getFilter(): string {
+    return writeRegisterFilter(this.filterOptions, this.CurrentContract?.ProjectCode);
+  }
+
+  getCountFilter(status: string): string {
+    return writeCountFilter(this.filterOptions, status, this.CurrentContract?.ProjectCode);
+  }
+
+  getSourceType(source?: string): string {
+    return getSourceType(source);
+  }
+
+  getFilterStatus(status: string): string {
+    return getFilterStatus(status);
+  }
+
+  getFilterControlStatus(status: string): string {
+    return getFilterControlStatus(status);
+  }
+
+  setInitialFilter(): void {
+    this._state.value.filterOptions = new SalaryRegisterFilter();
+  }
+
+  deleteEmployees(docIds: string[]): void {
+    this.deleteEmployeesObservable(docIds).subscribe();
+  }
+
+  /** Yields whether they are gone. */
+  deleteEmployeesObservable(docIds: string[]): Observable<boolean> {
+    return this._askToDelete(docIds).pipe(switchMap((agrees) => (agrees ? this._delete(docIds) : of(false))));
+  }
+
+  private _askToDelete(docIds: string[]): Observable<boolean> {
+    const isMany = docIds.length > 1;
+    const text = (one: string, many: string): string => this._translate.instant(isMany ? many : one);
+    const names = this.getEmployeesListSync().filter(({ Id }) => docIds.includes(Id));
+    const question = text('Вы действительно хотите удалить сотрудника', 'Вы действительно хотите удалить сотрудников');
+    const message = `${question} ${names.map(({ FullName }) => `<br>${escapeHtml(FullName)}`).join('')}`;
+    return new Observable<boolean>((answer) => {
+      const button = (caption: string, agrees: boolean) =>
+        Object.assign(new ActionButton(this._translate.instant(caption)), {
+          onClick: () => {
+            answer.next(agrees);
+            answer.complete();
+          },
+        });
+      const { onClose } = this._modals.showConfirm(
+        text('Удаление сотрудника', 'Удаление сотрудников'),
+        button('Да, удалить', true),
+        button('Отмена', false),
+        message,
+      );
+      return onClose.subscribe(() => {
+        answer.next(false);
+        answer.complete();
+      });
+    });
+  }
+
+  private _delete(docIds: string[]): Observable<boolean> {
+    return forkJoin(docIds.map((id) => this._service.deleteEmployee(id).pipe(catchError((failure: unknown) => of({ failure }))))).pipe(
+      map((outcomes) => outcomes.find((outcome) => outcome)),
+      tap((refused) => {
+        if (refused) this._modals.showError(refused.failure);
+        else this._modals.showSuccess(docIds.length > 1 ? 'Сотрудники удалены' : 'Сотрудник удален');
+        if (!refused) this.setSelectedEmployees([]);
+      }),
+      map((refused) => !refused),
+      // Some may be gone even when others are not.
+      finalize(() => this.loadEmployeesList()),
+    );
+  }
+}
+
+function addImages(contracts: SalaryProjectContractModel[], images: SalaryImageDto[]): void {
+  for (const contract of contracts) {
+    const image = images.find(({ projectCode }) => projectCode === contract.ProjectCode);
+    if (image) Object.assign(contract, { Image: image.attaches?.[0]?.attach, ImageId: image.id });
+  }
+}

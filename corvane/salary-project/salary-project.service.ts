@@ -1,0 +1,368 @@
+import { Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { catchError, EMPTY, forkJoin, map, mergeMap, Observable, of, Subject, throwError } from 'rxjs';
+
+import { EndPoints } from 'corvane/app/app.end-points';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ContentType } from 'corvane/core/http-requests/models/content-type';
+import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { DataService } from 'corvane/core/storage/data.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import type { DocumentCountDto } from 'corvane/history/data/document-pages';
+import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
+import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import type { AccountModel } from 'corvane/products/core/models/account.model';
+import { ConnectionPageDto } from './data/connection-page.model';
+import { RegisterState, registerTypes } from './data/register-kinds';
+import { SalaryContractDto, SalaryProjectContractModel } from './data/salary-project-contract.model';
+import { SalaryEmployeeDto, SalaryProjectEmployeeModel } from './data/salary-project-employee.model';
+import type { SalarySettingDto } from './data/salary-project-register-info-1c.model';
+import type { SalaryRegisterLineDto } from './data/salary-project-register-line.model';
+import type { SalaryRegisterDto } from './data/salary-project-register.model';
+import { SalaryProjectModuleOptions } from './options/salary-project-module.options';
+
+/** One end point pages employees and registers; `docType` says which. */
+export interface SalaryPageRequest {
+  docType: 'employees' | 'registers';
+  filter?: { additional?: string; dateFrom?: string; dateTo?: string; search?: string };
+  page: { number: number; size: number };
+  sorting?: { field: string; order: string }[];
+}
+
+export interface SalaryPage<T> {
+  documents?: T[];
+  /** `total` counts the pages. */
+  page?: { number: number; size: number; total: number };
+}
+
+export interface SalaryImageDto {
+  projectCode: string;
+  id?: string;
+  attaches?: { attach?: string }[];
+}
+
+export interface SalaryPaymentCodeDto {
+  code: string;
+  name: string;
+}
+
+interface SalaryPageDto<T> {
+  list?: T | T[];
+  page?: SalaryPage<T>['page'];
+}
+
+const form = { contentType: ContentType.MultipartFormData };
+const file = { responseType: 'blob' } as const;
+
+/** The salary project's one door to the bank's server. */
+@Injectable({ providedIn: 'root' })
+export class SalaryProjectService {
+  static readonly SALARY_PROJECT_CONTRACTS_LIST_KEY = 'SALARY_PROJECT_CONTRACTS_LIST';
+  static readonly SALARY_PROJECT_EMPLOYEES_KEY = 'SALARY_PROJECT_EMPLOYEES';
+  static readonly SALARY_PROJECT_IMAGE = 'SALARY_PROJECT_IMAGE';
+
+  /** Whoever shows payrolls reads them anew. */
+  readonly NeedToRefreshPayrolls = new Subject<void>();
+
+  private readonly _writes = new NamedWrites();
+
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _data: DataService,
+    private readonly _accounts: AccountService,
+    private readonly _router: Router,
+  ) {}
+
+  private get _endPoints() {
+    return SalaryProjectModuleOptions.Instance.EndPoints;
+  }
+
+  /** Of a register of cards there is no spreadsheet. */
+  get xlsxFromState(): Partial<Record<RegisterState, string>> {
+    return {
+      dismissal: this._endPoints.GetRegisterDismissalXlsx,
+      salary: this._endPoints.GetRegisterTransMoneyXlsx,
+      'salary-order': this._endPoints.GetRegisterTransMoneyOrderXlsx,
+    };
+  }
+
+  getContracts(): Observable<SalaryProjectContractModel[] | null> {
+    const { GetContracts } = this._endPoints;
+    if (!GetContracts) return of(null);
+    const key = SalaryProjectService.SALARY_PROJECT_CONTRACTS_LIST_KEY;
+    return this._readOnce(key, () =>
+      this._request
+        .getLocked(GetContracts, { token: key })
+        .pipe(this._unlessOff([], (data) => SalaryProjectContractModel.prepareData(unwrapResponse<SalaryContractDto>(data)))),
+    );
+  }
+
+  getImageContract(params: { projectCodes: string }, useCache = false): Observable<SalaryImageDto[]> {
+    const key = SalaryProjectService.SALARY_PROJECT_IMAGE;
+    if (!useCache) this._data.removeByKey(key);
+    return this._readOnce(key, () =>
+      this._request.getLocked(this._endPoints.GetImageContract, { params, token: key }).pipe(map(({ Data }) => Data as SalaryImageDto[])),
+    );
+  }
+
+  getConnectionPage(): Observable<ConnectionPageDto> {
+    return this._request.getLocked(this._endPoints.GetConnectionPage).pipe(map((answer) => readAnswer<ConnectionPageDto>(answer)));
+  }
+
+  /** The form of the file in which a company names its employees. */
+  getEmployeeFile(): Observable<Blob> {
+    return this._download(this._endPoints.GetEmployeeFile).pipe(map(({ Data }) => Data as Blob));
+  }
+
+  getQrCode(projectCode: string): Observable<ResponseModel> {
+    return this._request
+      .getLocked(`${this._endPoints.GetQrCode}?project_code=${encodeURIComponent(projectCode)}`)
+      .pipe(catchError(() => EMPTY));
+  }
+
+  loadImage(data: object): Observable<unknown> {
+    return this._request.postLocked(this._endPoints.LoadImage, data, form).pipe(map(({ Data }) => Data));
+  }
+
+  /** One number for each question, in their order; nothing where the bank doesn't count. */
+  getRegisterNumber(params: DocumentCountDto[]): Observable<(number | undefined)[]> {
+    const { GetDocumentCount } = StatementHistoryEndPoints.Instance;
+    if (!params.length) return of([]);
+    return forkJoin(
+      params.map((body) =>
+        this._request.post(GetDocumentCount, body).pipe(
+          map(({ Data }) => {
+            const answer = Data as { count?: number; StatusCode?: number } | null;
+            return !answer || answer.StatusCode ? undefined : answer.count;
+          }),
+        ),
+      ),
+    );
+  }
+
+  getEmployees(): Observable<SalaryProjectEmployeeModel[]> {
+    return this._readOnce(SalaryProjectService.SALARY_PROJECT_EMPLOYEES_KEY, () =>
+      this._request
+        .getLocked(this._endPoints.GetEmployees)
+        .pipe(this._unlessOff([], (data) => SalaryProjectEmployeeModel.prepareData(unwrapResponse<SalaryEmployeeDto>(data)))),
+    );
+  }
+
+  getEmployeesPageable(params: SalaryPageRequest): Observable<SalaryPage<SalaryProjectEmployeeModel>> {
+    return this._getPage<SalaryEmployeeDto, SalaryProjectEmployeeModel>(params, ({ list, page }) => {
+      const documents = SalaryProjectEmployeeModel.prepareData(assertArray<SalaryEmployeeDto>(list));
+      return documents.length ? { documents, page } : {};
+    });
+  }
+
+  getRegisterPageable(params: SalaryPageRequest): Observable<SalaryPage<SalaryRegisterDto>> {
+    return this._getPage<SalaryRegisterDto, SalaryRegisterDto>(params, ({ list, page }) => ({
+      documents: assertArray<SalaryRegisterDto>(list),
+      page,
+    }));
+  }
+
+  /** How far the bank is with each employee of a register. */
+  getRegisterEmpStatuses(registerId: DocumentId, endpoint: string): Observable<SalaryRegisterLineDto[]> {
+    return this._request
+      .getLocked(`${endpoint}?id=${registerId}`)
+      .pipe(this._unlessOff([], (data) => unwrapResponse<SalaryRegisterLineDto>(data)));
+  }
+
+  /** Always the newest, for payrolls. */
+  getEmployeesList(): Observable<SalaryProjectEmployeeModel[]> {
+    return this._request.getLocked(this._endPoints.GetEmployees).pipe(
+      this._unlessOff([], (data) => {
+        const list = Array.isArray(data) ? data : (data as { salaryEmployeesItem?: SalaryEmployeeDto[] } | null)?.salaryEmployeesItem;
+        return SalaryProjectEmployeeModel.prepareData(list);
+      }),
+    );
+  }
+
+  /** Without the codes a register can still be made. */
+  getPaymentCodes(params?: Record<string, string>): Observable<SalaryPaymentCodeDto[]> {
+    return this._request.getLocked(this._endPoints.GetPossiblePaymentCodes, { params }).pipe(
+      map(({ Data }) => unwrapResponse<SalaryPaymentCodeDto>(Data)),
+      catchError(() => of([])),
+    );
+  }
+
+  getRegisterInfo1c(isAccept: boolean): Observable<SalarySettingDto[]> {
+    return this._getSettings(isAccept ? this._endPoints.GetRegisterInfoOrder1c : this._endPoints.GetRegisterInfo1c);
+  }
+
+  getRegisterInfoEmployees(): Observable<SalarySettingDto[]> {
+    return this._getSettings(this._endPoints.GetRegisterInfoEmployee);
+  }
+
+  getRegisterInfoEmployeesDismiss(): Observable<SalarySettingDto[]> {
+    return this._getSettings(this._endPoints.GetRegisterInfoEmployeeDismiss);
+  }
+
+  loadRegisterFile1c(register: File, isAccept: boolean, projectCode: string): Observable<unknown> {
+    return this._upload(isAccept ? this._endPoints.LoadRegisterFileOrder1c : this._endPoints.LoadRegisterFile1c, register, projectCode);
+  }
+
+  loadRegisterFileEmployees(register: File, projectCode: string): Observable<unknown> {
+    return this._upload(this._endPoints.LoadRegisterFileEmployee, register, projectCode);
+  }
+
+  loadRegisterFileEmployeesDismiss(register: File, projectCode: string): Observable<unknown> {
+    return this._upload(this._endPoints.LoadRegisterFileEmployeeDismiss, register, projectCode);
+  }
+
+  getRegisterXlsx(registerId: DocumentId, registerType: RegisterState): Observable<Blob> {
+    const path = this.xlsxFromState[registerType];
+    if (!path) return EMPTY;
+    return this._download(path, { id: registerId }).pipe(map(({ Data }) => Data as Blob));
+  }
+
+  /** What the bank has answered to a register. `type` is the format: "pdf". */
+  getReportRegister(registerId: DocumentId, registerType: RegisterState, type: string): Observable<ResponseModel> {
+    return this._print(registerId, registerType, type, 'response');
+  }
+
+  /** The register itself, printed. */
+  getPrintRegister(registerId: DocumentId, registerType: RegisterState, type: string): Observable<Blob> {
+    return this._print(registerId, registerType, type, 'info').pipe(map(({ Data }) => Data as Blob));
+  }
+
+  /** The answer for accounting software; `withErrors` adds the lines that the bank has refused. */
+  getRegisterResponse(registerId: DocumentId, isAccept: boolean, withErrors = false): Observable<ResponseModel | null> {
+    const { DownLoadRegisterFileResponse1c, DownLoadRegisterFileResponseOrder1c } = this._endPoints;
+    return this._getResponse(isAccept ? DownLoadRegisterFileResponseOrder1c : DownLoadRegisterFileResponse1c, registerId, withErrors);
+  }
+
+  getRegisterEmployeeResponse(registerId: DocumentId, dismiss: boolean, withErrors = false): Observable<ResponseModel | null> {
+    const { DownLoadRegisterFileDismissEmployee, DownLoadRegisterFileResponseEmployee } = this._endPoints;
+    return this._getResponse(dismiss ? DownLoadRegisterFileDismissEmployee : DownLoadRegisterFileResponseEmployee, registerId, withErrors);
+  }
+
+  /** Yields the id of the payroll that the bank has made of the file. */
+  importPayrolls(data: { file: File }, docType: string): Observable<DocumentId> {
+    return this._import(docType === '1c' ? this._endPoints.ImportPayroll1c : this._endPoints.ImportPayrollTxt, data.file);
+  }
+
+  importSalaryList(data: { file: File }): Observable<DocumentId> {
+    return this._import(this._endPoints.ImportSalaryList, data.file);
+  }
+
+  /** Empty for a company without one. */
+  getSalaryAcc(): Observable<Partial<AccountModel>> {
+    return this._accounts.getAccounts().pipe(map((accounts) => accounts.find(({ SubType }) => SubType === AccountSubTypes.Salary) ?? {}));
+  }
+
+  /** Fails with the text of the error alone. */
+  saveEmployee(data: object): Observable<void> {
+    return this._request.postLocked(this._endPoints.SaveEmployee, data).pipe(
+      map((answer) => void readAnswer(answer)),
+      catchError((failure) => throwError(() => ErrorModel.safeCast(failure).ErrorText ?? ErrorModel.EmptyErrorText)),
+    );
+  }
+
+  /** A second request for who is gone already finds nobody, and that is what was wanted. */
+  deleteEmployee(id: string): Observable<void> {
+    return this._request.delete(`${this._endPoints.DeleteEmployee}${id}`).pipe(map((answer) => void readAnswer(answer)));
+  }
+
+  forgetEmployees(): void {
+    this._data.removeByKey(SalaryProjectService.SALARY_PROJECT_EMPLOYEES_KEY);
+  }
+
+  /** The company has no salary project, or no longer: whoever looks at one is led to where it is offered. */
+  protected handleSalaryProjectOff(_refusal: OperationFunctionResultModel): void {
+    if (this._router.url.startsWith('/cabinet/salary-project/')) void this._router.navigateByUrl('/cabinet/salary-project');
+  }
+
+  /** An answer with an error code says that the company has no salary project: that is nothing to show, not a failure. */
+  private _unlessOff<T>(nothing: T, read: (data: unknown) => T) {
+    return map((response: ResponseModel): T => {
+      const result = OperationFunctionResultModel.handleResponse(response);
+      if (result.IsSuccess) return read(result.Result);
+      this.handleSalaryProjectOff(result);
+      return nothing;
+    });
+  }
+
+  private _getPage<D, T>(params: SalaryPageRequest, read: (answer: SalaryPageDto<D>) => SalaryPage<T>): Observable<SalaryPage<T>> {
+    return this._request
+      .postLocked(this._endPoints.GetEmployeesPageable, { ...params })
+      .pipe(this._unlessOff({}, (data) => (data ? read(data as SalaryPageDto<D>) : {})));
+  }
+
+  private _readOnce<T>(key: string, read: () => Observable<T>): Observable<T> {
+    return this._data.runCached({ key, type: CacheTypes.Personal }, read);
+  }
+
+  private _getSettings(path: string): Observable<SalarySettingDto[]> {
+    return this._request
+      .getLocked(path)
+      .pipe(map((answer) => assertArray(readAnswer<{ docSettings?: SalarySettingDto[] } | null>(answer)?.docSettings)));
+  }
+
+  /** The bank makes one register of a file, however often its answer gets lost. */
+  private _upload(path: string, register: File, projectCode: string): Observable<unknown> {
+    return this._writes.run(`${path} ${projectCode} ${nameFile(register)}`, (headers) =>
+      this._request.post(path, { file: register, project_code: projectCode }, { ...form, headers }).pipe(map(({ Data }) => Data)),
+    );
+  }
+
+  private _import(path: string, list: File): Observable<DocumentId> {
+    return this._writes.run(`${path} ${nameFile(list)}`, (headers) =>
+      this._request.post(path, { file: list }, { ...form, headers }).pipe(map((answer) => readAnswer<{ id: DocumentId }>(answer).id)),
+    );
+  }
+
+  private _print(
+    registerId: DocumentId,
+    registerType: RegisterState,
+    format: string,
+    kind: 'response' | 'info',
+  ): Observable<ResponseModel> {
+    const type = registerTypes[registerType];
+    return this._download(`${EndPoints.ClientRestPath}velmora/document/${type}/print/${format}`, {
+      doc_module: DocumentModules.rozuvoz,
+      doc_type: type,
+      doc_id: registerId,
+      type_print: kind,
+    });
+  }
+
+  /** Ends without a value when there is no file: the page tells the user. */
+  private _download(path: string, params?: Record<string, DocumentId>): Observable<ResponseModel> {
+    return this._request.getLocked(path, { ...file, params }).pipe(
+      mergeMap(refuseError),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private _getResponse(path: string, registerId: DocumentId, withErrors: boolean): Observable<ResponseModel | null> {
+    const params = withErrors ? { with_errors: true } : undefined;
+    return this._request.getLocked(`${path}/${registerId}`, { ...file, params }).pipe(
+      mergeMap(refuseError),
+      catchError(() => of(null)),
+    );
+  }
+}
+
+/** The server also refuses with status 200: then the "file" is its error. */
+export async function refuseError(response: ResponseModel): Promise<ResponseModel> {
+  const { Data, Headers } = response;
+  if (isErrorBody(Data)) throw new ErrorModel(Data);
+  if (Data instanceof Blob && /application\/json/i.test(Headers?.get('content-type') ?? Data.type))
+    throw new ErrorModel(JSON.parse(await Data.text()));
+  return response;
+}
+
+function nameFile({ lastModified, name, size }: File): string {
+  return `${name} ${size} ${lastModified}`;
+}

@@ -1,0 +1,35 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { SalaryPackageRequestModel } from './connection/salary-package-request.model';
+import { SalaryProjectPayrollModel } from './data/salary-project-payroll.model';
+import { SalaryProjectRegisterModel } from './data/salary-project-register.model';
+
+const register = (type: DocumentTypes, title: string, form: string): DocumentKind => ({
+  type,
+  title,
+  isClaim: true,
+  create: () => new SalaryProjectRegisterModel(),
+  formAddress: `/cabinet/salary-project/${form}`,
+});
+
+export const salaryKinds: DocumentKind[] = [
+  register(DocumentTypes.salary_reg_trans_money, 'Зарплатный реестр', 'register'),
+  register(DocumentTypes.salary_reg_trans_money_order, 'Зарплатный реестр', 'register-order'),
+  register(DocumentTypes.salary_reg_dismissal, 'Реестр на увольнение сотрудников', 'dismissal'),
+  register(DocumentTypes.salary_employee_card_req, 'Реестр на выпуск карт сотрудникам', 'cards'),
+  {
+    type: DocumentTypes.payroll,
+    title: 'Зарплатная ведомость',
+    module: DocumentModules.rozuvoz_zp,
+    isClaim: true,
+    create: () => new SalaryProjectPayrollModel(),
+    formAddress: '/cabinet/salary-project/payroll',
+  },
+  {
+    type: DocumentTypes.salary_package_req,
+    title: 'Заявка на зарплатный проект',
+    isClaim: true,
+    create: () => new SalaryPackageRequestModel(),
+  },
+];

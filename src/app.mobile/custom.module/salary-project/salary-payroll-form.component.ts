@@ -1,0 +1,99 @@
+import { ChangeDetectionStrategy, Component, Input, OnDestroy, OnInit } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
+import { SalaryProjectPayrollLineModel } from 'corvane/salary-project/data/salary-project-payroll-line.model';
+import { SalaryProjectEmployeesItemViewModel } from 'corvane/salary-project/employees/salary-project-employees-item.view-model';
+import { SalaryProjectCreatePayrollFilterFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-filter-form.view-model';
+import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-form.view-model';
+import { SalaryProjectCreatePayrollLineFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-line-form.view-model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
+
+/** More lines than these are searched. */
+const fewLines = 5;
+
+/** What a payroll pays, and to whom. */
+@Component({
+  selector: 'salary-payroll-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    CustomModalComponent,
+    CustomSelectFormControlComponent,
+    KwFormGroupMobileComponent,
+    MoneyComponent,
+    NotificationAlertComponent,
+    SalaryEmployeePickerComponent,
+    SwitchToggleFormControlMobileComponent,
+    TextAreaFormControlComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './salary-payroll-form.component.html',
+  styleUrl: './salary-form.scss',
+})
+export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
+  @Input({ required: true }) model!: SalaryProjectCreatePayrollFormViewModel;
+  /** Who can be taken over from the salary project. */
+  @Input() staff: SalaryProjectEmployeeModel[] = [];
+
+  readonly filter = new SalaryProjectCreatePayrollFilterFormViewModel();
+  edited?: SalaryProjectCreatePayrollLineFormViewModel;
+  isPicking = false;
+
+  private _search?: Subscription;
+
+  protected get hasSearch(): boolean {
+    return this.model.Lines.length > fewLines;
+  }
+
+  /** Who is on the payroll already, by their accounts. */
+  protected get others(): SalaryProjectEmployeeModel[] {
+    const known = new Set(this.model.Lines.map(({ Number }) => Number));
+    return this.staff.filter(({ AccNumber }) => !known.has(AccNumber));
+  }
+
+  ngOnInit(): void {
+    this._search = this.filter.OnChange().subscribe(() => this.model.filtering(this.filter.toModel()));
+  }
+
+  ngOnDestroy(): void {
+    this._search?.unsubscribe();
+    this.filter.unsubscribeFromChanges();
+  }
+
+  protected edit(line = this.model.addLine()): void {
+    line.openEditModal();
+    this.edited = line;
+  }
+
+  protected endEdit(line: SalaryProjectCreatePayrollLineFormViewModel, isSave: boolean): void {
+    if (isSave && line.Form.invalid) return line.markAsTouched();
+    line.handleChanges(isSave);
+    this.edited = undefined;
+    line.handleOnClosureModal();
+  }
+
+  protected add(employees: SalaryProjectEmployeesItemViewModel[]): void {
+    this.isPicking = false;
+    this.model.appendLines(
+      employees.map(({ AccNumber, FullName }) => Object.assign(new SalaryProjectPayrollLineModel(), { AccNumber, FullName })),
+    );
+  }
+}

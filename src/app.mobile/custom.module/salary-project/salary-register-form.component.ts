@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
+import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
+import { SalaryProjectEmployeesItemViewModel } from 'corvane/salary-project/employees/salary-project-employees-item.view-model';
+import { SalaryProjectModuleOptions } from 'corvane/salary-project/options/salary-project-module.options';
+import { SalaryProjectCreateRegisterFormViewModel } from 'corvane/salary-project/register-form/salary-project-create-register-form.view-model';
+import { SalaryProjectCreateRegisterLineFormViewModel } from 'corvane/salary-project/register-form/salary-project-create-register-line-form.view-model';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
+
+/** Who is on a register, and what each gets. */
+@Component({
+  selector: 'salary-register-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    CustomSearchbarComponent,
+    CustomSelectFormControlComponent,
+    DatePickerFormControlComponent,
+    KwFormGroupMobileComponent,
+    MoneyComponent,
+    SalaryEmployeePickerComponent,
+    SwitchToggleFormControlMobileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './salary-register-form.component.html',
+  styleUrl: './salary-form.scss',
+})
+export class SalaryRegisterFormComponent {
+  @Input({ required: true }) model!: SalaryProjectCreateRegisterFormViewModel;
+
+  isPicking = false;
+  /** The line whose codes stand open. */
+  opened?: SalaryProjectCreateRegisterLineFormViewModel;
+
+  protected readonly withFired = SalaryProjectModuleOptions.Instance.BasicOptions.EnabledFired;
+
+  protected get pages(): number {
+    return Math.ceil(this.model.MatchingLines.length / this.model.PageSize);
+  }
+
+  protected add(employees: SalaryProjectEmployeesItemViewModel[]): void {
+    this.isPicking = false;
+    if (employees.length) this.model.addEmployeeLines(employees);
+  }
+
+  protected search(text: string | null): void {
+    this.model.FilterString = (text ?? '').trim().toLowerCase();
+    this.model.PageNumber = 0;
+  }
+
+  protected toggle(line: SalaryProjectCreateRegisterLineFormViewModel): void {
+    this.opened = this.opened === line ? undefined : line;
+  }
+}

@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { SalaryProjectHistoryItemFullViewModel } from 'corvane/salary-project/registers/salary-project-history-item.view-model';
+import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+
+/** The employees of a register, and how far the bank is with each. */
+@Component({
+  selector: 'salary-register-lines',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [MoneyComponent, StatusComponent, TranslatePipe],
+  template: `
+    @for (line of register.Lines; track $index) {
+      <div class="line">
+        <b>{{ line.FullName }}</b>
+        @if (register.StateModel?.AccColumnTitle === 'Карта' ? line.CardNumber : line.AccNumber; as account) {
+          <small>{{ register.StateModel?.AccColumnTitle ?? '' | translate }} {{ account }}</small>
+        }
+        @if (line.Amount) {
+          <kw-money currency="RUB" [amount]="line.Amount" />
+        }
+        <status [status]="line.Status" [caption]="line.StatusCaption | translate" />
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .line {
+      display: grid;
+      gap: var(--space-1);
+      justify-items: start;
+      padding: var(--space-3) 0;
+      overflow-wrap: anywhere;
+      border-bottom: 1px solid var(--border);
+
+      &:last-child {
+        border-bottom: 0;
+      }
+    }
+
+    b {
+      font: var(--font-body-strong);
+    }
+
+    small {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class SalaryRegisterLinesComponent {
+  @Input({ required: true }) register!: SalaryProjectHistoryItemFullViewModel;
+}

@@ -1,0 +1,63 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { SalaryProjectCreateCorporateFormManagerService } from 'corvane/salary-project/connection/salary-project-create-corporate-form-manager.service';
+import { SalaryProjectCreateFormViewModel } from 'corvane/salary-project/connection/salary-project-create-form.view-model';
+import { SalaryProjectCreateSuccessViewModel } from 'corvane/salary-project/connection/salary-project-create-success.view-model';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { SalaryProjectCreateFormComponent } from './salary-project-create-form.component';
+import { SalaryProjectCreateSuccessMobileComponent } from './salary-project-create-success-mobile.component';
+
+/** The claim for a salary project, and the word that the bank has it. */
+@Component({
+  selector: 'salary-project-create',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DocumentFormFrameComponent, KwNavigateBarModule, SalaryProjectCreateFormComponent, SalaryProjectCreateSuccessMobileComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Зарплатный проект" [isForm]="!success" />
+      @if (success) {
+        <page-content><salary-project-create-success [Model]="success" /></page-content>
+      } @else {
+        <document-form-frame [page]="this">
+          @if (Model) {
+            <kw-salary-project-create-form [model]="Model" />
+          }
+        </document-form-frame>
+      }
+    </kw-content>
+  `,
+})
+export class SalaryProjectCreateMobileComponent extends DocumentFormPage<SalaryProjectCreateFormViewModel> implements OnInit {
+  success?: SalaryProjectCreateSuccessViewModel;
+
+  constructor(
+    manager: SalaryProjectCreateCorporateFormManagerService,
+    ending: DocumentEndingService,
+    modals: IModalService,
+    routing: RoutingState,
+    back: GoBackService,
+  ) {
+    super(manager, ending, modals, routing, back);
+  }
+
+  ngOnInit(): void {
+    this.initialize({});
+  }
+
+  protected createForm(): SalaryProjectCreateFormViewModel {
+    return new SalaryProjectCreateFormViewModel();
+  }
+
+  /** What has not reached the bank ends as every claim does. */
+  protected override finish(form: SalaryProjectCreateFormViewModel, outcome: DocumentOutcome): void {
+    if (outcome === 'sent' && this.Model) this.success = new SalaryProjectCreateSuccessViewModel(form.toModel());
+    else super.finish(form, outcome);
+  }
+}

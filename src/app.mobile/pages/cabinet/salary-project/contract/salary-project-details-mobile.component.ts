@@ -1,0 +1,148 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ActivatedRoute, Router, RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { pairwise, Subscription } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { SalaryProjectContractModel } from 'corvane/salary-project/data/salary-project-contract.model';
+import { SalaryEmployeesViewModel } from 'corvane/salary-project/employees/salary-employees.view-model';
+import { SalaryProjectHistoryItemViewModel } from 'corvane/salary-project/registers/salary-project-history-item.view-model';
+import { SalaryRegistersViewModel } from 'corvane/salary-project/registers/salary-registers.view-model';
+import { SalaryProjectActionService } from 'corvane/salary-project/salary-project-action.service';
+import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
+import { SalaryProjectPrintService } from 'corvane/salary-project/salary-project-print.service';
+import { SalaryProjectService } from 'corvane/salary-project/salary-project.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { SalaryProjectEmployeesComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-employees.component';
+import { SalaryProjectHistoryComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-history.component';
+import { SalaryContractRowsComponent } from './salary-contract-rows.component';
+import { SalaryContractPage } from './salary-contract.page';
+
+type Tab = 'history' | 'employees';
+
+/** One contract: its registers, and the employees whom the bank pays. */
+@Component({
+  selector: 'salary-project-details',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AccordionItemMobileComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    RouterLink,
+    SalaryContractRowsComponent,
+    SalaryProjectEmployeesComponent,
+    SalaryProjectHistoryComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './salary-project-details-mobile.component.html',
+  styleUrl: './salary-project-details-mobile.component.scss',
+})
+export class SalaryProjectDetailsMobileComponent extends SalaryContractPage implements OnDestroy {
+  /** Both sections begin closed: the user opens what they look for. */
+  CurrentTab?: Tab;
+  isSwitchOpen = false;
+  readonly ViewModels: { History: SalaryRegistersViewModel; Employees: SalaryEmployeesViewModel };
+
+  private readonly _employees: Subscription;
+
+  constructor(
+    container: SalaryProjectContainerService,
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _service: SalaryProjectService,
+    private readonly _print: SalaryProjectPrintService,
+    private readonly _actions: SalaryProjectActionService,
+    private readonly _modals: IModalService,
+  ) {
+    super(container);
+    // Employees have come or gone: after a deletion, also one that the bank has done in part.
+    this._employees = container
+      .getEmployeesList()
+      .pipe(pairwise())
+      .subscribe(() => this.ViewModels.Employees.load());
+    this.ViewModels = { History: new SalaryRegistersViewModel(_service, container), Employees: new SalaryEmployeesViewModel(_service) };
+  }
+
+  get Contract(): SalaryProjectContractModel | undefined {
+    return this._container.CurrentContract;
+  }
+
+  get contracts(): SalaryProjectContractModel[] {
+    return this._container.Contracts;
+  }
+
+  /** The contract decides on the kind of its registers. */
+  protected get registerForm(): string {
+    return `/cabinet/salary-project/${this.Contract?.Accept ? 'register-order' : 'register'}`;
+  }
+
+  ngOnDestroy(): void {
+    this._employees.unsubscribe();
+    this.ViewModels.History.end();
+    this.ViewModels.Employees.end();
+  }
+
+  toggleShowContracts(): void {
+    this.isSwitchOpen = !this.isSwitchOpen;
+  }
+
+  selectContract(id: string): void {
+    this.isSwitchOpen = false;
+    void this._router.navigate(['/cabinet/salary-project', id], { replaceUrl: true });
+  }
+
+  protected override afterLoad(): void {
+    this._container.setContractId(this._route.snapshot.params['contractId']);
+    if (!this.Contract) return;
+    this.ViewModels.History.load();
+    this.ViewModels.Employees.load();
+  }
+
+  protected openRegister({ Model }: SalaryProjectHistoryItemViewModel): void {
+    void this._router.navigate(['/cabinet/salary-project', this.Contract?.Id, 'register-info', Model.DocType, Model.Id]);
+  }
+
+  protected downloadSelected(format: 'pdf' | 'xls'): void {
+    const { selected, selectedState } = this.ViewModels.History;
+    const ids = selected.map(({ Model }) => Model.Id ?? '');
+    const isPdf = format === 'pdf';
+    const print = this._print;
+    const file =
+      selectedState === 'salary'
+        ? isPdf
+          ? print.downloadReqTransMoneyListPdf(ids, 'info')
+          : print.downloadReqTransMoneyListXls(ids)
+        : selectedState === 'salary-order'
+          ? isPdf
+            ? print.downloadReqTransMoneyOrderListPdf(ids, 'info')
+            : print.downloadReqTransMoneyOrderListXls(ids)
+          : selectedState === 'dismissal'
+            ? isPdf
+              ? print.downloadReqDismissalListPdf(ids, 'info')
+              : print.downloadReqDismissalListXls(ids)
+            : print.downloadReqCardListPdf(ids, 'info');
+    this._actions.download(file, `registers.${isPdf ? 'pdf' : 'xlsx'}`).subscribe(() => this.ViewModels.History.toggleSelecting());
+  }
+
+  protected act(action: string): void {
+    const ids = this.ViewModels.Employees.selected.map(({ Id }) => Id);
+    if (action === 'create_register') {
+      this._container.setSelectedEmployees(ids);
+      void this._router.navigate([this.registerForm], { queryParams: { contractId: this.Contract?.Id } });
+    }
+    if (action === 'employee_delete') this._container.deleteEmployees(ids);
+    if (action === 'employee_hire')
+      this._service.saveEmployee({ id: ids[0], status: 'active' }).subscribe({
+        next: () => this.ViewModels.Employees.load(),
+        error: (text: string) => this._modals.showError(text),
+      });
+  }
+}

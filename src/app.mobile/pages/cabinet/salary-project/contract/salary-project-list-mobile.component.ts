@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+
+import { SalaryProjectContractModel } from 'corvane/salary-project/data/salary-project-contract.model';
+import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { SalaryContractPage } from './salary-contract.page';
+import { SalaryContractRowsComponent } from './salary-contract-rows.component';
+
+/** The company's contracts. */
+@Component({
+  selector: 'salary-project-list',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent, SalaryContractRowsComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Зарплатный проект" />
+      <page-content>
+        <kw-load-state
+          failedText="Не удалось загрузить договоры"
+          emptyText="У компании нет зарплатных договоров"
+          [loading]="Loading"
+          [failed]="hasFailed"
+          [empty]="!contracts.length"
+          (retry)="load()"
+        >
+          <app-container-with-shadow><salary-contract-rows [contracts]="contracts" (choose)="open($event)" /></app-container-with-shadow>
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+})
+export class SalaryProjectListMobileComponent extends SalaryContractPage {
+  constructor(
+    container: SalaryProjectContainerService,
+    private readonly _router: Router,
+  ) {
+    super(container);
+  }
+
+  get contracts(): SalaryProjectContractModel[] {
+    return this._container.Contracts;
+  }
+
+  protected open({ Id }: SalaryProjectContractModel): void {
+    void this._router.navigate(['/cabinet/salary-project', Id]);
+  }
+}

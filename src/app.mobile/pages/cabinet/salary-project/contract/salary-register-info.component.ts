@@ -1,0 +1,217 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, finalize, map, Observable, of, Subscription, switchMap } from 'rxjs';
+
+import { ClaimsService } from 'corvane/claims/claims.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { getErrorText } from 'corvane/core/modals/error-text';
+import { LocalStorageService } from 'corvane/core/storage/local-storage.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
+import { isWithAuthor } from 'corvane/document/core/document-statuses';
+import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { SalaryProjectPaymentModel } from 'corvane/salary-project/data/salary-project-payment.model';
+import { SalaryProjectRegisterModel } from 'corvane/salary-project/data/salary-project-register.model';
+import { SalaryProjectModuleOptions } from 'corvane/salary-project/options/salary-project-module.options';
+import { SalaryProjectDownloadResponseFormViewModel } from 'corvane/salary-project/registers/download-response-form.view-model';
+import { SalaryProjectHistoryItemFullViewModel } from 'corvane/salary-project/registers/salary-project-history-item.view-model';
+import { SalaryProjectActionService } from 'corvane/salary-project/salary-project-action.service';
+import { SalaryProjectService } from 'corvane/salary-project/salary-project.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { getClaimButtons } from 'src/app.mobile/custom.module/claims/claim-buttons';
+import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
+import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
+import { SalaryRegisterLinesComponent } from 'src/app.mobile/custom.module/salary-project/salary-register-lines.component';
+import { PaymentOrderContainerService } from 'src/app.mobile/pages/cabinet/operations/payment-order-container.service';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+
+/** One register: its employees, and all that can be done with it. */
+@Component({
+  selector: 'salary-register-info',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomModalComponent,
+    DetailsActionMobileComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    RadioButtonFormControlMobileComponent,
+    SalaryRegisterLinesComponent,
+    StatusComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './salary-register-info.component.html',
+  styles: `
+    h2 {
+      overflow-wrap: anywhere;
+    }
+
+    .summary,
+    .files {
+      display: grid;
+      gap: var(--space-2);
+    }
+
+    .summary {
+      justify-items: start;
+    }
+
+    .answer {
+      display: grid;
+      gap: var(--space-4);
+    }
+  `,
+})
+export class SalaryRegisterInfoComponent implements OnDestroy {
+  register?: SalaryProjectHistoryItemFullViewModel;
+  buttons: ButtonViewModel[] = [];
+  errorText = '';
+  actionApplied = '';
+  isDownloading = false;
+  /** Asks which answer of the bank is wanted. */
+  answerForm?: SalaryProjectDownloadResponseFormViewModel;
+
+  private _visit?: Subscription;
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _claims: ClaimsService,
+    private readonly _service: SalaryProjectService,
+    private readonly _actions: SalaryProjectActionService,
+    private readonly _documentActions: DocumentActionsService,
+    private readonly _payments: PaymentOrderContainerService,
+    private readonly _storage: LocalStorageService,
+    private readonly _routing: RoutingState,
+  ) {}
+
+  get canEdit(): boolean {
+    return Boolean(this.register?.Model.Actions.includes(DocumentActions.update));
+  }
+
+  /** Once the bank has it there is an answer. */
+  get hasAnswer(): boolean {
+    return !isWithAuthor(this.register?.Model.Status.Status);
+  }
+
+  ionViewWillEnter(): void {
+    this.actionApplied = '';
+    this._visit = this._documentActions.ActionCallback.subscribe((isDone) => this._afterAction(isDone));
+    this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this._visit?.unsubscribe();
+  }
+
+  ngOnDestroy(): void {
+    this._visit?.unsubscribe();
+    this._reading?.unsubscribe();
+  }
+
+  load(): void {
+    this.errorText = '';
+    this._reading?.unsubscribe();
+    this._reading = this._read().subscribe({
+      next: (register) => {
+        this.register = register;
+        this.buttons = getClaimButtons(register.Model).filter(({ Action }) => Action !== DocumentActions.print);
+      },
+      error: (failure) => {
+        // What is on show is still true of its moment.
+        if (!this.register) this.errorText = getErrorText(ErrorModel.safeCast(failure)) || 'Реестр не загрузился';
+      },
+    });
+  }
+
+  protected toAction(register: SalaryProjectHistoryItemFullViewModel, action: string): void {
+    this.actionApplied = action;
+    const { clientId, DocModule, DocType, Id } = register.Model;
+    const Description = `${register.StateModel?.Title} № ${register.Model.DocNumber}`;
+    this._documentActions.toAction(Object.assign({ clientId, DocModule, DocType, Id, Model: register.Model }, { Description }), action);
+  }
+
+  protected edit({ Model }: SalaryProjectHistoryItemFullViewModel): void {
+    const form = getRouteToDocument(Model, false, 'update', Model.Id);
+    if (form) void this._router.navigate(form);
+  }
+
+  /** The payment form opens with the order that the bank wants for the register. */
+  protected pay({ Model }: SalaryProjectHistoryItemFullViewModel): void {
+    if (!Model.PaymentInfo) return;
+    this._payments.setDocumentModel(SalaryProjectPaymentModel.fromDto(Model.PaymentInfo).createDocumentModel(this._storage));
+    void this._router.navigateByUrl(pageAddresses.paymentToCompany);
+  }
+
+  protected download({ Model }: SalaryProjectHistoryItemFullViewModel, format: 'pdf' | 'xlsx'): void {
+    this._hand(this._actions.downloadRegister(Model, format));
+  }
+
+  protected downloadAnswer({ Model }: SalaryProjectHistoryItemFullViewModel, form: SalaryProjectDownloadResponseFormViewModel): void {
+    this.answerForm = undefined;
+    this._hand(this._actions.downloadResponse(Model, form.withErrors));
+  }
+
+  protected askForAnswer(): void {
+    this.answerForm = new SalaryProjectDownloadResponseFormViewModel();
+  }
+
+  private _hand(file: Observable<unknown>): void {
+    this.isDownloading = true;
+    file.pipe(finalize(() => (this.isDownloading = false))).subscribe({ error: () => undefined });
+  }
+
+  private _read(): Observable<SalaryProjectHistoryItemFullViewModel> {
+    const { docId, docType } = this._route.snapshot.params;
+    return this._claims.getClaim(DocumentIdentity.fromDto({ docModule: DocumentModules.rozuvoz, docType, id: docId })).pipe(
+      switchMap((model) => {
+        const register = new SalaryProjectHistoryItemFullViewModel();
+        register.fromModel(model as SalaryProjectRegisterModel);
+        register.switchState(register.Model.State);
+        register.StateModel?.setType?.(register.Model);
+        return this._withStatuses(register);
+      }),
+    );
+  }
+
+  /** Without them the register's own lines stay as they are. */
+  private _withStatuses(register: SalaryProjectHistoryItemFullViewModel): Observable<SalaryProjectHistoryItemFullViewModel> {
+    const endPoint = SalaryProjectModuleOptions.Instance.EndPoints[register.StateModel!.StatusEndpoint];
+    return this._service.getRegisterEmpStatuses(register.Model.Id ?? '', endPoint).pipe(
+      catchError(() => of([])),
+      map((statuses) => {
+        statuses.forEach(({ salaryEmployeeId, status }, index) => {
+          const line =
+            register.Lines.find((one) => one.SalaryEmployeeId && one.SalaryEmployeeId === String(salaryEmployeeId)) ??
+            register.Lines[index];
+          if (line) line.Status = status;
+        });
+        register.setStatuses();
+        register.Loading = false;
+        return register;
+      }),
+    );
+  }
+
+  private _afterAction(isDone: boolean): void {
+    const action = this.actionApplied;
+    this.actionApplied = '';
+    if (isDone && action === DocumentActions.delete) this._routing.toBack();
+    // Also after a failure: the bank may have done it all the same.
+    else this.load();
+  }
+}

@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
+import { SalaryPayrollFormManagerService } from 'corvane/salary-project/payrolls/salary-payroll-form-manager.service';
+import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-form.view-model';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { SalaryPayrollFormComponent } from 'src/app.mobile/custom.module/salary-project/salary-payroll-form.component';
+
+/** A payroll, new or changed. */
+@Component({
+  selector: 'salary-payroll-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DocumentFormFrameComponent, KwNavigateBarModule, SalaryPayrollFormComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Зарплатная ведомость" [isForm]="true" />
+      <document-form-frame [page]="this">
+        @if (Model) {
+          <salary-payroll-form [model]="Model" [staff]="staff" />
+        }
+      </document-form-frame>
+    </kw-content>
+  `,
+})
+export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayrollFormViewModel> implements OnInit {
+  staff: SalaryProjectEmployeeModel[] = [];
+
+  protected override readonly notices = {
+    saved: 'Ведомость сохранена',
+    signed: 'Ведомость подписана',
+    sent: 'Ведомость отправлена в банк',
+    not_sent: 'Ведомость подписана, но не отправлена',
+  };
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _manager: SalaryPayrollFormManagerService,
+    private readonly _modals: IModalService,
+    ending: DocumentEndingService,
+    routing: RoutingState,
+    back: GoBackService,
+  ) {
+    super(_manager, ending, _modals, routing, back);
+  }
+
+  ngOnInit(): void {
+    const { data, params } = this._route.snapshot;
+    this.initialize({ docId: params['docId'], editMode: data['mode'] === 'edit' });
+    this._manager.getStaff().subscribe((staff) => (this.staff = staff));
+  }
+
+  override toAction(action: string): void {
+    if (this.Model && !this.Model.HasLines) return this._modals.showError('Добавьте в ведомость сотрудников');
+    super.toAction(action);
+  }
+
+  protected createForm(): SalaryProjectCreatePayrollFormViewModel {
+    return new SalaryProjectCreatePayrollFormViewModel();
+  }
+}

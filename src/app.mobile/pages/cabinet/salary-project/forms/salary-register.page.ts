@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { SalaryProjectCreateRegisterFormViewModel } from 'corvane/salary-project/register-form/salary-project-create-register-form.view-model';
+import {
+  SalaryRegisterConfig,
+  SalaryRegisterFormManagerService,
+} from 'corvane/salary-project/register-form/salary-register-form-manager.service';
+import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { SalaryRegisterFormComponent } from 'src/app.mobile/custom.module/salary-project/salary-register-form.component';
+
+/** A register, new or changed: wages, or a dismissal. Its address says which. */
+@Component({
+  selector: 'salary-register-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DocumentFormFrameComponent, KwNavigateBarModule, SalaryRegisterFormComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar [title]="title" [isForm]="true" />
+      <document-form-frame [page]="this">
+        @if (Model) {
+          <salary-register-form [model]="Model" />
+        }
+      </document-form-frame>
+    </kw-content>
+  `,
+})
+export class SalaryRegisterPage extends DocumentFormPage<SalaryProjectCreateRegisterFormViewModel, SalaryRegisterConfig> implements OnInit {
+  protected override readonly notices = {
+    saved: 'Реестр сохранён',
+    signed: 'Реестр подписан',
+    sent: 'Реестр отправлен в банк',
+    not_sent: 'Реестр подписан, но не отправлен',
+  };
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    private readonly _container: SalaryProjectContainerService,
+    private readonly _modals: IModalService,
+    manager: SalaryRegisterFormManagerService,
+    ending: DocumentEndingService,
+    routing: RoutingState,
+    back: GoBackService,
+  ) {
+    super(manager, ending, _modals, routing, back);
+  }
+
+  protected get title(): string {
+    return this._docType === DocumentTypes.salary_reg_dismissal ? 'Увольнение сотрудников' : 'Зарплатный реестр';
+  }
+
+  private get _docType(): DocumentTypes {
+    return this._route.snapshot.data['docType'];
+  }
+
+  ngOnInit(): void {
+    const { data, params, queryParams } = this._route.snapshot;
+    this.initialize({
+      docId: params['docId'],
+      editMode: data['mode'] === 'edit',
+      contractId: queryParams['contractId'],
+      employeeIds: this._container.takeSelectedEmployees(),
+    });
+  }
+
+  override toAction(action: string): void {
+    if (this.Model && !this.Model.Lines.length) return this._modals.showError('Добавьте в реестр сотрудников');
+    this.Model?.showFirstInvalid();
+    super.toAction(action);
+  }
+
+  protected createForm(): SalaryProjectCreateRegisterFormViewModel {
+    return Object.assign(new SalaryProjectCreateRegisterFormViewModel(), { DocType: this._docType });
+  }
+}

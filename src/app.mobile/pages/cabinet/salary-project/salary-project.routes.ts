@@ -1,0 +1,78 @@
+import { Route, Routes } from '@angular/router';
+
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { SalaryProjectCreateCorporateFormManagerService } from 'corvane/salary-project/connection/salary-project-create-corporate-form-manager.service';
+import { SalaryPayrollFormManagerService } from 'corvane/salary-project/payrolls/salary-payroll-form-manager.service';
+import { SalaryRegisterFormManagerService } from 'corvane/salary-project/register-form/salary-register-form-manager.service';
+import { SalaryProjectActionService } from 'corvane/salary-project/salary-project-action.service';
+import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
+
+/** A form, anew, as a copy of a document, and to change one. */
+const form = (path: string, loadComponent: Route['loadComponent'], docType?: DocumentTypes): Routes => [
+  { path, loadComponent, data: { docType } },
+  { path: `${path}/repeat/:docId`, loadComponent, data: { docType } },
+  { path: `${path}/update/:docId`, loadComponent, data: { docType, mode: 'edit' } },
+];
+const register = () => import('./forms/salary-register.page').then(({ SalaryRegisterPage }) => SalaryRegisterPage);
+
+/** Below "/cabinet/salary-project". What has a name of its own stands before the contracts' ids. */
+export const salaryProjectRoutes: Routes = [
+  {
+    path: '',
+    providers: [
+      SalaryPayrollFormManagerService,
+      SalaryProjectActionService,
+      SalaryProjectContainerService,
+      SalaryProjectCreateCorporateFormManagerService,
+      SalaryRegisterFormManagerService,
+    ],
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        loadComponent: () =>
+          import('./connection/salary-project-check-mobile.component').then(
+            ({ SalaryProjectCheckMobileComponent }) => SalaryProjectCheckMobileComponent,
+          ),
+      },
+      {
+        path: 'only-on-pc',
+        loadComponent: () =>
+          import('./connection/salary-project-only-on-pc.component').then(
+            ({ SalaryProjectOnlyOnPcComponent }) => SalaryProjectOnlyOnPcComponent,
+          ),
+      },
+      {
+        path: 'connect',
+        loadComponent: () =>
+          import('./connection/salary-project-create-mobile.component').then(
+            ({ SalaryProjectCreateMobileComponent }) => SalaryProjectCreateMobileComponent,
+          ),
+      },
+      ...form('register', register, DocumentTypes.salary_reg_trans_money),
+      ...form('register-order', register, DocumentTypes.salary_reg_trans_money_order),
+      ...form('dismissal', register, DocumentTypes.salary_reg_dismissal),
+      ...form('payroll', () => import('./forms/salary-payroll.page').then(({ SalaryPayrollPage }) => SalaryPayrollPage)),
+      {
+        path: 'list',
+        loadComponent: () =>
+          import('./contract/salary-project-list-mobile.component').then(
+            ({ SalaryProjectListMobileComponent }) => SalaryProjectListMobileComponent,
+          ),
+      },
+      { path: ':contractId', pathMatch: 'full', redirectTo: ':contractId/details/history' },
+      {
+        path: ':contractId/details/history',
+        loadComponent: () =>
+          import('./contract/salary-project-details-mobile.component').then(
+            ({ SalaryProjectDetailsMobileComponent }) => SalaryProjectDetailsMobileComponent,
+          ),
+      },
+      {
+        path: ':contractId/register-info/:docType/:docId',
+        loadComponent: () =>
+          import('./contract/salary-register-info.component').then(({ SalaryRegisterInfoComponent }) => SalaryRegisterInfoComponent),
+      },
+    ],
+  },
+];
