@@ -3,15 +3,33 @@ import { assertArray } from 'corvane/core/utils/array.utils';
 export interface UnreadMailDto {
   count?: number | string;
   id?: string | string[];
+  message?: UnreadMail | UnreadMail[];
 }
 
-/** Which letters of the bank nobody has read yet. */
+export interface UnreadMail {
+  id: string;
+  /** The user has to read it before anything else. */
+  requiredReading: boolean;
+}
+
+/** Which letters of the bank the user has not read yet. */
 export class UnreadMailModel {
   Count: number;
   Ids: string[];
+  UnreadMails: UnreadMail[];
 
   constructor(dto?: UnreadMailDto | null) {
     this.Count = Number(dto?.count ?? 0);
-    this.Ids = assertArray(dto?.id);
+    this.Ids = assertArray(dto?.id).map(String);
+    this.UnreadMails = assertArray<UnreadMail>(dto?.message);
+  }
+
+  /** The same without one that has been read. */
+  without(id: string): UnreadMailModel {
+    const rest = new UnreadMailModel();
+    rest.Ids = this.Ids.filter((other) => other !== id);
+    rest.Count = Math.max(0, this.Count - 1);
+    rest.UnreadMails = this.UnreadMails.filter((mail) => mail.id !== id);
+    return rest;
   }
 }

@@ -1,0 +1,207 @@
+import { Injectable, NgZone } from '@angular/core';
+import { BehaviorSubject, defer, EMPTY, map, Observable, ReplaySubject, share, Subject, switchMap, tap, throwError } from 'rxjs';
+
+import { AppOptions } from 'corvane/app/app.options';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { ChatParametersDto, getChatParametersPath, toVisitor } from './chat-parameters';
+import { ChatMessage, ChatQuestion, ChatVisitor, findWebimPlugin, WebimPlugin, Written } from './webim-plugin';
+
+type Operation<TArgs extends unknown[], T> = (...args: [...TArgs, (value: T) => void, (failure: unknown) => void]) => void;
+
+/** The chat with the bank's people. The vendor's plugin keeps it; here is what the app knows of it while the user is signed in. */
+@Injectable({ providedIn: 'root' })
+export class WebimService {
+  readonly history$ = new BehaviorSubject<ChatMessage[]>([]);
+  /** Nothing while there is none to show. */
+  readonly unreadMessages$ = new BehaviorSubject<number | null>(null);
+  readonly operatorTyping$ = new BehaviorSubject(false);
+  /** The operator has ended the conversation. */
+  readonly isClosed$ = new BehaviorSubject(false);
+  readonly question$ = new Subject<ChatQuestion>();
+
+  visitor?: ChatVisitor;
+
+  /** The chat as it is being opened or stands open: whoever comes later shares it. */
+  private _session?: Observable<WebimPlugin>;
+  /** The chat page is open. */
+  private _isUsed = false;
+
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _zone: NgZone,
+    events: GlobalEventService,
+  ) {
+    // The next user of the phone must not read this one's conversation.
+    events.onUnauthorize().subscribe(() => this.close());
+  }
+
+  get visitorName(): string {
+    return this.visitor?.fields.display_name ?? '';
+  }
+
+  /** For the page: opens the chat and reads what has been said. */
+  open(): Observable<ChatMessage[]> {
+    this._isUsed = true;
+    const { limitHistoryMessages = 100, offsetHistoryMessages = 0 } = AppOptions.Instance.Webim ?? {};
+    return this._call((plugin) => plugin.getMessagesHistory, limitHistoryMessages, offsetHistoryMessages).pipe(
+      map((messages) => read(messages)),
+      tap((messages) => {
+        // What has been sent has arrived.
+        this.history$.next(messages.map((message) => ({ ...message, isReceived: true })));
+        this.setChatRead();
+      }),
+    );
+  }
+
+  /** The page has been left; the chat goes on, and tells of new messages. */
+  leave(): void {
+    this._isUsed = false;
+  }
+
+  /** How much waits to be read. The chat is only opened for it, unless the page uses it meanwhile. */
+  initWebimAndGetCounter(): Observable<number> {
+    if (this._session || !findWebimPlugin()) return EMPTY;
+    return this._call((plugin) => plugin.getUnreadMessages).pipe(
+      map(Number),
+      tap((count) => {
+        this.unreadMessages$.next(count || null);
+        if (!this._isUsed) this._end();
+      }),
+    );
+  }
+
+  sendMessage(text: string, replied?: ChatMessage | null): Observable<ChatMessage> {
+    const sent = replied
+      ? this._call((plugin) => plugin.replyMessage, text, replied).pipe(map((answer) => ({ ...read(answer), quote: replied })))
+      : this._call((plugin) => plugin.sendMessage, text).pipe(map((answer) => read(answer)));
+    return sent.pipe(tap((message) => this._put(message)));
+  }
+
+  sendFile(path: string): Observable<ChatMessage> {
+    return this._call((plugin) => plugin.sendFile, path).pipe(
+      map((answer) => read(answer)),
+      tap((message) => this._put(message)),
+    );
+  }
+
+  typingMessage(text: string): void {
+    this._tell(this._call((plugin) => plugin.typingMessage, text));
+  }
+
+  setChatRead(): void {
+    this.unreadMessages$.next(null);
+    this._tell(this._call((plugin) => plugin.setChatRead));
+  }
+
+  rateOperator(id: string, rating: number): Observable<unknown> {
+    return this._call((plugin) => plugin.rateOperator, id, rating);
+  }
+
+  sendSurveyAnswer(answer: string): Observable<unknown> {
+    return this._call((plugin) => plugin.sendSurveyAnswer, answer);
+  }
+
+  close(): void {
+    if (this._session) this._end();
+    this._isUsed = false;
+    this.visitor = undefined;
+    this.history$.next([]);
+    this.unreadMessages$.next(null);
+    this.operatorTyping$.next(false);
+    this.isClosed$.next(false);
+  }
+
+  private _end(): void {
+    this._session = undefined;
+    findWebimPlugin()?.close(
+      () => undefined,
+      () => undefined,
+    );
+  }
+
+  private _start(): Observable<WebimPlugin> {
+    return (this._session ??= defer(() => {
+      const plugin = findWebimPlugin();
+      if (!plugin) return throwError(() => ErrorModel.create('Чат доступен в приложении на телефоне'));
+      return this._request.get(getChatParametersPath()).pipe(
+        map((response) => readAnswer<ChatParametersDto>(response)),
+        switchMap((parameters) => {
+          this.visitor = toVisitor(parameters);
+          const { location } = AppOptions.Instance.Webim ?? {};
+          const start = { accountName: parameters.chatUrl, location, visitorFields: this.visitor };
+          return this._run(plugin, plugin.init, start);
+        }),
+        tap(() => this._listen(plugin)),
+        map(() => plugin),
+      );
+    }).pipe(
+      // One that has failed is tried again by whoever comes next.
+      tap({ error: () => (this._session = undefined) }),
+      share({ connector: () => new ReplaySubject(1), resetOnComplete: false, resetOnRefCountZero: false }),
+    ));
+  }
+
+  /** Each callback once for a session, and in Angular's zone: the plugin knows nothing of it. */
+  private _listen(plugin: WebimPlugin): void {
+    const session = this._session;
+    const on = <T>(register: (tell: (value: T) => void, fail: () => void) => void, react: (value: T) => void) =>
+      register.call(
+        plugin,
+        (value) => session === this._session && this._zone.run(() => react(value)),
+        () => undefined,
+      );
+    const take = (message: Written<ChatMessage>) => {
+      this._put(read(message));
+      if (this._isUsed) this.setChatRead();
+    };
+    on(plugin.onMessage, take);
+    on(plugin.onFile, take);
+    on(plugin.onConfirm, (message: Written<ChatMessage>) => this._confirm(read(message)));
+    on(plugin.onTyping, (isTyping: boolean | string) => this.operatorTyping$.next(String(isTyping) === 'true'));
+    on(plugin.onUnreadMessages, (count: number | string) => !this._isUsed && this.unreadMessages$.next(Number(count) || null));
+    on(plugin.onDialog, (dialog: Written<{ chatState?: string }>) => this.isClosed$.next(read(dialog).chatState === 'closedByOperator'));
+    on(plugin.onNextQuestion, (question: Written<ChatQuestion>) => this.question$.next(read(question)));
+  }
+
+  /** A message that is known already stays in its place. */
+  private _put(message: ChatMessage): void {
+    const history = this.history$.value;
+    const index = history.findIndex(({ id }) => id === message.id);
+    this.history$.next(index < 0 ? [...history, message] : history.with(index, { ...history[index], ...message }));
+  }
+
+  /** The operator who has read a message has read all before it. */
+  private _confirm(message: ChatMessage): void {
+    this._put({ ...message, isReceived: true, isRead: message.isReadByOperator });
+    if (!message.isReadByOperator) return;
+    const last = this.history$.value.findIndex(({ id }) => id === message.id);
+    this.history$.next(this.history$.value.map((known, index) => (index <= last ? { ...known, isReceived: true, isRead: true } : known)));
+  }
+
+  private _call<TArgs extends unknown[], T>(choose: (plugin: WebimPlugin) => Operation<TArgs, T>, ...args: TArgs): Observable<T> {
+    return defer(() => this._start()).pipe(switchMap((plugin) => this._run(plugin, choose(plugin), ...args)));
+  }
+
+  private _run<TArgs extends unknown[], T>(plugin: WebimPlugin, operation: Operation<TArgs, T>, ...args: TArgs): Observable<T> {
+    return new Observable((subscriber) => {
+      const done = (value: T) =>
+        this._zone.run(() => {
+          subscriber.next(value);
+          subscriber.complete();
+        });
+      operation.call(plugin, ...args, done, (failure: unknown) => this._zone.run(() => subscriber.error(ErrorModel.safeCast(failure))));
+    });
+  }
+
+  /** Nobody waits for it, and nothing depends on it. */
+  private _tell(message: Observable<unknown>): void {
+    message.subscribe({ error: () => undefined });
+  }
+}
+
+function read<T>(value: Written<T>): T {
+  return typeof value === 'string' ? (JSON.parse(value) as T) : value;
+}

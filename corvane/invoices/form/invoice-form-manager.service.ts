@@ -1,0 +1,71 @@
+import { Injectable } from '@angular/core';
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
+
+import { ContragentService } from 'corvane/contragent/contragent.service';
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { HistoryService } from 'corvane/history/history.service';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { InvoiceService, InvoiceType } from '../invoice.service';
+import { InvoiceFormViewModel } from './invoice-form.view-model';
+
+export interface InvoiceFormConfig extends DocumentFormConfig {
+  contragentId?: string;
+  /** The type of the document that `docId` names: an act may follow from an invoice. */
+  sourceType?: InvoiceType;
+}
+
+/** Prepares invoices and acts; they are the company's own, so the bank only keeps and prints them. */
+@Injectable()
+export class InvoiceFormManagerService extends DocumentFormManagerService<InvoiceFormViewModel> {
+  constructor(
+    signingFormManager: SigningFormManagerBaseService,
+    documentService: DocumentService,
+    confirmationManager: ConfirmationManagerBaseService,
+    historyService: HistoryService,
+    private readonly _invoices: InvoiceService,
+    private readonly _contragents: ContragentService,
+    private readonly _dictionaries: DictionaryService,
+    private readonly _accounts: AccountService,
+    private readonly _user: UserCorporateBaseService,
+  ) {
+    super(signingFormManager, documentService, confirmationManager, historyService);
+  }
+
+  override fillModel<T extends InvoiceFormViewModel>(model: T): Observable<T> {
+    return forkJoin({
+      accounts: this._accounts
+        .getAccounts()
+        .pipe(map((all) => all.filter(({ Currency, Status }) => Currency === 'RUB' && Status !== ProductStatusType.CLOSE))),
+      ndsTypes: this._dictionaries.getDictionary(DictionaryTypes.ru_rko_nds_type),
+      // All these only save the user some typing.
+      contragents: this._contragents.getCorrespondentList().pipe(catchError(() => of([]))),
+      earlier: this._invoices.getInvoicesOrActsDocumentsList().pipe(catchError(() => of([]))),
+      number: this._documentService.getNextDocNumber(model.DocType).pipe(catchError(() => of(undefined))),
+      organization: this._user.getOrganization().pipe(catchError(() => of(undefined))),
+    }).pipe(
+      map(({ earlier, number, organization, ...data }) => {
+        const names = earlier.flatMap(({ Products }) => Products.flatMap(({ productName }) => productName ?? []));
+        model.initialize({ ...data, goods: [...new Set(names)] });
+        model.setFormValue('DocNumber', String((number as { docNumber?: number } | undefined)?.docNumber ?? ''), true, false);
+        model.setFormValue('DirectorName', organization?.Director, true, false);
+        return model;
+      }),
+    );
+  }
+
+  override intializeModelWithHistory<T extends InvoiceFormViewModel>(model: T, config: InvoiceFormConfig): Observable<T> {
+    return this.prepare(model, config, this._invoices.getInvoice(config.docId!, config.sourceType ?? (model.DocType as InvoiceType)));
+  }
+
+  override loadDefaultValue(model: InvoiceFormViewModel, { contragentId }: InvoiceFormConfig): void {
+    model.setCustomer(contragentId);
+  }
+}

@@ -1,0 +1,211 @@
+import { takeUntil } from 'rxjs';
+
+import {
+  contragentSelectItemFactory,
+  contragetAutocompleteFilterFn,
+  contragetAutocompleteSortFn,
+} from 'corvane/contragent/contragent-select-items';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
+import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
+import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
+import { round } from 'corvane/core/utils/number.utils';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { InvoiceModel } from '../invoice.model';
+import type { InvoiceType } from '../invoice.service';
+import { ProductFormViewModel } from './product-form.view-model';
+
+/** What the bank prints of what it keeps for the company. */
+export const stampControls = ['IsLogoVisible', 'IsStampVisible', 'IsSignVisible', 'IsBuhSignVisible'] as const;
+
+export type InvoiceControl =
+  'DocNumber' | 'DocDate' | 'AccId' | 'CorrFullname' | 'DirectorName' | 'AccountantName' | (typeof stampControls)[number];
+
+export interface InvoiceFormData {
+  contragents: ContragentModel[];
+  ndsTypes: DictionaryNdsTypeModel[];
+  accounts: AccountModel[];
+  /** The names of what the company has sold before. */
+  goods: string[];
+}
+
+const customers = [ContragentTypes.FL, ContragentTypes.IP, ContragentTypes.UL];
+const stampLabels: Record<(typeof stampControls)[number], string> = {
+  IsLogoVisible: 'Логотип',
+  IsStampVisible: 'Печать::stamp',
+  IsSignVisible: 'Подпись руководителя',
+  IsBuhSignVisible: 'Подпись бухгалтера',
+};
+
+/** An invoice or an act: who gets it, and for what. */
+export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceModel, InvoiceControl> {
+  /** The customer's INN and KPP. */
+  readonly Requisites = new ContragentUlFormViewModel();
+  readonly productsForm = new LinesFormViewModel(this, 'Products', () => new ProductFormViewModel(this._data.ndsTypes, this._data.goods));
+
+  private _data: InvoiceFormData = { contragents: [], ndsTypes: [], accounts: [], goods: [] };
+  private _customer?: ContragentModel;
+
+  constructor(docType: InvoiceType) {
+    super(docType, DocumentModules.rozuvoz, () => new InvoiceModel(docType));
+    this.ButtonModels = [new ButtonViewModel(DocumentActions.only_save, this.isInvoice ? 'Выставить счёт' : 'Выставить акт', 1)];
+  }
+
+  get isInvoice(): boolean {
+    return this.DocType === DocumentTypes.invoice;
+  }
+
+  /** People and sole proprietors have none. */
+  get showCorrCppControl(): boolean {
+    return this._customer?.CorrType !== ContragentTypes.FL && this.Requisites.getFormValue('Inn')?.length !== 12;
+  }
+
+  get totalAmount(): number {
+    return round(
+      this.productsForm.Lines.reduce((sum, { amount }) => sum + amount.total, 0),
+      2,
+    );
+  }
+
+  get totalNds(): number {
+    return round(
+      this.productsForm.Lines.reduce((sum, { amount }) => sum + amount.vat, 0),
+      2,
+    );
+  }
+
+  /** What stands on the first page of the form. */
+  get isFirstStepValid(): boolean {
+    return this.Controls.every(({ Control }) => !Control.invalid) && !this.Requisites.Form.invalid;
+  }
+
+  override initialize(data: InvoiceFormData): void {
+    this._data = { ...data, contragents: data.contragents.filter(({ CorrType }) => customers.includes(CorrType)) };
+    super.initialize();
+    this.Form.setControl('Requisites', this.Requisites.Form);
+    this.productsForm.add();
+    this.valueChanges('CorrFullname')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe((item: SelectItemModel | null) => this._takeCustomer(item));
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const { accounts, contragents } = this._data;
+    const items = SelectProductFormControlItemViewModel.prepareBaseData(accounts);
+    const signer = { required: false, maxLength: 150 };
+    return [
+      new TextFormControlViewModel('DocNumber', '', { required: true, label: 'Номер', maxLength: 20 }),
+      new DateFormControlViewModel('DocDate', new Date(), { required: true, label: 'Дата', showClearDateBtn: false }),
+      new AutocompleteInputFormControlViewModel(
+        'CorrFullname',
+        null,
+        contragents.map((contragent) => contragentSelectItemFactory(contragent, 'Контрагенты')),
+        {
+          label: 'Наименование контрагента',
+          placeholder: 'Наименование контрагента или ИНН',
+          required: true,
+          textarea: true,
+          allowInput: true,
+          highlightSearch: true,
+          enableGroupingOptions: true,
+          showTextInsteadRawValue: true,
+          resultValue: 'object',
+          filterFn: contragetAutocompleteFilterFn,
+          sortFn: contragetAutocompleteSortFn,
+          setSelectedItemWhenUnfocused: false,
+          maxLength: 160,
+        },
+      ),
+      ...(this.isInvoice
+        ? [
+            new SelectProductFormControlViewModel('AccId', accounts[0]?.Id, items, { required: true, label: 'Счёт зачисления' }),
+            new TextFormControlViewModel('DirectorName', '', { ...signer, label: 'Руководитель' }),
+            new TextFormControlViewModel('AccountantName', '', { ...signer, label: 'Главный бухгалтер' }),
+          ]
+        : []),
+      ...stampControls
+        .filter((name) => this.isInvoice || name !== 'IsBuhSignVisible')
+        .map((name) => new CheckboxFormControlViewModel(name, false, { required: false, label: stampLabels[name] })),
+    ];
+  }
+
+  /** The customer whose page has led here. */
+  setCustomer(id?: string): void {
+    const customer = this._data.contragents.find(({ Id }) => Id === id);
+    if (customer) this.setFormValue('CorrFullname', contragentSelectItemFactory(customer, 'Контрагенты'), true, false);
+  }
+
+  /** An act turned into an invoice names no account: the form keeps its own. */
+  override fromModel(document?: InvoiceModel, editMode = false): void {
+    if (!document) return;
+    super.fromModel(document, editMode);
+    const { AccId, AccountantName, CorrCpp: Kpp, CorrFullname = '', CorrInn: Inn, DirectorName, Products } = document;
+    const known = this._data.contragents.find((contragent) => contragent.Name === CorrFullname && contragent.Inn === Inn);
+    const item = known ? contragentSelectItemFactory(known, 'Контрагенты') : new SelectItemModel(CorrFullname, CorrFullname);
+    this._put('CorrFullname', item);
+    // What the document says wins over what the directory has of the customer now.
+    this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
+    if (editMode) {
+      this._put('DocNumber', document.DocNumber);
+      this._put('DocDate', document.DocDate);
+    }
+    if (AccId) this._put('AccId', AccId);
+    if (DirectorName) this._put('DirectorName', DirectorName);
+    if (AccountantName) this._put('AccountantName', AccountantName);
+    for (const name of stampControls) this._put(name, document[name]);
+    this.productsForm.fromModels(Products.length ? Products : [{}]);
+  }
+
+  override updateModel(document: InvoiceModel): void {
+    document.DocNumber = this.getFormValue('DocNumber');
+    document.DocDate = this.getFormValue('DocDate');
+    document.CorrFullname = this.getFormValue('CorrFullname')?.Name;
+    const { Inn, Kpp } = this.Requisites.toModel();
+    document.CorrInn = Inn;
+    document.CorrCpp = this.showCorrCppControl ? Kpp : undefined;
+    document.Products = this.productsForm.toModels();
+    for (const name of stampControls) document[name] = Boolean(this.getFormValue(name));
+    if (!this.isInvoice) return;
+    document.AccId = this.getFormValue('AccId')?.Id;
+    document.DirectorName = this.getFormValue('DirectorName');
+    document.AccountantName = this.getFormValue('AccountantName');
+  }
+
+  override unsubscribeFromChanges(): void {
+    super.unsubscribeFromChanges();
+    this.Requisites.unsubscribeFromChanges();
+  }
+
+  /** Somebody of the directory brings their requisites; a name typed by hand leaves what is there. */
+  private _takeCustomer(item: SelectItemModel | null): void {
+    const customer = item?.RelatedData instanceof ContragentModel ? item.RelatedData : undefined;
+    const hadCustomer = Boolean(this._customer);
+    this._customer = customer;
+    if (customer || !item || hadCustomer) {
+      const { Inn = '', Kpp = '' } = customer ?? {};
+      this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
+    }
+    const isPerson = customer?.CorrType === ContragentTypes.FL;
+    this.Requisites.ControlsMap.Inn.replaceOptions({ required: !isPerson });
+    this.Requisites.ControlsMap.Kpp.replaceOptions({ required: !isPerson && this.showCorrCppControl });
+  }
+
+  private _put(name: InvoiceControl, value: unknown): void {
+    this.setFormValue(name, value, true, false);
+  }
+}

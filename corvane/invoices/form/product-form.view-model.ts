@@ -1,0 +1,96 @@
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { InvoiceProductDto } from '../invoice.model';
+import { getLineAmount, isIndividualVat, LineAmount } from '../line-amount';
+
+type ProductControl = 'ProductName' | 'Price' | 'Count' | 'UnitOfMeasure' | 'NdsTypeId' | 'IndividualNds';
+
+/** One line of an invoice or an act. */
+export class ProductFormViewModel extends FormBaseViewModel<InvoiceProductDto, ProductControl> {
+  constructor(
+    private readonly _ndsTypes: DictionaryNdsTypeModel[],
+    /** What the company has sold before. */
+    private readonly _names: string[],
+  ) {
+    super(() => ({}));
+  }
+
+  /** The kind of VAT leaves the rate to the user. */
+  get showIndividualNdsControl(): boolean {
+    return isIndividualVat(this._kind);
+  }
+
+  get amount(): LineAmount {
+    return getLineAmount(this.toModel(), this._kind);
+  }
+
+  private get _kind(): DictionaryNdsTypeModel | undefined {
+    const id = this.getFormValue('NdsTypeId');
+    return this._ndsTypes.find(({ Id }) => Id === id);
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const amount = { required: true, showFastButton: false };
+    return [
+      new AutocompleteInputFormControlViewModel(
+        'ProductName',
+        '',
+        this._names.map((name) => new SelectItemModel(name, name)),
+        { required: true, label: 'Работа, услуга или товар', allowInput: true, maxLength: 255 },
+      ),
+      new AmountFormControlViewModel('Price', null, { ...amount, label: 'Цена', currency: 'RUB', minValue: 0.01 }),
+      new AmountFormControlViewModel('Count', 1, {
+        ...amount,
+        label: 'Количество',
+        fractionSize: 3,
+        autoFractionZero: false,
+        minValue: 0.001,
+      }),
+      new TextFormControlViewModel('UnitOfMeasure', 'шт.', { required: true, label: 'Единица', maxLength: 20 }),
+      new SelectFormControlViewModel(
+        'NdsTypeId',
+        null,
+        this._ndsTypes.map(({ Caption = '', Id }) => new SelectItemModel(Id, Caption)),
+        { required: true, label: 'НДС' },
+      ),
+      new AmountFormControlViewModel('IndividualNds', null, {
+        ...amount,
+        required: false,
+        label: 'Ставка НДС, %',
+        fractionSize: 0,
+        maxValue: 99,
+        customValidators: () => (this.showIndividualNdsControl && !this.getFormValue('IndividualNds') ? { required: true } : null),
+      }),
+    ];
+  }
+
+  override initialize(): void {
+    super.initialize();
+    this.valueChanges('NdsTypeId').subscribe(() => this.ControlsMap.IndividualNds.Control.updateValueAndValidity());
+  }
+
+  override fromModel(line: InvoiceProductDto): void {
+    this.setFormValue('ProductName', line.productName ?? '', true, false);
+    this.setFormValue('Price', line.price, true, false);
+    this.setFormValue('Count', line.count ?? 1, true, false);
+    this.setFormValue('UnitOfMeasure', line.unitOfMeasure ?? '', true, false);
+    this.setFormValue('NdsTypeId', line.ndsTypeId, true, false);
+    this.setFormValue('IndividualNds', line.individualBid, true, false);
+  }
+
+  override updateModel(line: InvoiceProductDto): void {
+    line.productName = this.getFormValue('ProductName')?.trim();
+    line.price = this.getFormValue('Price') ?? undefined;
+    line.count = this.getFormValue('Count') ?? undefined;
+    line.unitOfMeasure = this.getFormValue('UnitOfMeasure');
+    line.ndsTypeId = this.getFormValue('NdsTypeId') ?? undefined;
+    if (this.showIndividualNdsControl) line.individualBid = this.getFormValue('IndividualNds') ?? undefined;
+    line.amount = getLineAmount(line).total;
+  }
+}

@@ -1,0 +1,98 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
+import { removeEmptyValues } from 'corvane/core/utils/object.utils';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+
+/** A line of goods or services. */
+export interface InvoiceProductDto {
+  productName?: string;
+  price?: number;
+  count?: number;
+  unitOfMeasure?: string;
+  ndsTypeId?: string | number;
+  amount?: number;
+  /** In percent, where the kind of VAT has no rate of its own. */
+  individualBid?: number;
+}
+
+export interface InvoiceDto extends DocumentBaseDto {
+  accId?: string;
+  /** Of the account's bank. */
+  bankBik?: string;
+  directorName?: string;
+  accountantName?: string;
+  corrFullname?: string;
+  corrInn?: string;
+  corrKpp?: string;
+  product?: InvoiceProductDto | InvoiceProductDto[];
+  /** What the customer owes, and the VAT in it. */
+  amount?: number | string;
+  ndsAmount?: number | string;
+  isLogoVisible?: boolean;
+  isStampVisible?: boolean;
+  isSignVisible?: boolean;
+  isBuhSignVisible?: boolean;
+}
+
+const texts = ['accId', 'directorName', 'accountantName', 'corrFullname', 'corrInn'] as const;
+
+/** An invoice, or an act of what has been done, that the company writes to a customer. */
+export class InvoiceModel extends DocumentBaseModel {
+  /** The own account to which the customer pays; an act has none. */
+  AccId?: string;
+  BankBik?: string;
+  DirectorName?: string;
+  AccountantName?: string;
+  CorrFullname?: string;
+  CorrInn?: string;
+  CorrCpp?: string;
+  Products: InvoiceProductDto[] = [];
+  Amount = 0;
+  NdsAmount = 0;
+  /** What the bank prints on it of what it keeps for the company. */
+  IsLogoVisible = false;
+  IsStampVisible = false;
+  IsSignVisible = false;
+  IsBuhSignVisible = false;
+
+  constructor(docType = DocumentTypes.invoice) {
+    super(DocumentModules.rozuvoz, docType);
+  }
+
+  get isInvoice(): boolean {
+    return this.DocType === DocumentTypes.invoice;
+  }
+
+  override fromDto(dto: InvoiceDto): void {
+    super.fromDto(dto);
+    const [AccId, DirectorName, AccountantName, CorrFullname, CorrInn] = texts.map((name) => dto[name]);
+    Object.assign(this, { AccId, DirectorName, AccountantName, CorrFullname, CorrInn, CorrCpp: dto.corrKpp, BankBik: dto.bankBik });
+    this.Products = assertArray<InvoiceProductDto>(dto.product);
+    this.Amount = Number(dto.amount ?? 0);
+    this.NdsAmount = Number(dto.ndsAmount ?? 0);
+    this.IsLogoVisible = Boolean(dto.isLogoVisible);
+    this.IsStampVisible = Boolean(dto.isStampVisible);
+    this.IsSignVisible = Boolean(dto.isSignVisible);
+    this.IsBuhSignVisible = Boolean(dto.isBuhSignVisible);
+  }
+
+  override toDto(): InvoiceDto {
+    const ofInvoice = { accId: this.AccId, directorName: this.DirectorName, accountantName: this.AccountantName };
+    return {
+      ...super.toDto(),
+      docNumber: this.DocNumber,
+      docDate: formatDateOnlyString(this.DocDate, false),
+      ...(this.isInvoice ? ofInvoice : {}),
+      corrFullname: this.CorrFullname,
+      corrInn: this.CorrInn,
+      corrKpp: this.CorrCpp,
+      product: this.Products.map((line) => removeEmptyValues(line)),
+      isLogoVisible: this.IsLogoVisible,
+      isStampVisible: this.IsStampVisible,
+      isSignVisible: this.IsSignVisible,
+      isBuhSignVisible: this.IsBuhSignVisible,
+    };
+  }
+}

@@ -1,0 +1,63 @@
+import { Injectable } from '@angular/core';
+import { forkJoin, map, Observable } from 'rxjs';
+
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
+import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
+import { InvoiceDto, InvoiceModel } from './invoice.model';
+import { InvoicesModuleOptions } from './invoices.options';
+
+export type InvoiceType = DocumentTypes.invoice | DocumentTypes.act;
+
+const printFileNames: Record<InvoiceType, string> = { invoice: 'Счет.pdf', act: 'Акт выполненных работ.pdf' };
+
+/** The invoices and acts that the company has written to its customers. */
+@Injectable({ providedIn: 'root' })
+export class InvoiceService {
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _documents: DocumentService,
+    private readonly _files: FileShareService,
+  ) {}
+
+  /** The newest first; without a type both. */
+  getInvoicesOrActsDocumentsList(type?: InvoiceType | null, period?: DateRangeModel | null): Observable<InvoiceModel[]> {
+    const days = period && { dateFrom: formatDateWithoutSpaces(period.From), dateTo: formatDateWithoutSpaces(period.To) };
+    const types: InvoiceType[] = type ? [type] : [DocumentTypes.invoice, DocumentTypes.act];
+    const lists = types.map((documentType) =>
+      this._request.getLocked(InvoicesModuleOptions.Instance.EndPoints.GetList, { params: { documentType, ...days } }).pipe(
+        map(({ Data }) =>
+          unwrapResponse<InvoiceDto>(Data).map((dto) => {
+            const document = new InvoiceModel(documentType);
+            document.fromDto(dto);
+            return document;
+          }),
+        ),
+      ),
+    );
+    return forkJoin(lists).pipe(map((found) => found.flat().sort((one, other) => Number(other.Id) - Number(one.Id))));
+  }
+
+  getInvoice(id: DocumentId, docType: InvoiceType): Observable<InvoiceModel> {
+    const request = new DocumentDetailsRequestModel({ docModule: DocumentModules.rozuvoz, docType, ids: id });
+    return this._documents.getDocumentByIds(request, false).pipe(
+      map(([document]) => {
+        if (!document) throw ErrorModel.create('Документ не найден');
+        return document as InvoiceModel;
+      }),
+    );
+  }
+
+  print({ DocType, Id = '' }: InvoiceModel): void {
+    const url = `${InvoicesModuleOptions.Instance.EndPoints.getPfd}?doc_ids=${encodeURIComponent(Id)}`;
+    this._files.exportUrlFile(url, printFileNames[DocType as InvoiceType]);
+  }
+}

@@ -1,0 +1,74 @@
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { InvoiceFormViewModel } from './form/invoice-form.view-model';
+import { InvoiceModel } from './invoice.model';
+import { InvoiceType } from './invoice.service';
+import { getLineAmount } from './line-amount';
+
+const vat = (id: number, ndsRate: string, more = {}) =>
+  new DictionaryNdsTypeModel({ id, ndsRate, ndsTemplate: 'НДС', ndsInAmount: true, ...more });
+const individual = vat(3, '', { ndsTemplate: '', uniqueCode: NdsTypesUniqueCodes.INDIVIDUAL_NDS });
+
+it.each([
+  ['included', vat(1, '20'), { price: 400, count: 3 }, { total: 1200, vat: 200 }],
+  ['on top', vat(1, '20', { ndsInAmount: false }), { price: 1000, count: 1 }, { total: 1200, vat: 200 }],
+  ['to the kopeck', vat(1, '22'), { price: 33.33, count: 1.5 }, { total: 50, vat: 9.02 }],
+  ['none', vat(1, '0', { ndsTemplate: '' }), { price: 1000, count: 1 }, { total: 1000, vat: 0 }],
+  ['individual', individual, { price: 108, count: 1, individualBid: 8 }, { total: 108, vat: 8 }],
+])('the VAT of a line: %s', (_, kind, line, expected) => expect(getLineAmount(line, kind)).toEqual(expected));
+
+describe('an invoice', () => {
+  const customer = (id: string, corrType: ContragentTypes, inn: string, kpp = '') =>
+    new ContragentModel({ id, corrType: corrType as never, inn, kpp, fullname: `Клиент ${id}` });
+
+  function create(type: InvoiceType = DocumentTypes.invoice): InvoiceFormViewModel {
+    const form = new InvoiceFormViewModel(type);
+    form.initialize({
+      accounts: ['1', '2'].map((id) => new AccountModel({ id, number: `4070281050000000123${id}`, currency: 'RUB' } as never)),
+      contragents: [
+        customer('1', ContragentTypes.UL, '7707083893', '770701001'),
+        customer('2', ContragentTypes.IP, '500100732259'),
+        customer('3', ContragentTypes.FL, ''),
+        customer('4', ContragentTypes.NALOG, '7727406020', '770801001'),
+      ],
+      ndsTypes: [vat(1, '20'), individual],
+      goods: [],
+    });
+    return form;
+  }
+
+  it.each([
+    ['a company', '1', true, ['7707083893', '770701001']],
+    ['a sole proprietor, who has no KPP', '2', false, ['500100732259', undefined]],
+    ['a person, who needs neither', '3', false, ['', undefined]],
+  ])('takes the requisites of %s', (_, id, hasKpp, requisites) => {
+    const form = create();
+    form.setCustomer(id);
+    const { CorrCpp, CorrFullname, CorrInn } = form.toModel();
+    expect([CorrFullname, CorrInn, CorrCpp]).toEqual([`Клиент ${id}`, ...requisites]);
+    expect([form.showCorrCppControl, form.Requisites.Form.valid]).toEqual([hasKpp, true]);
+  });
+
+  it('follows from an act: with its lines and the requisites that stand there, and an account of its own', () => {
+    const act = new InvoiceModel(DocumentTypes.act);
+    const lines = [
+      { productName: 'Аренда', price: 100, count: 2, unitOfMeasure: 'мес.', ndsTypeId: 1 },
+      { productName: 'Связь', price: 54, count: 1, unitOfMeasure: 'мес.', ndsTypeId: 3, individualBid: 8 },
+    ];
+    act.fromDto({ docNumber: '17', corrFullname: 'Клиент 1', corrInn: '7707083893', corrKpp: '770743002', product: lines });
+    const form = create();
+    form.setFormValue('AccId', '2');
+    form.fromModel(act);
+    expect(form.toModel()).toMatchObject({ AccId: '2', CorrCpp: '770743002', DocNumber: '' });
+    expect([form.totalAmount, form.totalNds, form.productsForm.Lines.length]).toEqual([254, 37.33, 2]);
+
+    form.productsForm.Lines[1].setFormValue('IndividualNds', null);
+    expect(form.Form.valid).toBe(false);
+    form.productsForm.removeAt(1);
+    expect([form.totalAmount, form.toModel().toDto().product]).toEqual([200, [{ ...lines[0], amount: 200 }]]);
+  });
+});

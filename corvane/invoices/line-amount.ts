@@ -1,0 +1,32 @@
+import { round } from 'corvane/core/utils/number.utils';
+import { getVatSum } from 'corvane/core/utils/vat.utils';
+import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
+import type { InvoiceProductDto } from './invoice.model';
+
+/** As much as a line needs to know of a kind of VAT. */
+interface VatKind {
+  UniqueCode?: string;
+  NdsRate?: string;
+  NdsTemplate?: string;
+  NdsInAmount?: boolean;
+}
+
+export interface LineAmount {
+  /** What the customer pays for the line. */
+  total: number;
+  vat: number;
+}
+
+export function isIndividualVat(kind?: VatKind): boolean {
+  return kind?.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
+}
+
+/** The form and the bank count alike, to the kopeck. */
+export function getLineAmount({ count = 0, individualBid, price = 0 }: InvoiceProductDto, kind?: VatKind): LineAmount {
+  const amount = round(price * count, 2);
+  const isIndividual = isIndividualVat(kind);
+  if (!kind?.NdsTemplate && !isIndividual) return { total: amount, vat: 0 };
+  const percent = isIndividual ? (individualBid ?? 0) : parseInt(kind?.NdsRate ?? '', 10) || 0;
+  const vat = getVatSum(amount, percent, Boolean(kind?.NdsInAmount));
+  return { total: kind?.NdsInAmount ? amount : round(amount + vat, 2), vat };
+}

@@ -1,0 +1,30 @@
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+
+export interface LetterAnswer {
+  caption: string;
+  /** The bank has asked about a payment: such answers have a type and a text of their own. */
+  isClarification: boolean;
+}
+
+const clarifications: [question: string, answer: string][] = [
+  ['запрос об уточнении реквизитов отправленного вами платежа', 'Ответ на запрос об уточнении реквизитов'], // data
+  ['запрос mt199', 'Ответ на запрос MT199'], // data
+  ['запрос mt195', 'Ответ на запрос MT195'], // data
+];
+
+/** What an answer to a letter with this subject is called. */
+export function formMessageCaptionAnswer(caption?: string | null): LetterAnswer {
+  if (!caption) return { caption: '', isClarification: false };
+  // The bank writes "MT" in Cyrillic, too.
+  const question = caption.replaceAll('"', '').toLowerCase().replace('мт1', 'mt1');
+  const known = clarifications.find(([text]) => text === question);
+  return known ? { caption: known[1], isClarification: true } : { caption: `RE: ${caption}`, isClarification: false };
+}
+
+export function describeClarification(askedAt?: Date): string {
+  return [
+    'Добрый день!', // data
+    `На ваш запрос от ${formatDateTostring(askedAt)} сообщаем,`, // data
+    'что по платежному поручению № от дд.мм.гггг на сумму руб.', // data
+  ].join('\n');
+}

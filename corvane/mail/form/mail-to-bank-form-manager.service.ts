@@ -1,0 +1,184 @@
+import { Injectable } from '@angular/core';
+import { catchError, defaultIfEmpty, defer, EMPTY, forkJoin, map, Observable, of, switchMap, takeUntil, throwError } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { guid } from 'corvane/core/utils/guid';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
+import { HistoryService } from 'corvane/history/history.service';
+import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
+import { MailCategories } from '../mail-categories';
+import { MailToBankModel } from '../mail-to-bank.model';
+import { MailTypeCodes } from '../mail-type-codes.enum';
+import { MessageModes } from '../mail.enums';
+import { MailModuleOptions } from '../mail.options';
+import { MailService } from '../mail.service';
+import type { MessageModel } from '../message.model';
+import { MailToBankFormViewModel } from './mail-to-bank-form.view-model';
+import { getMailCancelParams, MailCancelParams } from './withdrawal-letter';
+
+/** What a letter starts from. `docId` names the one that is changed, copied or answered. */
+export interface LetterFormConfig extends DocumentFormConfig {
+  mode?: MessageModes;
+  /** Of a currency contract. */
+  contractNumber?: string;
+  contractDate?: string;
+  /** The application that the letter withdraws. */
+  application?: { docType: DocumentTypes; docId: DocumentId };
+  /** A letter that another feature has prepared. */
+  messageTemplate?: { title?: string; message?: string; mailSender?: string };
+}
+
+/** The code of the statement itself among the files of a statement. */
+const statementFile = '99';
+
+/** Prepares letters to the bank, and saves them with their files. */
+@Injectable()
+export class MailToBankFormManagerService extends DocumentFormManagerService<MailToBankFormViewModel> {
+  override UseDeleteOnCancel = true;
+
+  constructor(
+    signingFormManager: SigningFormManagerBaseService,
+    documentService: DocumentService,
+    confirmationManager: ConfirmationManagerBaseService,
+    historyService: HistoryService,
+    private readonly _mail: MailService,
+    private readonly _persons: EntitledPersonsService,
+    private readonly _modals: IModalService,
+  ) {
+    super(signingFormManager, documentService, confirmationManager, historyService);
+  }
+
+  /** Only what was asked for must be there: a letter can be written without all lists. */
+  override fillModel<T extends MailToBankFormViewModel>(model: T): Observable<T> {
+    const { UseRequestOption } = MailModuleOptions.Instance.MailOptions;
+    return forkJoin({
+      types: this._mail.getMailTypes(),
+      categories: this._mail.getMailTypesNew().pipe(map((types) => new MailCategories(types))),
+      sections: this._mail.getBankSection(),
+      persons: this._persons.getEntitledPersons().pipe(
+        map((persons) => persons.flatMap(({ Fio }) => Fio ?? [])),
+        catchError(() => of([])),
+      ),
+      settings: UseRequestOption ? this._mail.getInvestmentsOption().pipe(map((settings) => new DocSettings(settings))) : of(undefined),
+    }).pipe(
+      map((data) => {
+        model.initialize(data);
+        model.onCreditTitleSelected$
+          .pipe(takeUntil(model.takeUntil$))
+          .subscribe((type) => this.handleFormMessageCaptionChanges(model, type));
+        return model;
+      }),
+    );
+  }
+
+  override intializeModelWithHistory<T extends MailToBankFormViewModel>(model: T, config: LetterFormConfig): Observable<T> {
+    const isAnswer = config.mode === MessageModes.answer;
+    const letter = this._mail.getMessage(config.docId!, isAnswer);
+    return this.prepare(model, config, letter, (found: MessageModel) =>
+      isAnswer ? model.reply(found) : model.fromModel(found, config.editMode),
+    );
+  }
+
+  override intializeModel<T extends MailToBankFormViewModel>(model: T, config: LetterFormConfig): Observable<T> {
+    const application = config.mode === MessageModes.cancel ? this._getWithdrawal(config) : of(null);
+    return this.prepare(model, config, application, (params) => model.setCancelDocumentData(params));
+  }
+
+  override loadDefaultValue(model: MailToBankFormViewModel, { contractNumber, messageTemplate, mode }: LetterFormConfig): void {
+    if (mode === MessageModes.arbitrary) model.setArbitraryDocumentData(contractNumber ?? '');
+    if (mode === MessageModes.currency) model.setCurrencyMailDocumentData();
+    if (messageTemplate) model.fillModel(messageTemplate.title, messageTemplate.message, messageTemplate.mailSender);
+  }
+
+  /** Nothing is yielded for a letter that can't be saved as it is: the user has been told. */
+  override submit(model: MailToBankFormViewModel): Observable<DocumentBaseModel | null> {
+    return defer(() => {
+      if (!model.Form.valid) return EMPTY;
+      const letter = model.toModel();
+      if (this._lacksStatement(letter)) return this._askForStatement();
+      return this._mail.mailToBank(letter, model.ClientUuid).pipe(
+        switchMap(({ ErrorModel: error, IsSuccess, Result }) => {
+          if (!IsSuccess || !Result) return this._giveUpSaving(model, letter.Id ? undefined : Result?.id, error);
+          model.Id = letter.Id = Result.id;
+          this.updateHistory(model);
+          return this.deleteAttach(model).pipe(map(() => letter));
+        }),
+      );
+    });
+  }
+
+  /** The files that the user has taken out go once all that is new has arrived. */
+  deleteAttach(model: MailToBankFormViewModel): Observable<void> {
+    const deletions = model.FilesForDelete.map(({ Id }) => this._mail.deleteAttachFile(model.Id!, Id));
+    return forkJoin(deletions).pipe(
+      defaultIfEmpty([]),
+      map((results) => {
+        const failure = results.find(({ IsSuccess }) => !IsSuccess);
+        if (failure) throw failure.ErrorModel;
+        model.FilesForDelete = [];
+      }),
+    );
+  }
+
+  /** Asks whether the letter is what its subject says. */
+  handleFormMessageCaptionChanges(model: MailToBankFormViewModel, type: string): void {
+    const yes = new ActionButton('Да');
+    const no = new ActionButton('Нет');
+    const question = 'Уважаемый клиент! Данное письмо относится к категории «Кредиты и гарантии». Установить данную категорию?';
+    const dialog = this._modals.showConfirm('', yes, no, question);
+    no.onClick = () => dialog.close();
+    yes.onClick = () => {
+      dialog.close();
+      model.chooseType(type);
+    };
+  }
+
+  private _getWithdrawal({ application, contractDate, contractNumber }: LetterFormConfig): Observable<MailCancelParams | null> {
+    if (!application) return of(null);
+    const { docId: ids, docType } = application;
+    const request = new DocumentDetailsRequestModel({ docModule: getDocumentModuleByType(docType), docType, ids });
+    return this._documentService.getDocumentByIds(request, false).pipe(
+      map(([found]) => {
+        const params = found && getMailCancelParams(found);
+        if (!params) throw ErrorModel.create('Заявление не найдено');
+        // Who has led here has shown them to the user.
+        return { ...params, docNumber: params.docNumber || contractNumber, docDate: params.docDate || contractDate };
+      }),
+    );
+  }
+
+  private _lacksStatement({ AttachmentsFiles, MailType }: MailToBankModel): boolean {
+    const isThere = AttachmentsFiles.some(({ file, fileTypeCode }) => fileTypeCode === statementFile && [file ?? []].flat().length > 0);
+    return MailType === MailTypeCodes.Statement && !isThere;
+  }
+
+  private _askForStatement(): Observable<never> {
+    const button = new ActionButton('Ок');
+    const dialog = this._modals.showConfirm('', button, null, 'Для направления письма в Банк, пожалуйста, приложите Заявление и документы');
+    button.onClick = () => dialog.close();
+    return EMPTY;
+  }
+
+  /** A new letter without its files is none. */
+  private _giveUpSaving(model: MailToBankFormViewModel, id: DocumentId | undefined, error?: ErrorModel): Observable<never> {
+    const failure = throwError(() => error ?? new ErrorModel());
+    if (!id) return failure;
+    model.ClientUuid = guid();
+    return this._mail.deleteMessage(id).pipe(
+      catchError(() => of(undefined)),
+      switchMap(() => failure),
+    );
+  }
+}

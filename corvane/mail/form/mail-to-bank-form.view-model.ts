@@ -1,0 +1,378 @@
+import { debounceTime, distinctUntilChanged, map, Subject, takeUntil } from 'rxjs';
+
+import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { AttachmentModel } from 'corvane/document/models/attachment.model';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
+import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { MailCategories } from '../mail-categories';
+import { BankSectionModel, DictionaryMailTypeModel } from '../mail-dictionaries';
+import { MailToBankModel } from '../mail-to-bank.model';
+import { MailTypeCodes } from '../mail-type-codes.enum';
+import { MailTypeDirectory, MessageModes } from '../mail.enums';
+import type { MessageModel } from '../message.model';
+import { CreditAttachmentFormViewModel } from './credit-attachment-form.view-model';
+import { describeClarification, formMessageCaptionAnswer } from './letter-answer';
+import { describeWithdrawal, MailCancelParams } from './withdrawal-letter';
+
+export type LetterControl =
+  'Type' | 'Category' | 'SubCategory' | 'SectionId' | 'Caption' | 'Message' | 'MailSender' | 'Files' | 'Agreement';
+
+/** What a letter's form offers. What the bank didn't tell is missing, and the letter can be written without. */
+export interface LetterFormData {
+  types?: DictionaryMailTypeModel[];
+  categories?: MailCategories;
+  sections?: BankSectionModel[];
+  /** Who may answer for a letter at the company. */
+  persons?: string[];
+  settings?: DocSettings;
+}
+
+/** The category of all letters to currency control. */
+export enum MailCurrencyTypeCaption {
+  currencyCategoryCaption = 'ВЭД и валютный контроль',
+  currencySubCategoryCaption = 'Валютный контроль',
+}
+
+const captionLength = 255;
+const messageLength = 4096;
+const typingPause = 500;
+
+/** For these the bank has a form of its own. */
+const statementTypes: (string | null)[] = [
+  MailTypeCodes.ChangesLegalAddress,
+  MailTypeCodes.ChangesLegalAddressAnswer,
+  MailTypeCodes.ChangesLegalDossier,
+  MailTypeCodes.ChangesLegalDossierAnswer,
+];
+
+/** The titles under which the salary project has letters written, and where these belong. */
+const salaryLetters: { fits: (title: string) => boolean; subcategory: string; caption?: string }[] = [
+  { fits: (title) => title === 'Файл реестра', subcategory: 'Зарплатный реестр МПС (реестр на выплату)' }, // data
+  { fits: (title) => title === 'Выпуск карты', subcategory: 'Зарплатный реестр МПС (реестр на открытие карт)', caption: 'Файл реестра' }, // data
+  { fits: (title) => title.includes('Прием сотрудника'), subcategory: 'Прикрепление действующей карты Велмора к ЗП' }, // data
+];
+
+/** A letter to the bank: a new one, an answer, or one that another feature has prepared. */
+export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToBankModel, LetterControl> {
+  override ButtonModels = [
+    new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 2),
+    new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписи', 1),
+  ];
+  /** Stored files that go when the letter is saved. */
+  FilesForDelete: AttachmentModel[] = [];
+  /** The type of the letter takes no files. */
+  OffAttachment = false;
+  /** Files that go as a certain document, where the bank wants to know which. */
+  readonly attachmentForms = new LinesFormViewModel(
+    this,
+    'Attachments',
+    () => new CreditAttachmentFormViewModel(this._type?.Documents ?? [], this._data.settings?.attachmentLimits),
+  );
+  /** The subject speaks of something for which the bank has a type of its own: its code. */
+  readonly onCreditTitleSelected$ = new Subject<string>();
+  /** What the user should know of the chosen subcategory. */
+  hint = '';
+
+  private _data: LetterFormData = {};
+  /** Fields that a prepared letter has filled for good. */
+  private readonly _locked = new Set<LetterControl>();
+
+  constructor(private readonly _initialType?: string | null) {
+    super(DocumentTypes.mail2bank, DocumentModules.rozuvoz, () => new MailToBankModel());
+  }
+
+  /** A name that the company hasn't told the bank yet. */
+  get newPerson(): string | undefined {
+    const name: string = this.getFormValue('MailSender')?.trim();
+    return name && !this._data.persons?.includes(name) ? name : undefined;
+  }
+
+  /** The user finds the type by category; an answer and a letter for a certain purpose have theirs already. */
+  get hasNewDesign(): boolean {
+    return this.getControl('Category') !== undefined;
+  }
+
+  get OnType(): boolean {
+    return !this.hasNewDesign && Boolean(this.getFormValue('Type'));
+  }
+
+  /** The subject is one of the bank's. */
+  get hasSubjects(): boolean {
+    return Boolean(this._type?.Subjects.length);
+  }
+
+  /** All files of a credit letter are certain documents; with other letters anything else may go, too. */
+  get showFiles(): boolean {
+    return !this.OffAttachment && !(this._type?.Code === MailTypeCodes.CreditDocument && this.attachmentForms.Lines.length);
+  }
+
+  get OnBankSection(): boolean {
+    return Boolean(this._data.sections?.length);
+  }
+
+  /** It is a statement, with fields that the bank gives. */
+  get showStatementTemplate(): boolean {
+    return !this.isEditMode && statementTypes.includes(this.getFormValue('Type'));
+  }
+
+  override initialize(data: LetterFormData = {}): void {
+    this._data = data;
+    super.initialize();
+    if (!data.categories?.categories.length) return this.showClassicLayout();
+    this._watchSubject();
+    this.valueChanges('Category')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this._offerSubcategories());
+    this.valueChanges('SubCategory')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this._chooseType());
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const { categories = new MailCategories(), persons = [], sections = [], settings, types = [] } = this._data;
+    const offered = types.filter(({ VelmoraMailType }) => VelmoraMailType === MailTypeDirectory.MailToBank);
+    const search = { required: true, floatLabelMode: true, checkValueInItems: false };
+    const wantsConsent = isTrue(settings?.get('DATA_AGREEMENT/UL'));
+    return [
+      new SelectFormControlViewModel(
+        'Type',
+        this._initialType,
+        offered.map(({ Caption = '', Code }) => new SelectItemModel(Code, Caption)),
+        { required: false, label: 'Тип письма' },
+      ),
+      new SelectFormControlViewModel('Category', null, toItems(categories.categories), { ...search, label: 'Категория' }),
+      new SelectFormControlViewModel('SubCategory', null, [], { ...search, label: 'Подкатегория' }),
+      new SelectFormControlViewModel(
+        'SectionId',
+        sections[0]?.Id,
+        sections.map(({ Id, Name = '' }) => new SelectItemModel(Id, Name)),
+        { required: sections.length > 0, label: 'Подразделение банка' },
+      ),
+      createCaption(),
+      new TextAreaFormControlViewModel('Message', '', { required: true, label: 'Текст письма', maxLength: messageLength, minRows: 5 }),
+      new AutocompleteInputFormControlViewModel('MailSender', '', toItems(persons), {
+        required: false,
+        label: 'Ответственный',
+        allowInput: true,
+        maxLength: 150,
+      }),
+      new FileUploaderControlViewModel('Files', { required: false, isMultiple: true, ...settings?.attachmentLimits }),
+      ...(wantsConsent
+        ? [
+            new CheckboxFormControlViewModel('Agreement', false, {
+              required: true,
+              label: settings?.get('DATA_AGREEMENT/CAPTION') || 'Согласие на обработку персональных данных',
+              hint: settings?.get('DATA_AGREEMENT/TEXT'),
+            }),
+          ]
+        : []),
+    ];
+  }
+
+  /** The type is known and stays. */
+  showClassicLayout(): void {
+    if (!this.hasNewDesign) return;
+    this.removeControls(['Category', 'SubCategory']);
+    this.ControlsMap.Type.setReadonly(true);
+  }
+
+  override updateModel(letter: MailToBankModel): void {
+    letter.Caption = this.getFormValue('Caption')?.trim();
+    letter.Description = this.getFormValue('Message');
+    letter.MailType = this.getFormValue('Type') ?? undefined;
+    letter.SectionId = this.getFormValue('SectionId') ?? undefined;
+    letter.MailSender = this.getFormValue('MailSender') || undefined;
+    letter.Category = this.getFormValue('Category') ?? undefined;
+    letter.SubCategory = this.getFormValue('SubCategory') ?? undefined;
+    letter.ParentId = this.ParentId;
+    letter.Attachments = this.Attachments;
+    letter.AttachmentsFiles = [...(this.showFiles ? [{ file: this.getFormValue('Files') }] : []), ...this.attachmentForms.toModels()];
+    letter.isPersonalDataAccept = Boolean(this.getFormValue('Agreement'));
+  }
+
+  /** By its type alone: the category that leads there follows, or is the user's to choose. */
+  chooseType(type?: string | null): void {
+    const found = this._data.categories?.find(type);
+    this._set('Category', found?.category);
+    this._set('SubCategory', found?.subcategory);
+  }
+
+  /** A letter that is there already: to change it, or to write another one like it. */
+  override fromModel(letter?: MailToBankModel | MessageModel, editMode = false): void {
+    if (!letter) return;
+    super.fromModel(letter as MailToBankModel, editMode);
+    if (!letter.Category || !letter.SubCategory) this.showClassicLayout();
+    this._set('Category', letter.Category);
+    this._set('SubCategory', letter.SubCategory);
+    this._set('Type', letter.MailType);
+    if (letter.SectionId) this._set('SectionId', letter.SectionId);
+    this._set('Caption', letter.Caption?.slice(0, captionLength));
+    this._set('Message', letter.Description);
+    this._set('MailSender', letter.MailSender ?? '');
+    this._applyRules();
+    if (editMode) this.setAttachments(letter.Attachments);
+  }
+
+  /** An answer to a letter of the bank. */
+  reply({ Caption, CreateStamp, Id, MailType }: MessageModel): void {
+    this.showClassicLayout();
+    const { caption, isClarification } = formMessageCaptionAnswer(Caption);
+    this.ParentId = Id;
+    this._set('Type', isClarification ? MailTypeCodes.ClarificationOfPaymentOrderDetails : MailType);
+    this._set('Caption', caption.slice(0, captionLength));
+    if (isClarification) {
+      this._set('Message', describeClarification(CreateStamp));
+      this._lock('Type', 'Caption');
+    }
+    const asked = this._data.types?.find((type) => type.Code === MailType && type.VelmoraMailType === MailTypeDirectory.MailFromBank);
+    if (asked) this.changeControlsSettings(asked, MessageModes.answer);
+  }
+
+  /** A document for one currency contract. */
+  setArbitraryDocumentData(contractNumber: string): void {
+    this.setCurrencyMailDocumentData();
+    this._set('Caption', `Документ по валютному контракту №${contractNumber}`); // data
+    this._lock('Caption');
+  }
+
+  setCurrencyMailDocumentData(): void {
+    this._set('Category', MailCurrencyTypeCaption.currencyCategoryCaption);
+    this._set('SubCategory', MailCurrencyTypeCaption.currencySubCategoryCaption);
+    this._set('Type', MailTypeCodes.CurrencyControl);
+    this._lock('Category', 'SubCategory', 'Type');
+    // They come from where it is said already.
+    this.hint = '';
+  }
+
+  /** Takes an application to currency control back. */
+  setCancelDocumentData(application: MailCancelParams): void {
+    const { caption, message } = describeWithdrawal(application);
+    this.setCurrencyMailDocumentData();
+    this._set('Caption', caption);
+    this._set('Message', message);
+    this._lock('Caption');
+  }
+
+  /** A letter that another feature has prepared. Empty parts change nothing. */
+  fillModel(title?: string, message?: string, mailSender?: string): void {
+    const salary = title ? salaryLetters.find(({ fits }) => fits(title)) : undefined;
+    if (title) this._set('Caption', salary?.caption ?? title);
+    if (message) this._set('Message', message);
+    if (mailSender) this._set('MailSender', mailSender);
+    if (!salary || !this.hasNewDesign) return;
+    this._set('Category', 'Зарплатный проект'); // data
+    this._set('SubCategory', salary.subcategory);
+    this._lock('Category', 'SubCategory', 'Caption');
+  }
+
+  /** What the bank prepares and forbids for a type. What a prepared letter has locked stays so. */
+  changeControlsSettings(type: DictionaryMailTypeModel, mode?: MessageModes): void {
+    const { ReplyMessageSubject, ReplyMessageText, ReplyMessageTypeCode } = type;
+    if (mode === MessageModes.answer) {
+      if (ReplyMessageTypeCode) this._set('Type', ReplyMessageTypeCode);
+      if (ReplyMessageSubject) this._set('Caption', ReplyMessageSubject);
+      if (ReplyMessageText) this._set('Message', ReplyMessageText);
+    }
+    for (const name of ['Caption', 'Message'] as const)
+      this.ControlsMap[name].setReadonly(type.ProhibitionEditing || this._locked.has(name));
+    this.OffAttachment = type.ProhibitionAddingAttachments;
+  }
+
+  /** Takes a stored file out; it goes for good when the letter is saved. */
+  markForDelete(file: AttachmentModel): void {
+    file.forDelete();
+    this.FilesForDelete.push(file);
+    this.setAttachments(this.Attachments?.filter((other) => other !== file));
+  }
+
+  private _offerSubcategories(): void {
+    const control = this.getControl<SelectFormControlViewModel>('SubCategory');
+    if (!control) return;
+    const names = this._data.categories?.getSubcategories(this.getFormValue('Category') ?? '') ?? [];
+    control.ListItems = toItems(names);
+    if (names.length === 1) control.setValue(names[0], true, false);
+  }
+
+  private _chooseType(): void {
+    const [category, subcategory] = [this.getFormValue('Category') ?? '', this.getFormValue('SubCategory') ?? ''];
+    this.hint = this._data.categories?.getHint(category, subcategory) ?? '';
+    this._set('Type', this._data.categories?.getMailType(category, subcategory));
+    this._applyRules();
+  }
+
+  private get _type(): DictionaryMailTypeModel | undefined {
+    const code = this.getFormValue('Type');
+    return this._data.types?.find(({ Code, VelmoraMailType }) => Code === code && VelmoraMailType === MailTypeDirectory.MailToBank);
+  }
+
+  private _applyRules(): void {
+    const type = this._type;
+    if (type) this.changeControlsSettings(type);
+    else this.OffAttachment = false;
+    this._replaceCaption(type?.Subjects ?? []);
+    this.attachmentForms.clear();
+    if (type?.Documents.length) this.attachmentForms.add();
+  }
+
+  /** What has been typed stays as far as it can. */
+  private _replaceCaption(subjects: string[]): void {
+    const held: string = this.getFormValue('Caption');
+    const isChoice = this.ControlsMap.Caption instanceof SelectFormControlViewModel;
+    if (!isChoice && !subjects.length) return;
+    const control = subjects.length
+      ? new SelectFormControlViewModel('Caption', null, toItems(subjects), { required: true, label: 'Тема', floatLabelMode: true })
+      : createCaption();
+    this.setControl(control);
+    if (!isChoice || subjects.includes(held)) control.setValue(held, false, false);
+  }
+
+  private _watchSubject(): void {
+    this.Form.valueChanges
+      .pipe(
+        map(() => String(this.getFormValue('Caption') ?? '').toLowerCase()),
+        distinctUntilChanged(),
+        debounceTime(typingPause),
+        takeUntil(this.takeUntil$),
+      )
+      .subscribe((subject) => {
+        const type = this._data.types?.find(({ KeyPhrases }) => KeyPhrases.some((phrase) => subject.includes(phrase.toLowerCase())));
+        if (type?.Code && this.hasNewDesign && !this._locked.size && type.Code !== this.getFormValue('Type'))
+          this.onCreditTitleSelected$.next(type.Code);
+      });
+  }
+
+  private _set(name: LetterControl, value: unknown): void {
+    this.setFormValue(name, value, true, false);
+  }
+
+  private _lock(...names: LetterControl[]): void {
+    for (const name of names) {
+      this._locked.add(name);
+      this.getControl(name)?.setReadonly(true);
+    }
+  }
+}
+
+function createCaption(): FormControlViewModel {
+  return new TextFormControlViewModel('Caption', '', { required: true, label: 'Тема', maxLength: captionLength, floatLabelMode: true });
+}
+
+function toItems(names: string[]): SelectItemModel[] {
+  return names.map((name) => new SelectItemModel(name, name));
+}
+
+function isTrue(value?: string): boolean {
+  return value === 'true' || value === '1';
+}

@@ -1,0 +1,45 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import type { DictionaryMailTypeNewModel, MailCategoryDto, MailSubcategoryDto } from './mail-dictionaries';
+
+/** The types of letters as a tree: the user picks a category, then what exactly it is about. */
+export class MailCategories {
+  /** In the bank's order. */
+  readonly categories: string[];
+
+  private readonly _subcategories: (MailSubcategoryDto & { mailType?: string })[];
+
+  constructor(types: DictionaryMailTypeNewModel[] = []) {
+    const all = types.flatMap(({ Code, subcategory }) => subcategory.map((entry) => ({ ...entry, mailType: Code })));
+    this._subcategories = sort(all);
+    const categories = sort(all.flatMap(({ category }) => assertArray<MailCategoryDto>(category)));
+    this.categories = [...new Set(categories.map(({ name }) => name))];
+  }
+
+  getSubcategories(category: string): string[] {
+    return [...new Set(this._getEntries(category).map(({ name }) => name))];
+  }
+
+  /** The code of the type that such letters have. */
+  getMailType(category: string, subcategory: string): string | undefined {
+    return this._getEntries(category).find(({ name }) => name === subcategory)?.mailType;
+  }
+
+  getHint(category: string, subcategory: string): string {
+    return this._getEntries(category).find(({ name }) => name === subcategory)?.text ?? '';
+  }
+
+  /** Where a type stands, if it is not at several places. */
+  find(type?: string | null): { category: string; subcategory: string } | undefined {
+    const [only, ...others] = this._subcategories.filter(({ mailType }) => mailType === type);
+    if (!only || others.length) return undefined;
+    return { category: assertArray<MailCategoryDto>(only.category)[0].name, subcategory: only.name };
+  }
+
+  private _getEntries(category: string) {
+    return this._subcategories.filter((entry) => assertArray<MailCategoryDto>(entry.category).some(({ name }) => name === category));
+  }
+}
+
+function sort<T extends MailCategoryDto>(entries: T[]): T[] {
+  return [...entries].sort((one, other) => one.order - other.order);
+}

@@ -1,0 +1,87 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { DictionaryBaseModel, DictionaryItemDto } from 'corvane/dictionary/dictionary-base.model';
+import type { MailTypeDirectory } from './mail.enums';
+
+/** A document that goes with letters of a type. */
+export interface LetterDocumentDto {
+  code: string;
+  name: string;
+}
+
+export interface MailTypeDto extends DictionaryItemDto {
+  velmoraMailType?: MailTypeDirectory;
+  prohibitionReplay?: boolean | string;
+  prohibitionEditing?: boolean | string;
+  prohibitionAddingAttachments?: boolean | string;
+  replyMessageTypeCode?: string;
+  replyMessageSubject?: string;
+  replyMessageText?: string;
+  document?: LetterDocumentDto | LetterDocumentDto[];
+  subject?: string | string[];
+  keyPhrase?: string | string[];
+}
+
+/** A type of letters, with what the bank allows and prepares for it. */
+export class DictionaryMailTypeModel extends DictionaryBaseModel {
+  /** In which direction its letters go. */
+  VelmoraMailType?: MailTypeDirectory;
+  ProhibitionReplay: boolean;
+  ProhibitionEditing: boolean;
+  ProhibitionAddingAttachments: boolean;
+  ReplyMessageTypeCode?: string;
+  ReplyMessageSubject?: string;
+  ReplyMessageText?: string;
+  /** What their files can be; the bank wants to know which is which. */
+  Documents: LetterDocumentDto[];
+  /** The subjects that they can have; any unless said. */
+  Subjects: string[];
+  /** A subject with one of these belongs here. */
+  KeyPhrases: string[];
+
+  constructor(dto: MailTypeDto) {
+    super(dto);
+    this.VelmoraMailType = dto.velmoraMailType;
+    this.ProhibitionReplay = isTrue(dto.prohibitionReplay);
+    this.ProhibitionEditing = isTrue(dto.prohibitionEditing);
+    this.ProhibitionAddingAttachments = isTrue(dto.prohibitionAddingAttachments);
+    this.ReplyMessageTypeCode = dto.replyMessageTypeCode;
+    this.ReplyMessageSubject = dto.replyMessageSubject;
+    this.ReplyMessageText = dto.replyMessageText;
+    this.Documents = assertArray<LetterDocumentDto>(dto.document);
+    this.Subjects = assertArray<string>(dto.subject);
+    this.KeyPhrases = assertArray<string>(dto.keyPhrase);
+  }
+}
+
+export interface MailCategoryDto {
+  name: string;
+  code: string;
+  order: number;
+}
+
+export interface MailSubcategoryDto extends MailCategoryDto {
+  category: MailCategoryDto | MailCategoryDto[];
+  /** What the user should know before they write. */
+  text?: string;
+}
+
+export interface MailTypeNewDto extends DictionaryItemDto {
+  subcategory?: MailSubcategoryDto | MailSubcategoryDto[];
+}
+
+/** A type of letters as the user finds it: by category and subcategory. */
+export class DictionaryMailTypeNewModel extends DictionaryBaseModel {
+  subcategory: MailSubcategoryDto[];
+
+  constructor(dto: MailTypeNewDto) {
+    super(dto);
+    this.subcategory = assertArray(dto.subcategory);
+  }
+}
+
+/** A department to which a letter can be addressed. */
+export class BankSectionModel extends DictionaryBaseModel {}
+
+function isTrue(value: unknown): boolean {
+  return String(value) === 'true';
+}

@@ -1,0 +1,26 @@
+import { AppSettings, ClientTypes } from 'corvane/app/app.settings';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { MailTypeDirectory } from './mail.enums';
+import { MessageModel } from './message.model';
+
+/** Letters of people have a server of their own. */
+export function getLetterIdentity(isFromBank: boolean): DocumentIdentity {
+  const module = AppSettings.Instance.ClientType === ClientTypes.Ul ? DocumentModules.rozuvoz : DocumentModules.ibankfl;
+  return new DocumentIdentity(module, isFromBank ? DocumentTypes.mail2client : DocumentTypes.mail2bank);
+}
+
+export const mailKinds: DocumentKind[] = [
+  {
+    type: DocumentTypes.mail2bank,
+    title: MailTypeDirectory.MailToBank,
+    create: () => new MessageModel(getLetterIdentity(false)),
+  },
+  {
+    type: DocumentTypes.mail2client,
+    title: MailTypeDirectory.MailFromBank,
+    create: () => new MessageModel(getLetterIdentity(true)),
+  },
+];

@@ -1,0 +1,158 @@
+import { lastValueFrom, of, throwError } from 'rxjs';
+
+import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AttachmentModel } from 'corvane/document/models/attachment.model';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { formMessageCaptionAnswer } from './form/letter-answer';
+import { MailToBankFormManagerService } from './form/mail-to-bank-form-manager.service';
+import { LetterFormData, MailToBankFormViewModel } from './form/mail-to-bank-form.view-model';
+import { CurrencyApplication, describeWithdrawal, getMailCancelParams } from './form/withdrawal-letter';
+import { MailCategories } from './mail-categories';
+import { DictionaryMailTypeModel, DictionaryMailTypeNewModel, MailTypeDto } from './mail-dictionaries';
+import { MailToBankModel } from './mail-to-bank.model';
+import { MailTypeCodes } from './mail-type-codes.enum';
+import { MailTypeDirectory } from './mail.enums';
+import { getLetterIdentity } from './mail.kinds';
+import { MailService } from './mail.service';
+import { MessageDto, MessageModel } from './message.model';
+
+const { ClarificationOfPaymentOrderDetails, CurrencyControl } = MailTypeCodes;
+const category = (name: string, order: number) => ({ name, code: String(order), order });
+const [currency, accounts] = [category('ВЭД и валютный контроль', 2), category('Счета', 1)];
+const type = (code: string, more: Partial<MailTypeDto> = {}) =>
+  new DictionaryMailTypeModel({ code, caption: `Тип ${code}`, velmoraMailType: MailTypeDirectory.MailToBank, ...more });
+
+const data: LetterFormData = {
+  types: [type('1'), type(CurrencyControl), type(ClarificationOfPaymentOrderDetails), type('5', { prohibitionAddingAttachments: 'true' })],
+  categories: new MailCategories([
+    new DictionaryMailTypeNewModel({ code: CurrencyControl, subcategory: { ...category('Валютный контроль', 1), category: currency } }),
+    new DictionaryMailTypeNewModel({
+      code: '1',
+      subcategory: [
+        { ...category('Другое', 3), category: [accounts, currency] },
+        { ...category('Тарифы', 2), category: accounts, text: 'Они есть на сайте' },
+      ],
+    }),
+    new DictionaryMailTypeNewModel({ code: '5', subcategory: { ...category('Опрос', 4), category: accounts } }),
+  ]),
+};
+
+function createForm(more: LetterFormData = {}): MailToBankFormViewModel {
+  const form = new MailToBankFormViewModel();
+  form.initialize({ ...data, ...more });
+  return form;
+}
+
+const letter = (dto: MessageDto) => new MessageModel(getLetterIdentity(true), { id: '7', ...dto });
+const application = (docType: DocumentTypes, more: object) => Object.assign({ DocType: docType }, more) as CurrencyApplication;
+
+describe('a letter to the bank', () => {
+  it('gets its type from what the user says it is about', () => {
+    const form = createForm();
+    const offered = (name: 'Category' | 'SubCategory') =>
+      (form.ControlsMap[name] as unknown as { ListItems: { Name: string }[] }).ListItems.map(({ Name }) => Name);
+    expect(offered('Category')).toEqual(['Счета', 'ВЭД и валютный контроль']);
+
+    form.setFormValue('Category', 'Счета');
+    expect(offered('SubCategory')).toEqual(['Тарифы', 'Другое', 'Опрос']);
+    form.setFormValue('SubCategory', 'Тарифы');
+    expect([form.toModel().MailType, form.hint]).toEqual(['1', 'Они есть на сайте']);
+    form.setFormValue('SubCategory', 'Опрос');
+    expect([form.OffAttachment, form.hint]).toEqual([true, '']);
+    // A choice that the other category doesn't have is gone, and its rules with it.
+    form.setFormValue('Category', 'ВЭД и валютный контроль');
+    expect([form.getFormValue('SubCategory'), form.toModel().MailType, form.OffAttachment]).toEqual([null, undefined, false]);
+  });
+
+  it.each([
+    ['Запрос "МТ199"', 'Ответ на запрос MT199', true],
+    ['запрос mt195', 'Ответ на запрос MT195', true],
+    ['Запрос об уточнении реквизитов отправленного Вами платежа', 'Ответ на запрос об уточнении реквизитов', true],
+    ['Запрос MT199 повторно', 'RE: Запрос MT199 повторно', false],
+    ['', '', false],
+  ])('answers %j', (caption, answer, isClarification) => {
+    expect(formMessageCaptionAnswer(caption)).toEqual({ caption: answer, isClarification });
+  });
+
+  it('keeps what a prepared answer has locked, whatever the rules of its type', () => {
+    const asked = type(ClarificationOfPaymentOrderDetails, { velmoraMailType: MailTypeDirectory.MailFromBank });
+    const form = createForm({ types: [...data.types!, asked] });
+    form.reply(letter({ caption: 'Запрос MT199', mailType: ClarificationOfPaymentOrderDetails, docDate: '2026-03-05' }));
+    expect(form.toModel()).toMatchObject({ ParentId: '7', MailType: ClarificationOfPaymentOrderDetails });
+    expect(form.getFormValue('Message')).toContain('запрос от 05.03.2026');
+    expect([form.ControlsMap.Caption.Readonly, form.ControlsMap.Message.Readonly]).toEqual([true, false]);
+  });
+
+  it.each([
+    [application(DocumentTypes.inq_curr_181, { DocNumber: '12' }), ['Номер: 12', 'Дата: ']],
+    [
+      application(DocumentTypes.dealpass_change_181, { ApplicationType: '3', ContrNum: '', DpNum: '12345678901234567890' }),
+      [
+        'Уникальный номер контракта: 12345678/9012/3456/7/8 ',
+        'Номер контракта/кредитного договора: -',
+        'Дата контракта/кредитного договора: ',
+      ],
+    ],
+  ])('withdraws an application, and leaves the reason to the user', (document, lines) => {
+    const { caption, message } = describeWithdrawal(getMailCancelParams(document)!);
+    expect(message.split('\n').slice(1)).toEqual([...lines, 'По причине:', '      ']);
+    expect(caption).toContain(document.DpNum ? 'снятии' : 'валютной операции');
+    const form = createForm();
+    form.setCancelDocumentData(getMailCancelParams(document)!);
+    expect(form.toModel()).toMatchObject({
+      MailType: CurrencyControl,
+      Category: 'ВЭД и валютный контроль',
+      SubCategory: 'Валютный контроль',
+    });
+    expect([form.ControlsMap.Caption.Readonly, form.ControlsMap.Message.Readonly, form.hint]).toEqual([true, false, '']);
+  });
+
+  it('can be written when the bank gives no categories, and wants the consent that the bank asks for', () => {
+    const settings = new DocSettings([{ name: 'DATA_AGREEMENT/UL', value: 'true' }]);
+    const form = createForm({ categories: undefined, settings });
+    form.setFormValue('Caption', 'Тема');
+    form.setFormValue('Message', 'Текст');
+    expect(form.Form.valid).toBe(false);
+    form.setFormValue('Agreement', true);
+    expect([form.Form.valid, form.toModel().toDto().isPersonalDataAccept]).toEqual([true, true]);
+  });
+});
+
+describe('saving a letter', () => {
+  const result = (id?: string, isSuccess = true) =>
+    Object.assign(new OperationFunctionResultModel<{ id: string }>(), { IsSuccess: isSuccess, Result: id && { id } });
+
+  function create(answer: ReturnType<typeof result>) {
+    const done: string[] = [];
+    const mail = {
+      mailToBank: ({ Caption }: MailToBankModel) => (done.push(`save ${Caption}`), of(answer)),
+      deleteMessage: (id: string) => (done.push(`delete ${id}`), throwError(() => new Error())),
+      deleteAttachFile: (id: string, file: string) => (done.push(`delete ${file} of ${id}`), of(result())),
+    } as unknown as MailService;
+    const none = {} as never;
+    const manager = new MailToBankFormManagerService(none, none, none, { updateDocument: () => undefined } as never, mail, none, none);
+    const form = createForm({ categories: undefined });
+    form.setFormValue('Caption', 'Тема');
+    form.setFormValue('Message', 'Текст');
+    return { done, form, save: () => lastValueFrom(manager.submit(form)) };
+  }
+
+  it('takes removed files away only once all is saved', async () => {
+    const { done, form, save } = create(result('9'));
+    form.Id = '9';
+    form.markForDelete(new AttachmentModel({ id: '2' }, '9'));
+    await save();
+    expect(done).toEqual(['save Тема', 'delete 2 of 9']);
+  });
+
+  it.each([
+    ['a new letter whose files have not arrived goes', undefined, ['save Тема', 'delete 9']],
+    ["the user's draft stays", '9', ['save Тема']],
+  ])('%s', async (_, id, expected) => {
+    const { done, form, save } = create(result('9', false));
+    form.Id = id;
+    await expect(save()).rejects.toBeDefined();
+    expect(done).toEqual(expected);
+  });
+});

@@ -1,0 +1,68 @@
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AttachmentDto, AttachmentModel } from 'corvane/document/models/attachment.model';
+import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+
+/** What the bank says of a letter, beside what it says of every document. */
+export interface MessageDto extends DocumentBaseDto {
+  caption?: string;
+  description?: string;
+  mailType?: string | number;
+  category?: string;
+  subcategory?: string;
+  sectionId?: string;
+  mailSender?: string;
+  comment?: string;
+  createstamp?: string;
+  attachment?: AttachmentDto | AttachmentDto[];
+  /** The other side has answered. */
+  hasAnswer?: boolean | string;
+}
+
+/** A letter to the bank or from it. */
+export class MessageModel extends DocumentBaseModel {
+  Caption = '';
+  Description = '';
+  /** The code of its type in the bank's dictionary, and what that calls it. */
+  MailType?: string;
+  Type = '';
+  Category?: string;
+  SubCategory?: string;
+  SectionId?: string;
+  /** Who answers for the letter at the company. */
+  MailSender?: string;
+  /** The bank's word on its status. */
+  Comment?: string;
+  CreateStamp?: Date;
+  /** The user has read it; of the letters of the company's own nobody asks. */
+  IsReaded = true;
+  /** The company's own. */
+  IsSource = false;
+  HasAnswer = false;
+
+  constructor({ DocModule, DocType }: DocumentIdentity, dto?: MessageDto) {
+    super(DocModule, DocType);
+    if (dto) this.fromDto(dto);
+  }
+
+  override fromDto(dto: MessageDto): void {
+    super.fromDto(dto);
+    this.Caption = dto.caption ?? '';
+    this.Description = dto.description ?? '';
+    this.MailType = dto.mailType ? String(dto.mailType) : undefined;
+    this.Category = dto.category;
+    this.SubCategory = dto.subcategory;
+    this.SectionId = dto.sectionId;
+    this.MailSender = dto.mailSender;
+    this.Comment = dto.comment || this.DeclineInfo;
+    this.CreateStamp = parseDate(dto.createstamp ?? dto.docDate ?? '') ?? undefined;
+    this.Attachments = AttachmentModel.prepareData(assertArray<AttachmentDto>(dto.attachment), this.Id);
+    this.IsSource = this.DocType === DocumentTypes.mail2bank;
+    // A letter from the bank stays "sent" until the user has read it.
+    this.IsReaded = this.IsSource || this.Status.Status !== DocumentStatuses.send;
+    this.HasAnswer = String(dto.hasAnswer) === 'true';
+  }
+}

@@ -1,0 +1,27 @@
+import { Injectable } from '@angular/core';
+import { map, Observable } from 'rxjs';
+
+import { EndPoints } from 'corvane/app/app.end-points';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { FieldGroupDto, RecalculationDto, statementEndPoints, StatementTemplateDto } from './statement-template.dto';
+
+/** The bank's templates of statements. */
+@Injectable({ providedIn: 'root' })
+export class DocumentConstructorService {
+  constructor(private readonly _request: AuthorizedRequestService) {}
+
+  getDocTemplate(kind: string): Observable<StatementTemplateDto> {
+    return this._request
+      .getLocked(`${EndPoints.ClientRestPath}${statementEndPoints.template}${kind}`)
+      .pipe(map((response) => readAnswer<StatementTemplateDto>(response)));
+  }
+
+  /** Which fields the bank wants now, by what has been filled in. */
+  getUpdateModelDocument(statement: RecalculationDto): Observable<FieldGroupDto[]> {
+    return this._request
+      .postLocked(EndPoints.ClientRestPath + statementEndPoints.recalculate, statement)
+      .pipe(map((response) => assertArray<FieldGroupDto>(readAnswer<StatementTemplateDto>(response).fieldGroups)));
+  }
+}

@@ -1,0 +1,68 @@
+import { StatementTemplateFormViewModel } from './statement-template-form.view-model';
+import { FieldGroupDto, RecalculationDto, TemplateFieldDto, TemplateFieldTypes } from './statement-template.dto';
+
+const { attach, logical, long, string } = TemplateFieldTypes;
+const field = (name: string, type: TemplateFieldTypes, more: Partial<TemplateFieldDto> = {}): TemplateFieldDto => ({
+  name,
+  type,
+  visible: true,
+  ...more,
+});
+
+describe('a statement from a template', () => {
+  const groups = (isShown = false): FieldGroupDto[] => [
+    {
+      name: 'info',
+      index: 0,
+      fields: [
+        field('isInfoChange', logical, { interactive: true, mandatory: true }),
+        field('text', string, { visible: isShown, mandatory: isShown, properties: { regexp: '([' } }),
+        field('files', attach, { properties: { fileMaxSize: 2, fileAvailableExpansion: 'pdf, jpg' } }),
+        field('code', long, { value: 5 }),
+      ],
+    },
+  ];
+
+  function create() {
+    const form = new StatementTemplateFormViewModel('71');
+    form.initialize({ templateId: 5, fieldGroups: groups() });
+    form.setFormValue('Caption', 'Тема');
+    const asked: RecalculationDto[] = [];
+    form.onInteractiveFieldsChange$.subscribe((statement) => asked.push(statement));
+    return { form, asked };
+  }
+
+  it('asks what the bank wants now, and keeps what has been typed', () => {
+    const { form, asked } = create();
+    form.setFormValue('text', 'Устав');
+    form.setFormValue('files', [new File(['1'], 'a.pdf')]);
+    expect([asked.length, form.Form.valid]).toEqual([0, true]);
+    form.setFormValue('isInfoChange', true);
+    expect(asked.map(({ fieldGroups, templateId }) => [templateId, fieldGroups[0].fields.map(({ value }) => value)])).toEqual([
+      [5, [true, 'Устав', 'a.pdf', 5]],
+    ]);
+
+    form.applyRecalculation(groups(true));
+    expect([form.getFormValue('text'), form.groupFields[0].fields![1].visible, form.Form.valid]).toEqual(['Устав', true, true]);
+    form.setFormValue('text', '');
+    expect(form.Form.valid).toBe(false);
+    form.applyRecalculation(groups());
+    expect(form.Form.valid).toBe(true);
+  });
+
+  it('says nothing of a group whose switch is off, and brings its files to their field', () => {
+    const { form } = create();
+    const file = new File(['1'], 'a.pdf');
+    form.setFormValue('text', 'Устав');
+    form.setFormValue('files', [file]);
+    const values = () =>
+      form
+        .toModel()
+        .toDto()
+        .fieldGroups[0].fields.map(({ value }) => value);
+    expect(values()).toEqual([false, '', false, false]);
+    form.setFormValue('isInfoChange', true);
+    expect(values()).toEqual([true, 'Устав', 'a.pdf', 5]);
+    expect([form.AttachGroupCode, form.AttachFieldName, form.FieldGroups[0].Fields[2].Value]).toEqual(['info', 'files', [file]]);
+  });
+});

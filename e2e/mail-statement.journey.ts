@@ -1,0 +1,34 @@
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { documentsOf } from '../bank/documents/engine';
+import { expect, test } from './fixtures';
+import { signIn } from './sign-in';
+import { chooseOption, press, pressAgain, signBySms } from './steps';
+
+test('the bank hears of new company data by a statement that asks for what has changed', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/mail/new-mail');
+  await chooseOption(page, 'Категория', 'Сведения о компании');
+  await chooseOption(page, 'Подкатегория', 'Изменение сведений о компании');
+  await page.getByLabel('Тема').fill('Новый устав');
+  await expect(page.getByLabel('Что изменилось')).toBeHidden();
+  await page.getByText('Изменились сведения о компании').click();
+  await page.getByText('Прилагаю копии документов').click();
+  await press(page, 'Отправить');
+  await expect(page.getByText('Поле «Что изменилось» обязательно для заполнения')).toBeVisible();
+  await page.getByLabel('Что изменилось').fill('Устав');
+  await page.getByLabel('Телефон для связи').fill('9161234567');
+  await page.getByLabel('Перечень документов').fill('Устав, 12 листов');
+  await pressAgain(page, 'Отправить', 'Отсутствуют прикрепленные вложения.');
+  await press(page, 'Отмена');
+
+  await page.locator('input[type=file]').setInputFiles({ name: 'Устав.pdf', mimeType: 'application/pdf', buffer: Buffer.from('Устав') });
+  await pressAgain(page, 'Отправить', 'SMS-подпись');
+  await signBySms(page, bank);
+  await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
+  const statement = documentsOf(bank).of('1001', DocumentTypes.vornect_document).at(-1);
+  expect(statement).toMatchObject({ attachments: [{ fileName: 'Устав.pdf' }], body: { title: 'Новый устав' } });
+
+  await page.goto(`/cabinet/documents/claim/doc_maker/vornect_document/${statement?.id}`);
+  await expect(page.getByText('Приложенные документы')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Устав.pdf' })).toBeVisible();
+});

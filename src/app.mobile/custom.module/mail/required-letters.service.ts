@@ -1,0 +1,30 @@
+import { Injectable } from '@angular/core';
+import { filter, map, Observable } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { runNow } from 'corvane/core/utils/run-now';
+import { MailService } from 'corvane/mail/mail.service';
+import { MailRequiredListModal } from './mail-required-list-modal.component';
+
+/** Puts the letters that must be read before the user. */
+@Injectable({ providedIn: 'root' })
+export class RequiredLettersService {
+  constructor(
+    private readonly _mail: MailService,
+    private readonly _modals: IModalService,
+  ) {}
+
+  show(): Observable<void> {
+    return this._mail.getRequiredMessages().pipe(
+      filter((letters) => letters.length > 0),
+      map((letters) => {
+        const container = this._modals.showModal(MailRequiredListModal);
+        const { instance } = container.InnerComponent;
+        instance.submit.subscribe((id: string) => runNow(this._mail.notifyReadMessage(id)));
+        instance.cancel.subscribe(() => container.close());
+        instance.initialize(letters);
+        void container.open('', { offOverlayClose: true });
+      }),
+    );
+  }
+}

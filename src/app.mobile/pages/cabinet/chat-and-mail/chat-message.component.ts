@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ChatWord, getMessageTime, getQuoteText, splitWords } from 'corvane/chat/chat-text';
+import { ChatMessage } from 'corvane/chat/webim-plugin';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+
+/** One message of the chat, on its author's side. */
+@Component({
+  selector: 'chat-message',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DateFormatPipe, TranslatePipe],
+  template: `
+    <div class="message">
+      @if (side === 'incoming') {
+        <b>{{ message.sender }}</b>
+      }
+      @if (message.quote; as quote) {
+        <blockquote>{{ quoteText | translate }}</blockquote>
+      }
+      @if (message.url; as url) {
+        <button type="button" class="link" (click)="openLink.emit(url)">{{ message.text || ('Вложение' | translate) }}</button>
+      } @else {
+        <p>
+          @for (word of words; track $index) {
+            @if (word.isUrl) {
+              <button type="button" class="link" (click)="openLink.emit(word.text)">{{ word.text }}</button>
+            } @else {
+              {{ word.text }}
+            }
+          }
+        </p>
+      }
+      <small>
+        {{ time | dateFormat: 'HH:mm' }}
+        @if (side === 'outgoing') {
+          {{ (message.isRead ? 'Прочитано' : message.isReceived ? 'Доставлено' : 'Отправлено') | translate }}
+        }
+      </small>
+    </div>
+    @if (side !== 'info') {
+      <button type="button" class="reply" (click)="reply.emit()">{{ 'Ответить' | translate }}</button>
+    }
+  `,
+  host: { '[class]': 'side' },
+  styleUrl: './chat-message.component.scss',
+})
+export class ChatMessageComponent {
+  @Input({ required: true }) message!: ChatMessage;
+  @Input() visitorName = '';
+  @Output() readonly reply = new EventEmitter<void>();
+  /** Of a file, or in the text. */
+  @Output() readonly openLink = new EventEmitter<string>();
+
+  /** The chat's own notices stand on neither. */
+  get side(): 'outgoing' | 'incoming' | 'info' {
+    const { operator, sender } = this.message;
+    if (!operator && !sender) return 'info';
+    return !operator && sender === this.visitorName ? 'outgoing' : 'incoming';
+  }
+
+  get words(): ChatWord[] {
+    return splitWords(this.message.text);
+  }
+
+  get quoteText(): string {
+    return getQuoteText(this.message.quote?.text);
+  }
+
+  get time(): Date {
+    return getMessageTime(this.message);
+  }
+}

@@ -1,0 +1,142 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { groupByDay } from 'corvane/core/utils/group-by-day';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
+import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { InvoiceModel } from 'corvane/invoices/invoice.model';
+import { InvoiceService, InvoiceType } from 'corvane/invoices/invoice.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
+import { pageAddresses } from '../page-addresses';
+import { ArchiveAction, ArchiveDocumentsActionService } from './archive-documents-action.service';
+import { DocumentsArchiveItemComponent } from './documents-archive-item.component';
+
+/** The invoices and acts that the company has written, by day. */
+@Component({
+  selector: 'app-documents-archive',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CalendarInChipComponent,
+    CustomButtonComponent,
+    CustomChipComponent,
+    CustomSearchbarComponent,
+    DateFormatPipe,
+    DocumentsArchiveItemComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    SegmentsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './documents-archive.component.html',
+  styleUrl: './documents-archive.component.scss',
+})
+export class DocumentsArchiveComponent implements OnDestroy {
+  readonly types: Segment<InvoiceType | 'all'>[] = [
+    { value: 'all', title: 'Все' },
+    { value: DocumentTypes.invoice, title: 'Счета::invoice' },
+    { value: DocumentTypes.act, title: 'Акты' },
+  ];
+  readonly presets = [
+    { label: 'Месяц', create: () => DateRangeModel.getCurrentFullMonth() },
+    { label: 'Квартал', create: () => DateRangeModel.getCurrentQuarter() },
+    { label: 'Год', create: () => DateRangeModel.getLastYear() },
+  ];
+
+  type: InvoiceType | 'all' = 'all';
+  period: DateRangeModel | null = null;
+  /** The preset that has been chosen. */
+  preset = '';
+  search = '';
+  /** Nothing while the bank is asked. */
+  documents?: InvoiceModel[];
+  hasFailed = false;
+
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _invoices: InvoiceService,
+    private readonly _actions: ArchiveDocumentsActionService,
+    private readonly _router: Router,
+    route: ActivatedRoute,
+  ) {
+    this.search = route.snapshot.queryParams['search'] ?? '';
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this.documents = undefined));
+  }
+
+  get groups() {
+    const wanted = normalizeQuery(this.search);
+    const found = (this.documents ?? []).filter(({ CorrFullname }) => normalizeQuery(CorrFullname).includes(wanted));
+    const byDate = [...found].sort((one, other) => Number(other.DocDate) - Number(one.DocDate));
+    return groupByDay(byDate, ({ DocDate }) => DocDate);
+  }
+
+  get hasFilter(): boolean {
+    return Boolean(this.period || this.search || this.type !== 'all');
+  }
+
+  ionViewWillEnter(): void {
+    this.read();
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  /** What is on show stays until the answer. */
+  read(): void {
+    this.hasFailed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._invoices.getInvoicesOrActsDocumentsList(this.type === 'all' ? null : this.type, this.period).subscribe({
+      next: (documents) => (this.documents = documents),
+      error: () => (this.hasFailed = true),
+    });
+  }
+
+  chooseType(type: InvoiceType | 'all'): void {
+    this.type = type;
+    this._readAnew();
+  }
+
+  /** The same preset again takes the period away. */
+  choosePreset({ create, label }: { create: () => DateRangeModel; label: string }): void {
+    this.preset = this.preset === label ? '' : label;
+    this.period = this.preset ? create() : null;
+    this._readAnew();
+  }
+
+  setPeriod(period: DateRangeModel): void {
+    this.preset = '';
+    this.period = period;
+    this._readAnew();
+  }
+
+  open({ DocType, Id }: InvoiceModel): void {
+    void this._router.navigate([pageAddresses.invoices, 'documents', DocType, Id]);
+  }
+
+  create(): void {
+    void this._router.navigate([pageAddresses.invoices, FormTypes.invoice]);
+  }
+
+  selectMenu(action: ArchiveAction, document: InvoiceModel): void {
+    this._actions.handleArchiveDocumentsAction(action, document);
+  }
+
+  private _readAnew(): void {
+    this.documents = undefined;
+    this.read();
+  }
+}

@@ -1,0 +1,110 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { InvoiceFormConfig, InvoiceFormManagerService } from 'corvane/invoices/form/invoice-form-manager.service';
+import { InvoiceFormViewModel, stampControls } from 'corvane/invoices/form/invoice-form.view-model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { pageAddresses } from '../page-addresses';
+
+/** Writes an invoice or an act: first who gets it, then for what. */
+@Component({
+  selector: 'app-invoice-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    CashOrderFrameComponent,
+    CheckboxFormControlMobileComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    CustomSelectFormControlComponent,
+    DatePickerFormControlComponent,
+    ExpandableBlockComponent,
+    KeyValueComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    MoneyComponent,
+    SelectProductFormControlComponent,
+    StringAutocompleteInputFormControlComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './invoice-form.component.html',
+  styleUrl: './invoice-form.component.scss',
+})
+export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel, InvoiceFormConfig> implements OnInit {
+  readonly steps = 2;
+  currentStep = 1;
+
+  protected readonly stamps = stampControls;
+
+  constructor(
+    formManager: InvoiceFormManagerService,
+    private readonly _route: ActivatedRoute,
+    private readonly _modals: IModalService,
+    private readonly _router: Router,
+    goBack: GoBackService,
+    routing: RoutingState,
+    ending: DocumentEndingService,
+  ) {
+    super(formManager, ending, _modals, routing, goBack);
+  }
+
+  get title(): string {
+    return this._route.snapshot.data['docType'] === 'invoice' ? 'Счёт::invoice' : 'Акт';
+  }
+
+  ngOnInit(): void {
+    const { params, queryParams } = this._route.snapshot;
+    this.initialize({ docId: params['docId'], sourceType: params['sourceType'], contragentId: queryParams['contragentId'] });
+  }
+
+  /** An unfinished step stays, and shows what is missing. */
+  nextStep(): void {
+    const { Model } = this;
+    if (Model?.isFirstStepValid) this.currentStep = 2;
+    else {
+      for (const { Control } of Model?.Controls ?? []) Control.markAsTouched();
+      Model?.Requisites.markAsTouched();
+      this.attempts++;
+    }
+  }
+
+  previousStep(): void {
+    this.currentStep = 1;
+  }
+
+  protected createForm(): InvoiceFormViewModel {
+    return new InvoiceFormViewModel(this._route.snapshot.data['docType']);
+  }
+
+  /** The document takes the place of its form: there it can be downloaded. */
+  protected override finish(model: InvoiceFormViewModel): void {
+    this._modals.showSuccess(model.isInvoice ? 'Счёт выставлен.' : 'Акт выставлен.');
+    if (!this.Model) return;
+    this._routingState.clearNowUrl();
+    this._goBack.forgetCurrentRoute();
+    void this._router.navigate([pageAddresses.invoices, 'documents', model.DocType, model.Id], { replaceUrl: true });
+  }
+}

@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+import { Subscription } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+import { pageAddresses } from '../page-addresses';
+
+/** What the company writes to its customers. */
+@Component({
+  selector: 'app-invoices-acts',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwNavigateBarModule, LinkBlocksComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Счета и акты" [urlBack]="urlBack" />
+      <page-content>
+        <app-link-blocks [blocks]="blocks" (choose)="change($event)" />
+      </page-content>
+    </kw-content>
+  `,
+})
+export class InvoicesActsComponent {
+  readonly blocks: LinkBlock[] = [
+    {
+      rows: [
+        { caption: 'Выставить счёт', icon: Icons.list, link: `${pageAddresses.invoices}/${FormTypes.invoice}` },
+        { caption: 'Выставить акт', icon: Icons.accepted, link: `${pageAddresses.invoices}/${FormTypes.act}` },
+        { caption: 'Архив документов', icon: Icons.documents, link: `${pageAddresses.invoices}/${FormTypes.archive}` },
+      ],
+    },
+  ];
+
+  private _visit?: Subscription;
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _back: GoBackService,
+  ) {}
+
+  /** Who has no accounts comes from the main page. */
+  get urlBack(): string {
+    return localStorage.getItem('hasAccounts') === 'true' ? '/cabinet/payments' : '/cabinet/main';
+  }
+
+  ionViewWillEnter(): void {
+    this._visit = this._back.goBackEvent.subscribe(() => this.change(this.urlBack));
+  }
+
+  ionViewWillLeave(): void {
+    this._visit?.unsubscribe();
+  }
+
+  change(address: string): void {
+    void this._router.navigateByUrl(address);
+  }
+}

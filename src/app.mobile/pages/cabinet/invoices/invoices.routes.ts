@@ -1,0 +1,38 @@
+import { Routes } from '@angular/router';
+
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { InvoiceFormManagerService } from 'corvane/invoices/form/invoice-form-manager.service';
+import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { ArchiveDocumentsActionService } from './archive-documents-action.service';
+
+const loadForm = () => import('./invoice-form.component').then(({ InvoiceFormComponent }) => InvoiceFormComponent);
+
+/** Below "/cabinet/invoices". A form may start from an invoice or an act that is there already. */
+export const invoicesRoutes: Routes = [
+  {
+    path: '',
+    providers: [ArchiveDocumentsActionService, InvoiceFormManagerService],
+    children: [
+      {
+        path: '',
+        pathMatch: 'full',
+        loadComponent: () => import('./invoices-acts.component').then(({ InvoicesActsComponent }) => InvoicesActsComponent),
+      },
+      ...([DocumentTypes.invoice, DocumentTypes.act] as const).flatMap((docType) => [
+        { path: FormTypes[docType], pathMatch: 'full' as const, loadComponent: loadForm, data: { docType } },
+        { path: `${FormTypes[docType]}/repeat/:sourceType/:docId`, loadComponent: loadForm, data: { docType } },
+      ]),
+      {
+        path: FormTypes.archive,
+        loadComponent: () => import('./documents-archive.component').then(({ DocumentsArchiveComponent }) => DocumentsArchiveComponent),
+      },
+      {
+        path: 'documents/:docType/:docId',
+        loadComponent: () =>
+          import('./documents-archive-item-info.component').then(
+            ({ DocumentsArchiveItemInfoComponent }) => DocumentsArchiveItemInfoComponent,
+          ),
+      },
+    ],
+  },
+];

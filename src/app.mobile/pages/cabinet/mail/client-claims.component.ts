@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { Router } from '@angular/router';
+import { map } from 'rxjs';
+
+import { PagedList } from 'corvane/core/lists/paged-list';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { MailActions, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
+import { MailService } from 'corvane/mail/mail.service';
+import { MessageModel } from 'corvane/mail/message.model';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { MailItemMobileComponent } from 'src/app.mobile/custom.module/mail/mail-item-mobile.component';
+import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
+
+/** What the company has written to the bank within the last month. */
+@Component({
+  selector: 'app-client-claims',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwNavigateBarModule, ListEndComponent, LoadStateComponent, MailItemMobileComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Заявки" urlBack="/cabinet/main" />
+      <page-content>
+        <kw-load-state
+          skeleton="historyItem"
+          failedText="Не удалось получить письма"
+          emptyIcon="letters"
+          emptyText="За последний месяц писем в банк не было"
+          [loading]="list.Loading && !list.Items.length"
+          [failed]="!!list.Error && !list.Items.length"
+          [empty]="list.IsEmpty"
+          (retry)="list.retry()"
+        >
+          @for (mail of list.Items; track mail.Id) {
+            <mail-item [mail]="mail" (action)="open($event, mail)" />
+          }
+          <app-list-end failedText="Не удалось получить письма" [list]="list" (more)="list.loadMore()" />
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    mail-item + mail-item {
+      margin-top: var(--space-3);
+    }
+  `,
+})
+export class ClientClaimsComponent implements OnDestroy {
+  readonly list = new PagedList<MessageModel>({
+    idOf: ({ Id }) => Id,
+    load: (_, page) =>
+      this._mail
+        .getFilteredMail({ period: DateRangeModel.getLastMonth() }, page)
+        .pipe(map(({ message, page: { number, total } }) => ({ items: message, hasMore: number + 1 < total }))),
+  });
+
+  constructor(
+    private readonly _mail: MailService,
+    private readonly _router: Router,
+  ) {}
+
+  ionViewWillEnter(): void {
+    this.list.open();
+  }
+
+  ngOnDestroy(): void {
+    this.list.clear();
+  }
+
+  open(action: MailActions, { Id }: MessageModel): void {
+    const letter = ['/cabinet/mail', MessagesTypes.outbox, Id];
+    void this._router.navigate(action === MailActions.update ? [...letter, MessageModes.update] : letter);
+  }
+}

@@ -1,0 +1,226 @@
+import { AsyncPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, Subscription, take } from 'rxjs';
+
+import { PagedList } from 'corvane/core/lists/paged-list';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { runNow } from 'corvane/core/utils/run-now';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
+import { isNonresAggreg } from 'corvane/mail/is-nonres-aggreg';
+import { letterNotices } from 'corvane/mail/letter-notices';
+import { MailTypeCodes } from 'corvane/mail/mail-type-codes.enum';
+import { MailActions, MailTypeDirectory, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
+import { LettersFilter, MailService } from 'corvane/mail/mail.service';
+import { MessageModel } from 'corvane/mail/message.model';
+import { UnreadMailModel } from 'corvane/mail/unread-mail.model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { deleteLetter } from 'src/app.mobile/custom.module/mail/delete-letter';
+import { MailItemMobileComponent } from 'src/app.mobile/custom.module/mail/mail-item-mobile.component';
+import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
+import { pageAddresses } from '../page-addresses';
+import { MailFilterComponent } from './mail-filter.component';
+
+const { drafts, inbox, outbox, unread } = MessagesTypes;
+const fromBank: MessagesTypes[] = [inbox, unread];
+
+/** Answers that the bank writes itself under the company's name. */
+const hiddenMailToClientTypes: (string | undefined)[] = [MailTypeCodes.ChangesLegalAddressAnswer, MailTypeCodes.ChangesLegalDossierAnswer];
+
+/** The company's mailbox with the bank. */
+@Component({
+  selector: 'app-mail-layout',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AsyncPipe,
+    CalendarInChipComponent,
+    CustomButtonComponent,
+    CustomChipComponent,
+    CustomIconComponent,
+    CustomSearchbarComponent,
+    KwNavigateBarModule,
+    ListEndComponent,
+    LoadStateComponent,
+    MailItemMobileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './mail-layout.component.html',
+  styleUrl: './mail-layout.component.scss',
+})
+export class MailLayoutComponent implements OnDestroy {
+  readonly segments = [
+    { box: inbox, label: 'Входящие' },
+    { box: unread, label: 'Непрочитанные' },
+    { box: outbox, label: 'Исходящие' },
+    { box: drafts, label: 'Черновики' },
+  ];
+  readonly unreadBox = unread;
+  readonly unread$ = this._mail.unreadMail$;
+
+  box = inbox;
+  period: DateRangeModel | null = null;
+  search: string | null = null;
+  /** The code of the type that is wanted, in its direction alone. */
+  mailType?: string;
+
+  readonly list = new PagedList<MessageModel, LettersFilter>({
+    idOf: ({ Id }) => Id,
+    load: (filter, page) =>
+      this._mail.getFilteredMail(filter, page).pipe(
+        map(({ message, page: { number, total } }) => ({
+          items: filter.box === outbox ? message.filter(({ MailType }) => !hiddenMailToClientTypes.includes(MailType)) : message,
+          hasMore: number + 1 < total,
+        })),
+      ),
+  });
+
+  private _isOutdated = true;
+  private _visit?: Subscription;
+
+  constructor(
+    private readonly _router: Router,
+    private readonly _modalService: IModalService,
+    private readonly _mail: MailService,
+    private readonly _documentActions: ITemplateRouteResolver,
+    private readonly _route: ActivatedRoute,
+  ) {
+    _mail.unreadMail$.pipe(takeUntilDestroyed()).subscribe((counted) => counted && this._markRead(counted));
+    _mail.lettersChange$.pipe(takeUntilDestroyed()).subscribe(() => (this._isOutdated = true));
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.list.clear();
+      this._isOutdated = true;
+    });
+  }
+
+  get hasFilter(): boolean {
+    return Boolean(this.period || this.mailType);
+  }
+
+  /** The page stays alive while a letter is read or written. */
+  ionViewWillEnter(): void {
+    const { box } = this._route.snapshot.queryParams;
+    if (this.segments.some((segment) => segment.box === box) && box !== this.box) {
+      this.box = box;
+      this._isOutdated = true;
+    }
+    this._visit = this._mail.getUnreadMessages().subscribe();
+    if (this._isOutdated) this._read();
+  }
+
+  ionViewWillLeave(): void {
+    this._visit?.unsubscribe();
+  }
+
+  ngOnDestroy(): void {
+    this._visit?.unsubscribe();
+    this.list.clear();
+  }
+
+  onSegmentChange(box: MessagesTypes): void {
+    if (box === this.box) return;
+    if (fromBank.includes(box) !== fromBank.includes(this.box)) this.mailType = undefined;
+    this.box = box;
+    this._read();
+  }
+
+  onPeriodChange(period: DateRangeModel): void {
+    this.period = period;
+    this._read();
+  }
+
+  find(text: string | null): void {
+    this.search = text;
+    this._read();
+  }
+
+  reset(): void {
+    this.period = null;
+    this.mailType = undefined;
+    this._read();
+  }
+
+  openFilterModal(): void {
+    const direction = fromBank.includes(this.box) ? MailTypeDirectory.MailFromBank : MailTypeDirectory.MailToBank;
+    this._mail
+      .getMailTypes()
+      .pipe(take(1))
+      .subscribe((types) => {
+        const container = this._modalService.showModal(MailFilterComponent);
+        const { instance } = container.InnerComponent;
+        instance.types = [{ Caption: 'Все' }, ...types.filter(({ VelmoraMailType }) => VelmoraMailType === direction)];
+        instance.selectedType = { Code: this.mailType };
+        instance.submit.pipe(take(1)).subscribe((code?: string) => {
+          container.close();
+          this.mailType = code;
+          this._read();
+        });
+        void container.open();
+      });
+  }
+
+  write(): void {
+    void this._router.navigateByUrl('/cabinet/mail/new-mail');
+  }
+
+  performAction(action: MailActions, mail: MessageModel): void {
+    const { Id = '' } = mail;
+    const link = ['/cabinet/mail', this.box, Id];
+    switch (action) {
+      case MailActions.view:
+        return void this._router.navigate(link);
+      case MailActions.update:
+        return void this._router.navigate(
+          isNonresAggreg(mail) ? [pageAddresses.aggregatorLetter, 'update', Id] : [...link, MessageModes.update],
+        );
+      case MailActions.answer:
+        return void this._router.navigate([...link, MessageModes.answer]);
+      case MailActions.end:
+        return void runNow(this._mail.notifyReadMessage(Id));
+      case MailActions.print:
+        return this._documentActions.printDocument(Id);
+      case MailActions.sign_and_send:
+        return this.signAndSendMail(mail);
+      case MailActions.delete:
+        return this.deleteMail(mail);
+    }
+  }
+
+  signAndSendMail(mail: MessageModel): void {
+    this._documentActions.signAndSend(Object.assign(mail.toIdentity(), { Model: mail })).subscribe((outcome) => {
+      const notice = letterNotices[outcome];
+      if (notice) this._modalService.showSuccess(notice);
+      if (outcome !== 'cancelled') this._read();
+    });
+  }
+
+  deleteMail(mail: MessageModel): void {
+    deleteLetter(mail.Id, this._modalService, this._mail, () => this.list.remove(mail));
+  }
+
+  private _read(): void {
+    this._isOutdated = false;
+    const { box, mailType, period, search } = this;
+    this.list.open({ box, mailType, period, search });
+  }
+
+  /** Also what has been read elsewhere. Among the unread ones it has no place any more. */
+  private _markRead({ Ids }: UnreadMailModel): void {
+    if (!fromBank.includes(this.box)) return;
+    for (const mail of this.list.Items) {
+      mail.IsReaded = !Ids.includes(String(mail.Id));
+      if (!mail.IsReaded) continue;
+      mail.Actions = mail.Actions.filter((action) => action !== MailActions.end);
+      if (this.box === unread) this.list.remove(mail);
+    }
+  }
+}

@@ -1,0 +1,34 @@
+import { inject } from '@angular/core';
+import { Router, Routes } from '@angular/router';
+
+import { MailToBankFormManagerService } from 'corvane/mail/form/mail-to-bank-form-manager.service';
+import { MessagesTypes } from 'corvane/mail/mail.enums';
+import { StatementTemplateFormManagerService } from 'corvane/mail/statement/statement-template-form-manager.service';
+import { MailLayoutComponent } from './mail-layout.component';
+import { MailMessageComponent } from './mail-message.component';
+import { NewMailPage } from './new-mail.page';
+
+/** Below "/cabinet/mail". The boxes are those of `MessagesTypes`. */
+export const mailRoutes: Routes = [
+  {
+    path: '',
+    providers: [MailToBankFormManagerService, StatementTemplateFormManagerService],
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'list' },
+      { path: 'list', component: MailLayoutComponent },
+      { path: 'new-mail', component: NewMailPage },
+      ...Object.values(MessagesTypes).map((box) => ({
+        path: box,
+        children: [
+          { path: '', pathMatch: 'full' as const, canActivate: [openBox(box)], children: [] },
+          { path: ':id', component: MailMessageComponent, data: { box } },
+          { path: ':id/:mode', component: NewMailPage },
+        ],
+      })),
+    ],
+  },
+];
+
+function openBox(box: MessagesTypes) {
+  return () => inject(Router).createUrlTree(['/cabinet/mail/list'], { queryParams: { box } });
+}

@@ -1,0 +1,135 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, EMPTY } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { runNow } from 'corvane/core/utils/run-now';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { LetterFormConfig, MailToBankFormManagerService } from 'corvane/mail/form/mail-to-bank-form-manager.service';
+import { MailToBankFormViewModel } from 'corvane/mail/form/mail-to-bank-form.view-model';
+import { letterNotices } from 'corvane/mail/letter-notices';
+import { MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
+import { MailService } from 'corvane/mail/mail.service';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { EntitledPersonModel } from 'corvane/user/entitled-persons/entitled-person.model';
+import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { deleteLetter } from 'src/app.mobile/custom.module/mail/delete-letter';
+import { pageAddresses } from '../page-addresses';
+import { SendMessageFormComponent } from './send-message-form.component';
+import { StatementMessageFormComponent } from './statement-message-form.component';
+
+/** Writes a letter to the bank: a new one, an answer, a draft, or one that another page has prepared. */
+@Component({
+  selector: 'app-new-mail',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomIconComponent,
+    DocumentFormFrameComponent,
+    KwNavigateBarModule,
+    SendMessageFormComponent,
+    StatementMessageFormComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Письмо" [isForm]="true">
+        @if (isDraft) {
+          <button type="button" class="delete" [attr.aria-label]="'Удалить' | translate" (click)="deleteMail()">
+            <app-custom-icon name="bin" width="24" height="24" color="currentColor" />
+          </button>
+        }
+      </kw-navbar>
+      @if (Model?.showStatementTemplate) {
+        <app-statement-message-form [modelRoot]="Model!" />
+      } @else {
+        <document-form-frame [page]="this">
+          @if (Model) {
+            <app-send-message-form [model]="Model" />
+          }
+        </document-form-frame>
+      }
+    </kw-content>
+  `,
+  styles: `
+    .delete {
+      display: grid;
+      place-items: center;
+      width: var(--touch-target);
+      height: var(--touch-target);
+      color: var(--brand);
+    }
+  `,
+})
+export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, LetterFormConfig> implements OnInit {
+  constructor(
+    private readonly _modals: IModalService,
+    formManager: MailToBankFormManagerService,
+    goBack: GoBackService,
+    routing: RoutingState,
+    ending: DocumentEndingService,
+    private readonly _route: ActivatedRoute,
+    private readonly _router: Router,
+    private readonly _mail: MailService,
+    private readonly _persons: EntitledPersonsService,
+  ) {
+    super(formManager, ending, _modals, routing, goBack);
+  }
+
+  /** The user's own, which the bank doesn't have yet. */
+  get isDraft(): boolean {
+    return Boolean(this.Model?.isEditMode);
+  }
+
+  ngOnInit(): void {
+    const { params, queryParams: query } = this._route.snapshot;
+    const mode: MessageModes | undefined = params['mode'] ?? query['mode'];
+    this.initialize({
+      mode,
+      docId: params['id'],
+      editMode: mode === MessageModes.update,
+      contractNumber: query['contractNumber'],
+      contractDate: query['contractDate'],
+      application: query['doc_id'] && { docType: query['doc_type'], docId: query['doc_id'] },
+      messageTemplate: { title: query['title'], message: query['message'] },
+    });
+  }
+
+  deleteMail(): void {
+    deleteLetter(this.Model?.Id, this._modals, this._mail, () => this._leaveFor([pageAddresses.letters]));
+  }
+
+  protected createForm(): MailToBankFormViewModel {
+    return new MailToBankFormViewModel(this._route.snapshot.queryParams['mailType']);
+  }
+
+  /** The letter takes the place of its form. */
+  protected override finish(model: MailToBankFormViewModel, outcome: DocumentOutcome): void {
+    this._modals.showSuccess(letterNotices[outcome] ?? describeOutcome(outcome));
+    this._keepPerson(model);
+    if (this.Model) this._leaveFor(['/cabinet/mail', MessagesTypes.outbox, model.Id]);
+  }
+
+  private _leaveFor(commands: unknown[]): void {
+    this._routingState.clearNowUrl();
+    this._goBack.forgetCurrentRoute();
+    void this._router.navigate(commands, { replaceUrl: true });
+  }
+
+  /** Whose name is new to the company is offered the next time. The others' records hold more than a name, and stay. */
+  private _keepPerson(model: MailToBankFormViewModel): void {
+    const fio = model.newPerson;
+    if (!fio) return;
+    const failed = () => {
+      this._modals.showError('Не удалось сохранить ответственного.');
+      return EMPTY;
+    };
+    runNow(this._persons.saveEntitledPerson(new EntitledPersonModel({ fio })).pipe(catchError(failed)));
+  }
+}

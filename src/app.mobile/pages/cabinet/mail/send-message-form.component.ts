@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
+import { FileUploadFormControlComponent } from 'corvane/form-controls/components/file/file-upload-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { MailToBankFormViewModel } from 'corvane/mail/form/mail-to-bank-form.view-model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { AttachmentDownloadDirective } from 'corvane/mobile/file-share/attachment-download.directive';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+
+/** The fields of a letter to the bank. */
+@Component({
+  selector: 'app-send-message-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AttachmentDownloadDirective,
+    CheckboxFormControlMobileComponent,
+    CustomButtonComponent,
+    CustomIconComponent,
+    CustomSelectFormControlComponent,
+    FileUploadFormControlComponent,
+    KwFormGroupMobileComponent,
+    NotificationAlertComponent,
+    StringAutocompleteInputFormControlComponent,
+    TextAreaFormControlComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './send-message-form.component.html',
+  styleUrl: './send-message-form.component.scss',
+})
+export class SendMessageFormComponent {
+  @Input({ required: true }) model!: MailToBankFormViewModel;
+}

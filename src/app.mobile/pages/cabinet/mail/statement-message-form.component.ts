@@ -1,0 +1,112 @@
+import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { takeUntil } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
+import { FileUploadFormControlComponent } from 'corvane/form-controls/components/file/file-upload-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { MailToBankFormViewModel } from 'corvane/mail/form/mail-to-bank-form.view-model';
+import { letterNotices } from 'corvane/mail/letter-notices';
+import { StatementFormConfig, StatementTemplateFormManagerService } from 'corvane/mail/statement/statement-template-form-manager.service';
+import { StatementTemplateFormViewModel } from 'corvane/mail/statement/statement-template-form.view-model';
+import { TemplateFieldTypes } from 'corvane/mail/statement/statement-template.dto';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+
+/** Takes the place of a letter's form for what the bank wants to hear as a statement. */
+@Component({
+  selector: 'app-statement-message-form',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomSelectFormControlComponent,
+    DocumentFormFrameComponent,
+    FileUploadFormControlComponent,
+    KwFormGroupMobileComponent,
+    SwitchToggleFormControlMobileComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './statement-message-form.component.html',
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    h2 {
+      margin-bottom: var(--space-4);
+      font: var(--font-subtitle);
+    }
+  `,
+})
+export class StatementMessageFormComponent extends DocumentFormPage<StatementTemplateFormViewModel, StatementFormConfig> implements OnInit {
+  /** The letter whose type has led here. */
+  @Input({ required: true }) modelRoot!: MailToBankFormViewModel;
+
+  protected readonly fieldType = TemplateFieldTypes;
+
+  constructor(
+    formManager: StatementTemplateFormManagerService,
+    ending: DocumentEndingService,
+    private readonly _modals: IModalService,
+    routing: RoutingState,
+    goBack: GoBackService,
+    private readonly _router: Router,
+  ) {
+    super(formManager, ending, _modals, routing, goBack);
+  }
+
+  ngOnInit(): void {
+    this.initialize({ type: this.modelRoot.getFormValue('Type') });
+  }
+
+  /** A statement without files may be meant so. */
+  override toAction(action: string): void {
+    const files: File[] | undefined = this.Model?.filesControl?.CurrentValue;
+    if (!files || files.length || this.Model?.Form.invalid) return super.toAction(action);
+    const yes = new ActionButton('Да');
+    const no = new ActionButton('Отмена');
+    const dialog = this._modals.showConfirm('Отсутствуют прикрепленные вложения.', yes, no, 'Продолжить отправку?');
+    no.onClick = () => dialog.close();
+    yes.onClick = () => {
+      dialog.close();
+      super.toAction(action);
+    };
+  }
+
+  protected createForm(): StatementTemplateFormViewModel {
+    const form = new StatementTemplateFormViewModel(this.modelRoot.getFormValue('Type'), String(this.modelRoot.ParentId ?? ''));
+    form.OnInit.subscribe(() =>
+      form
+        .valueChanges('Type')
+        .pipe(takeUntil(form.takeUntil$))
+        .subscribe((type) => this._changeType(type)),
+    );
+    return form;
+  }
+
+  protected override finish(_model: StatementTemplateFormViewModel, outcome: DocumentOutcome): void {
+    this._modals.showSuccess(letterNotices[outcome] ?? describeOutcome(outcome));
+    if (!this.Model) return;
+    this._routingState.clearNowUrl();
+    this._goBack.forgetCurrentRoute();
+    void this._router.navigateByUrl('/cabinet/main', { replaceUrl: true });
+  }
+
+  /** Another statement begins anew; any other letter is written in its own form. */
+  private _changeType(type: string | null): void {
+    this.modelRoot.chooseType(type);
+    if (!this.modelRoot.showStatementTemplate) return;
+    this.Model?.unsubscribeFromChanges();
+    this.Model = undefined;
+    this.ngOnInit();
+  }
+}
