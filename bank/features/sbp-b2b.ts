@@ -12,7 +12,6 @@ import { feature, refuse } from '../frame/feature';
 import { Party } from '../ledger/ledger';
 import { recallFasterPayments } from '../sbp-b2b/past';
 import { mccDictionary } from '../sbp-b2b/mcc';
-import { readVisualPage, VisualPageRequest } from '../sbp-b2b/pages';
 import { checkCodeRequest, issueCode, updateStatuses } from '../sbp-b2b/code-requests';
 import { findCode } from '../sbp-b2b/payment-codes';
 import { writeReport } from '../sbp-b2b/report';
@@ -34,7 +33,6 @@ export default feature('sbp-b2b', ({ app, bank, at }) => {
   serviceProperties(bank, 'SERVICES/UL', () => ({ property: [{ code: fasterPaymentsProperty, value: 'true' }] }));
   app.get(at(endPoints.AccountList), ({ company }) => describeConnection(bank, company.id));
   app.get(at(endPoints.Mcc), () => mccDictionary);
-  app.post<{ Body: VisualPageRequest }>(at(endPoints.GetPage), (request) => readVisualPage(bank, request, request.body ?? {}));
 
   app.post<{ Body: DocumentBody }>(at(endPoints.Connect), ({ body, company, user }) =>
     save(company.id, user.login, service_sbp_b2b_request, body),

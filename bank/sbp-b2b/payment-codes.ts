@@ -48,6 +48,7 @@ const strangers: PaymentCode[] = [
 export function findCode(bank: Bank, id: string): PaymentCode {
   const code = strangers.find((one) => one.id === id) ?? findOwnCode(bank, id) ?? refuse(404, 4041, 'QR-код не найден. Проверьте ссылку');
   if (isPaid(bank, code)) refuse(409, 4091, 'По этому QR-коду уже заплатили');
+  if (isClosed(bank, code)) refuse(410, 4101, 'Получатель больше не принимает оплату по этому QR-коду');
   if (isExpired(code)) refuse(410, 4101, 'Срок действия QR-кода истёк');
   return code;
 }
@@ -56,6 +57,7 @@ export function findCode(bank: Bank, id: string): PaymentCode {
 export function getCodeStatus(bank: Bank, request: BankDocument): SbpQrStatus {
   const code = describeRequest(bank, request);
   if (isPaid(bank, code)) return SbpQrStatus.Paid;
+  if (isClosed(bank, code)) return SbpQrStatus.Closed;
   return isExpired(code) ? SbpQrStatus.Expired : SbpQrStatus.Active;
 }
 
@@ -71,6 +73,13 @@ const paidCodes = (bank: Bank) => bank.keep('sbp-paid-codes', () => new Set<stri
 
 function isPaid(bank: Bank, { id }: PaymentCode): boolean {
   return paidCodes(bank).has(id);
+}
+
+/** Who disconnects an account or a trade point is no longer paid there. */
+function isClosed(bank: Bank, { info, payee, request }: PaymentCode): boolean {
+  if (!request) return false;
+  const { accounts, merchants, takesTransfers } = connectionOf(bank, request.companyId);
+  return !takesTransfers || !accounts.includes(String(payee)) || !merchants.some(({ merchantRef }) => merchantRef === info.rcvTSPRef);
 }
 
 function isExpired({ expiresAt }: PaymentCode): boolean {

@@ -10,8 +10,11 @@ import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { PageDto, PageResultDto } from 'corvane/history/data/history-list-pageable-request.model';
+import type { SbpClaimDto } from './connect/sbp-claim.dto';
 import { describeRequests, describeTransfers, SbpRequestFilter, SbpTransferFilter } from './data/sbp-filters';
 import { fasterPaymentsProperty, MccDictionaryDto, ServicePropertiesDto, SbpServiceDto } from './data/sbp-service.dto';
 import { SbpB2bModuleOptions } from './options/sbp-b2b-module.options';
@@ -105,6 +108,16 @@ export class SbpB2bService {
       dateFrom: toDay(filter.dateFrom),
       dateTo: toDay(filter.dateTo),
     });
+  }
+
+  /** The company has asked for faster payments: the claim waits for its signatures or for the bank. */
+  isConnectionPending(): Observable<boolean> {
+    const { accept, in_progress, send } = DocumentStatuses;
+    const isPending = ({ changeTypeCode, status }: SbpClaimDto) => {
+      const known = findEnumValue(DocumentStatuses, status);
+      return !changeTypeCode && known !== undefined && (isWithAuthor(known) || [accept, in_progress, send].includes(known));
+    };
+    return this.getSbpRequestPageList<SbpClaimDto>({ page: { number: 0, size: 20 } }, false).pipe(map(({ list }) => list.some(isPending)));
   }
 
   getAdditionalFilterForOutgoingtPageList(filter: SbpTransferFilter, docType: DocumentTypes): string {

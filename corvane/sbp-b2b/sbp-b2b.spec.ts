@@ -102,8 +102,9 @@ describe('a payment by a code', () => {
     form.setFormValue('NdsTypeId', '2');
     form.setFormValue('Amount', 1000);
     expect(payment(form)).toMatchObject({ description: 'За кабель НДС 166.67 руб.', totalTaxNdsAmount: 166.67 });
+    form.setFormValue('PaymentPurpose', 'За кабель, НДС 20%. НДС 166.6');
     form.setFormValue('NdsTypeId', '3');
-    expect(payment(form)).toMatchObject({ description: 'За кабель НДС 200.00 руб.', totalTaxNdsAmount: 200 });
+    expect(payment(form)).toMatchObject({ description: 'За кабель, НДС 20%. НДС 200.00 руб.', totalTaxNdsAmount: 200 });
     form.setFormValue('NdsTypeId', '3477774');
     expect([payment(form).totalTaxNdsAmount, form.isShowIndividualNds, form.ControlsMap.IndividualNds.IsRequired]).toEqual([
       200,
@@ -113,6 +114,17 @@ describe('a payment by a code', () => {
     form.setFormValue('IndividualNds', 10);
     expect(payment(form).totalTaxNdsAmount).toBe(90.91);
     expect(form.getControl<SelectFormControlViewModel>('NdsTypeId')?.ListItems.map(({ Value }) => Value)).not.toContain('4084');
+  });
+
+  it('can be signed once its price is known, and only if the account covers both', () => {
+    const { form } = open({ rcvTakeTax: false }, [accounts[0]]);
+    form.setFormValue('PaymentPurpose', 'За кабель');
+    form.setFormValue('Amount', 4990);
+    expect(form.Form.valid).toBe(false);
+    form.updateCommission(10);
+    expect(form.Form.valid).toBe(true);
+    form.updateCommission(10.01);
+    expect(form.Form.valid).toBe(false);
   });
 
   it('mails a notice only while the user wants one', () => {

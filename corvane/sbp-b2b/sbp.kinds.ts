@@ -2,6 +2,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { SbpConnectRequestOrderModel } from './connect/sbp-connect-request-order.model';
 import { SbpOuntgoingPaymentOrderModel } from './outgoing/sbp-ountgoing-payment-order.model';
+import { SbpPaymentLinkOrderModel } from './qr-code/sbp-payment-link-order.model';
 import { SbpIncomingPaymentModel } from './transfers/sbp-incoming-payment.model';
 
 const heading = { title: 'Перевод через СБП', icon: 'sbp' };
@@ -29,5 +30,11 @@ export const sbpKinds: DocumentKind[] = [
     create: () => new SbpIncomingPaymentModel(),
     details: { heading },
   },
-  { type: DocumentTypes.payment_link_request, title: 'QR-код и ссылка для оплаты' },
+  {
+    type: DocumentTypes.payment_link_request,
+    title: 'QR-код и ссылка для оплаты',
+    isClaim: true,
+    create: () => new SbpPaymentLinkOrderModel(),
+    details: { heading: { title: 'QR-код и ссылка', icon: 'sbp' } },
+  },
 ];

@@ -1,6 +1,7 @@
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 import type { SbpQrCodeItemDto } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.dto';
 import { SbpQrStatus } from './sbp-qr-status.enum';
@@ -9,6 +10,7 @@ const badges: Record<string, DocumentStatuses | undefined> = {
   [SbpQrStatus.Active]: DocumentStatuses.new,
   [SbpQrStatus.Paid]: DocumentStatuses.end,
   [SbpQrStatus.Expired]: DocumentStatuses.cancel,
+  [SbpQrStatus.Closed]: DocumentStatuses.cancel,
 };
 
 /** A QR code with its link among the company's others. */
@@ -46,6 +48,15 @@ export class SbpQrCodeItemModel {
     this.SbpPayload = dto.sbpPayload;
     this.SbpStatus = dto.sbpStatus ?? dto.status;
     this.StatusCaption = dto.sbpStatusCaption ?? dto.statusCaption;
+  }
+
+  get Title(): string {
+    return this.IsSingle ? 'Одноразовый QR-код' : 'Многоразовый QR-код';
+  }
+
+  /** It still waits for a signature, or to be sent. */
+  get IsWithAuthor(): boolean {
+    return !this.SbpPayload && isWithAuthor(findEnumValue(DocumentStatuses, this.SbpStatus));
   }
 
   /** The document's status that has the same colour. */

@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, EMPTY, forkJoin, map, merge, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, merge, Observable, switchMap, takeUntil, tap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
@@ -60,12 +60,6 @@ export class SbpB2bOutgoingFormManagerService extends DocumentFormManagerService
         return model;
       }),
     );
-  }
-
-  /** Nobody signs what has no price yet. */
-  override applyAction(model: SbpOutgoingPaymentViewModel, action: string, isCancelEvent = false): Observable<string> {
-    const priced = model.commission === undefined ? this._price(model) : of(undefined);
-    return priced.pipe(switchMap(() => super.applyAction(model, action, isCancelEvent)));
   }
 
   protected override getSaveRequest(_model: SbpOutgoingPaymentViewModel, document: DocumentBaseModel): SaveRequest {

@@ -1,6 +1,7 @@
 import { debounceTime, Subject, takeUntil } from 'rxjs';
 
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { round } from 'corvane/core/utils/number.utils';
 import { getVatSum } from 'corvane/core/utils/vat.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -17,7 +18,6 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
-import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';
@@ -32,6 +32,8 @@ const individualRate = '3477774';
 const notOffered = ['4084', '12767363'];
 /** Until then the user may still be typing. */
 const quietTime = 500;
+/** The VAT as the form writes it into the purpose, also where the user has been at it since. */
+const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: руб?\.?| р)?/g; // data
 
 /** A payment by a QR code or a link: the code says whom to pay, and the user what it leaves open. */
 export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<SbpOutgoingPaymentModel, OutgoingPaymentField> {
@@ -47,9 +49,6 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
   isShowNdsType = false;
   isShowIndividualNds = false;
   isShowNdsFree = false;
-
-  /** What the form has written into the purpose. */
-  private _vatText = '';
 
   constructor(
     public accounts: SelectProductFormControlItemViewModel[] = [],
@@ -125,7 +124,8 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
         minValue: 0.01,
         showFastButton: false,
       }),
-      new AmountFormControlViewModel('Commission', null, { required: false, label: 'Комиссия' }),
+      // Nobody signs a payment before they have seen its price.
+      new AmountFormControlViewModel('Commission', null, { required: true, label: 'Комиссия' }),
       new TextAreaFormControlViewModel('PaymentPurpose', this.PaymentPurpose ?? '', {
         required: true,
         label: 'Назначение платежа',
@@ -163,6 +163,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     this.isLoadingCommission = false;
     this.commissionError = '';
     this.setFormValue('Commission', value, true, false);
+    this._limitAmount();
   }
 
   /** After a save the form stands for that document. */
@@ -231,12 +232,10 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     const rate = this.isShowIndividualNds ? this.getFormValue('IndividualNds') : parseInt(type?.NdsRate ?? '', 10) || 0;
     if (!type || rate === null) return;
     const vat = getVatSum(this.getFormValue('Amount') ?? 0, rate, this.isShowIndividualNds || Boolean(type.NdsInAmount));
-    const text = ` НДС ${vat.toFixed(2)} руб.`; // data
-    const purpose = this.getFormValue('PaymentPurpose') ?? '';
     // The user's own words stay.
-    this.setFormValue('PaymentPurpose', replacePart(purpose, this._vatText, text, atEnd), true, false);
+    const purpose = this.PaymentPurpose ?? String(this.getFormValue('PaymentPurpose') ?? '').replace(vatText, '');
+    this.setFormValue('PaymentPurpose', `${purpose} НДС ${vat.toFixed(2)} руб.`, true, false); // data
     this.setFormValue('TotalTaxAmount', vat, true, false);
-    this._vatText = text;
   }
 
   private _showEmail(isShown: boolean): void {
@@ -246,14 +245,23 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
 
   private _followAccount(): void {
     this._forgetCommission();
-    const account = this.getFormValue('Account');
-    if (account) this.getControl<AmountFormControlViewModel>('Amount')?.setProduct(account);
+    this._limitAmount();
+  }
+
+  /** The account pays the price, too. */
+  private _limitAmount(): void {
+    const account = this.getFormValue('Account') as SelectProductFormControlItemViewModel | null;
+    if (!account) return;
+    const Balance = round(account.BalanceWithoutLimit - (this.commission ?? 0), 2);
+    this.getControl<AmountFormControlViewModel>('Amount')?.setProduct({ Currency: account.Currency, Balance });
   }
 
   private _forgetCommission(): void {
     this.isLoadingCommission = false;
     this.commissionError = '';
-    if (this.commission !== undefined) this.setFormValue('Commission', null, true, false);
+    if (this.commission === undefined) return;
+    this.setFormValue('Commission', null, true, false);
+    this._limitAmount();
   }
 
   private _askForCommission(name: OutgoingPaymentField, isWorthIt: (value: FormValue) => boolean): void {

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { Router, Routes } from '@angular/router';
-import { map } from 'rxjs';
+import { GuardResult, Router, Routes } from '@angular/router';
+import { map, Observable } from 'rxjs';
 
 import { SbpB2bClaimForChangeFormManagerService } from 'corvane/sbp-b2b/change/sbp-b2b-claim-for-change-form-manager.service';
 import { SbpB2bConnectFormManagerService } from 'corvane/sbp-b2b/connect/sbp-b2b-connect-form-manager.service';
@@ -21,16 +21,15 @@ import { SbpHubIncomingDocumentListComponent } from './transfers/sbp-hub-incomin
 import { SbpHubOutgoingDocumentListComponent } from './transfers/sbp-hub-outgoing-document-list.component';
 
 /** What needs a connected company. The claims don't: the one that connects it stands there. */
-const connected = [
-  () => {
-    const router = inject(Router);
-    // Who is refused stays where they were; who has come by the address alone was nowhere yet.
-    const refusal = router.navigated ? false : router.parseUrl('/cabinet/payments');
-    return inject(SbpConnectedGuard)
-      .canActivate()
-      .pipe(map((isOpen) => isOpen || refusal));
-  },
-];
+const connected = [() => letIn((guard) => guard.canActivate())];
+const paying = [() => letIn((guard) => guard.canPay())];
+
+/** Who is refused stays where they were; who has come by the address alone was nowhere yet. */
+function letIn(ask: (guard: SbpConnectedGuard) => Observable<boolean>): Observable<GuardResult> {
+  const router = inject(Router);
+  const refusal = router.navigated ? false : router.parseUrl('/cabinet/payments');
+  return ask(inject(SbpConnectedGuard)).pipe(map((isOpen) => isOpen || refusal));
+}
 
 /** Below "/cabinet/sbp". */
 export const sbpRoutes: Routes = [
@@ -48,7 +47,7 @@ export const sbpRoutes: Routes = [
       { path: 'connect', component: SbpConnectComponent },
       { path: 'change', component: SbpConnectClaimForChangeComponent, canActivate: connected },
       { path: 'qr-code', component: SbpPaymentQrCodeComponent, canActivate: connected },
-      { path: 'payment/:id', component: SbpOutgoingPaymentComponent, canActivate: connected },
+      { path: 'payment/:id', component: SbpOutgoingPaymentComponent, canActivate: paying },
       { path: 'payment-info/:id', component: SbpPaymentInfoComponent },
       {
         path: '',

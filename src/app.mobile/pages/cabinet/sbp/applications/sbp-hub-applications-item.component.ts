@@ -3,7 +3,9 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription, timer } from 'rxjs';
 
+import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { IChangeType } from 'corvane/sbp-b2b/change/change-type.enum';
 import { SbpConnectRequestOrderModel } from 'corvane/sbp-b2b/connect/sbp-connect-request-order.model';
@@ -15,7 +17,7 @@ const openingTime = 1000;
 @Component({
   selector: 'sbp-hub-applications-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomModalComponent, HistoryItemDetailTableComponent, StatusComponent, TranslatePipe],
+  imports: [CustomButtonComponent, CustomModalComponent, HistoryItemDetailTableComponent, StatusComponent, TranslatePipe],
   template: `
     <button type="button" class="row" (click)="toDetails()">
       <small>№ {{ model.DocNumber }}</small>
@@ -27,6 +29,9 @@ const openingTime = 1000;
         <h2>{{ model.Title | translate }}</h2>
         @for (row of model.DetailsForChangeClaim; track $index) {
           <history-item-detail-table [model]="[row]" />
+        }
+        @if (isWithAuthor) {
+          <app-custom-button (click)="openClaim()">{{ 'Подписать и отправить' | translate }}</app-custom-button>
         }
       </app-custom-modal>
     }
@@ -60,7 +65,7 @@ export class SbpHubApplicationsItemComponent implements OnDestroy {
   }
 
   toDetails(): void {
-    const { ChangeType, Id } = this.model;
+    const { ChangeType } = this.model;
     if (ChangeType && ChangeType !== IChangeType.CANCEL_SPB_SERVICE) {
       this.isOpen = !this.isOpen;
       return;
@@ -69,8 +74,18 @@ export class SbpHubApplicationsItemComponent implements OnDestroy {
     this._opening?.unsubscribe();
     this._opening = timer(openingTime).subscribe(() => {
       // Who has gone on meanwhile stays there.
-      if (this._router.url === page) void this._router.navigate(['/cabinet/documents/claim/rozuvoz/service_sbp_b2b_request', Id]);
+      if (this._router.url === page) this.openClaim();
     });
+  }
+
+  /** There others sign it, too. */
+  openClaim(): void {
+    this.closeModal();
+    void this._router.navigate(['/cabinet/documents/claim/rozuvoz/service_sbp_b2b_request', this.model.Id]);
+  }
+
+  protected get isWithAuthor(): boolean {
+    return isWithAuthor(this.model.Status.Status);
   }
 
   closeModal(): void {

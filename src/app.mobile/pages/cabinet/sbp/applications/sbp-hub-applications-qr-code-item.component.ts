@@ -2,6 +2,9 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
@@ -35,7 +38,10 @@ export class SbpHubApplicationsQrCodeItemComponent {
 
   isOpen = false;
 
-  constructor(private readonly _clipboard: ClipboardService) {}
+  constructor(
+    private readonly _clipboard: ClipboardService,
+    private readonly _documents: ITemplateRouteResolver,
+  ) {}
 
   toDetails(): void {
     this.isOpen = !this.isOpen;
@@ -48,6 +54,16 @@ export class SbpHubApplicationsQrCodeItemComponent {
   submit(): void {
     this.closeModal();
     this._clipboard.copyToClipboard(this.model.SbpPayload, 'Ссылка скопирована в буфер обмена', 'Не удалось скопировать в буфер обмена');
+  }
+
+  /** Before it is signed and sent there is no link. */
+  openDocument(): void {
+    this.closeModal();
+    this._documents.toDetailDocument({
+      DocModule: DocumentModules.rozuvoz,
+      DocType: DocumentTypes.payment_link_request,
+      Id: this.model.Id,
+    });
   }
 
   cancel(): void {

@@ -106,7 +106,7 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
       this._history
         .onDocumentListChange()
         .pipe(debounceTime(changePause))
-        .subscribe(() => this.list.reload()),
+        .subscribe(() => this.list.refresh()),
     );
   }
 
@@ -146,7 +146,7 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
     this._updating = this.sbpB2bService.updateLinkStatuses().subscribe({
       next: () => {
         this.sbpStatusUpdateTimestamp = new Date();
-        this.qrCodes.reload();
+        this.qrCodes.refresh();
       },
       error: () => undefined,
     });

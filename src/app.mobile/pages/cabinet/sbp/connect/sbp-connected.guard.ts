@@ -1,10 +1,14 @@
 import { Injectable } from '@angular/core';
-import { catchError, map, Observable, of } from 'rxjs';
+import { Router } from '@angular/router';
+import { catchError, map, Observable, of, switchMap } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { isConnected } from 'corvane/sbp-b2b/data/connected-accounts';
 import { SbpB2bOptions } from 'corvane/sbp-b2b/options/sbp-b2b.options';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
+import { sbpAddresses } from '../sbp-addresses';
 import { SbpConnectModalComponent } from './sbp-connect-modal.component';
 
 /** Only companies that have connected faster payments come further; the others are offered to connect them. */
@@ -13,16 +17,13 @@ export class SbpConnectedGuard {
   constructor(
     private readonly _sbp: SbpB2bService,
     private readonly _modals: IModalService,
+    private readonly _router: Router,
   ) {}
 
   canActivate(): Observable<boolean> {
     if (!SbpB2bOptions.Instance.Enabled) return of(false);
     return this._sbp.getAccountsList(true).pipe(
-      map((services) => {
-        if (isConnected(services)) return true;
-        this.openModal();
-        return false;
-      }),
+      switchMap((services) => (isConnected(services) ? of(true) : this._refuse())),
       // Nobody knows whether the company is connected: it must not be offered what it may have.
       catchError((failure) => {
         this._modals.showError(failure);
@@ -31,9 +32,31 @@ export class SbpConnectedGuard {
     );
   }
 
+  /** The same for the pages on which the company pays. */
+  canPay(): Observable<boolean> {
+    if (!SbpB2bOptions.Instance.IsOnlyIncomingPayments) return this.canActivate();
+    this._modals.showError(ErrorModel.create('Банк не проводит оплату через СБП'));
+    return of(false);
+  }
+
   openModal(): void {
     const container = this._modals.showModal(SbpConnectModalComponent);
     container.InnerComponent.instance.cancel.subscribe(() => container.close());
     void container.open();
+  }
+
+  /** Who has asked for them already sees how far the claim is: the bank takes no second one. */
+  private _refuse(): Observable<boolean> {
+    return this._sbp.isConnectionPending().pipe(
+      catchError(() => of(false)),
+      map((isPending) => {
+        if (!isPending) this.openModal();
+        else {
+          NotificationsService.showMessage('Заявка на подключение СБП уже создана');
+          void this._router.navigateByUrl(sbpAddresses.applications);
+        }
+        return false;
+      }),
+    );
   }
 }

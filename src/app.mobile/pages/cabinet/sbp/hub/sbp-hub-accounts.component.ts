@@ -7,6 +7,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { getMerchants } from 'corvane/sbp-b2b/data/connected-accounts';
 import { SbpAccountDto, SbpMerchantDto, SbpServiceDto } from 'corvane/sbp-b2b/data/sbp-service.dto';
+import { SbpB2bOptions } from 'corvane/sbp-b2b/options/sbp-b2b.options';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
@@ -94,8 +95,9 @@ export class SbpHubAccountsComponent implements OnInit, OnDestroy {
 
   get actions(): Action[] {
     const receives = this._sbp.b2bTransferIn && this.merchants.length > 0;
+    const pays = this._sbp.b2bTransferOut && !SbpB2bOptions.Instance.IsOnlyIncomingPayments;
     return [
-      ...(this._sbp.b2bTransferOut ? [{ action: 'pay', title: 'Оплатить по QR-коду', icon: 'qr' }] : []),
+      ...(pays ? [{ action: 'pay', title: 'Оплатить по QR-коду', icon: 'qr' }] : []),
       ...(receives
         ? [
             { action: 'single-qr-code', title: 'Одноразовый QR-код и ссылка', icon: 'qr' },

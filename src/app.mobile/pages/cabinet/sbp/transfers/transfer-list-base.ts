@@ -50,7 +50,7 @@ export abstract class TransferListBase implements OnInit, OnDestroy {
     this._history
       .onDocumentListChange()
       .pipe(debounceTime(changePause), takeUntil(this._left))
-      .subscribe(() => this.transfers.reload());
+      .subscribe(() => this.transfers.refresh());
   }
 
   ngOnDestroy(): void {

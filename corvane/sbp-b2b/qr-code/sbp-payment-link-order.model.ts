@@ -1,0 +1,37 @@
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { SbpQrCodeItemModel } from 'corvane/sbp-b2b/applications/sbp-qr-code-item.model';
+import type { SbpQrCodeItemDto } from './sbp-payment-qr-code.dto';
+
+/** The request for a QR code among the company's claims, where others sign it. */
+export class SbpPaymentLinkOrderModel extends DocumentBaseModel {
+  override IsOrder = true;
+  private _code?: SbpQrCodeItemModel;
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.payment_link_request);
+    this.offActions = ['copy', 'print', 'update'];
+  }
+
+  override fromDto(dto: SbpQrCodeItemDto): void {
+    super.fromDto(dto);
+    this._code = new SbpQrCodeItemModel(dto);
+    this.Title = this._code.Title;
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const { Amount, NameTtTsp, PaymentPurpose, SbpPayload, TotalTaxAmount, Uip } = this._code ?? {};
+    const money = (amount?: number) => amount && { amount, currencyISO: 'RUB' };
+    const rows = [
+      { title: 'Торговая точка', body: NameTtTsp },
+      { title: 'Сумма', body: money(Amount) ?? 'Сумму указывает плательщик' },
+      { title: 'НДС', body: money(TotalTaxAmount) },
+      { title: 'Назначение платежа', body: PaymentPurpose },
+      { title: 'УИП', body: Uip },
+      { title: 'Ссылка', body: SbpPayload },
+    ];
+    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+  }
+}
