@@ -17,6 +17,7 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { RegularPaymentModuleOptions } from './regular-payment-module.options';
 import { RegularPaymentsCreateViewModel } from './regular-payments-create.view-model';
 
 export interface RegularPaymentFormConfig extends DocumentFormConfig {
@@ -50,7 +51,11 @@ export class RegularPaymentsCreateFormManagerService extends DocumentFormManager
       payment: paymentId ? this._getPayment(paymentId) : of(undefined),
     }).pipe(
       map(({ products, payment, ...data }) => {
-        model.initialize(products.AccIdProducts.AllProducts, { ...data, ownBiks: PaymentOrderFormOptions.Instance.OwnBiks });
+        const { notValidAccounts } = RegularPaymentModuleOptions.instance.regularPaymentOptions;
+        const payers = products.AccIdProducts.AllProducts.filter(
+          ({ Number }) => !notValidAccounts.some((start) => Number?.startsWith(start)),
+        );
+        model.initialize(payers, { ...data, ownBiks: PaymentOrderFormOptions.Instance.OwnBiks });
         if (payment) model.setPaymentData(payment, true);
         return model;
       }),

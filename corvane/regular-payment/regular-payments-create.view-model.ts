@@ -2,6 +2,7 @@ import { takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import {
@@ -11,8 +12,10 @@ import {
 } from 'corvane/core/forms/validation/account.validators';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
+import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
+import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -31,6 +34,8 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { createIncomeItems } from 'corvane/payment-order/form/collected-amount';
+import { changeFormatNdsDescription, findNdsInDescription } from 'corvane/payment-order/form/purpose/nds-text';
 import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -54,6 +59,7 @@ export type RegularPaymentField =
   | 'Percent'
   | 'Description'
   | 'NdsTypeId'
+  | 'RevenueTypeCode'
   | 'PayPeriod'
   | 'PeriodWeek'
   | 'PeriodMonth'
@@ -77,6 +83,9 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   showAccountWarningMessage = false;
   /** Whose correspondent or treasury account the form shows. */
   selectedBank = '';
+  bank?: SelectBankModel;
+  /** The payee is a person, whose income may be protected. */
+  isCorrFl = false;
 
   private _products: SelectProductFormControlItemViewModel[] = [];
   private _banks: BankRuModel[] = [];
@@ -115,7 +124,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this._banks = data.banks ?? [];
     this._ownBiks = data.ownBiks ?? [];
     this._contragents = (data.contragents ?? []).filter(canBePaid);
-    this._ndsTypes = data.ndsType ?? [];
+    this._ndsTypes = [...(data.ndsType ?? [])].sort((one, other) => getNdsPlace(one) - getNdsPlace(other));
     super.initialize();
     this._accountWithBik.setControls(this.getControl('AccNumber'), this.getControl('BankBik'), this._banks);
     if (this.showAccountWarningMessage) return this.setFormReadonly(true);
@@ -183,6 +192,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
         placeholder: 'Выберите вид НДС',
         required: true,
       }),
+      new SelectFormControlViewModel('RevenueTypeCode', null, createIncomeItems(), { label: 'Вид дохода', isAllowClear: true }),
       new SelectFormControlViewModel('PayPeriod', Periodicity.MONTHLY, toValues(Object.values(Periodicity)), {
         label: 'Периодичность',
         required: true,
@@ -219,9 +229,21 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     put('Kpp', Kpp || '0');
     put('BankBik', order.CorrDirection.CorrBankBik ?? '');
     put('AccNumber', order.CorrDirection.CorrAccNumber ?? '');
-    put('Description', this.createDescription(order.Description ?? '', order.NdsTypeId));
-    this.setFormValue('NdsTypeId', this._findNds(order.NdsTypeId)?.Id ?? null, false, false);
+    const text = changeFormatNdsDescription(order.Description ?? '');
+    // The sum of VAT goes: each payment may have another one.
+    const nds = findNdsInDescription(text, this._ndsTypes);
+    const type = this._findNds(order.NdsTypeId) ?? nds.type;
+    put('Description', this.createDescription(nds.text ? text.replace(nds.text, getNdsText(nds.type)) : text, type?.Id));
+    this.setFormValue('NdsTypeId', type?.Id ?? null, false, false);
+    if (order.RevenueTypeCode) put('RevenueTypeCode', order.RevenueTypeCode);
     this.setContragentReadonly(true);
+  }
+
+  /** The directory knows who is paid; of others the account tells. */
+  checkFormForFlRequesties(): void {
+    const payee: unknown = this.getFormValue('CorrFullName')?.RelatedData;
+    const kind = payee instanceof ContragentModel ? payee.CorrType : undefined;
+    this.isCorrFl = kind ? kind === ContragentTypes.FL : isAccNumberOfFL(this.getFormValue('AccNumber'));
   }
 
   setContragentReadonly(readonly = true): void {
@@ -245,6 +267,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   /** The treasury has several accounts of that kind, and other banks one. */
   updateTreasuryAccountControl(bank?: BankRuModel): void {
     this.selectedBank = bank?.Name ?? '';
+    this.bank = bank && SelectBankModel.fromBank(bank);
     const numbers = bank?.CorrAccount ? [bank.CorrAccount] : (bank?.TreasuryAccounts ?? []).map(({ number }) => number);
     const control = this.getControl<SelectFormControlViewModel>('TreasuryAccount');
     control?.setItems(toValues(numbers));
@@ -297,6 +320,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     claim.percent = this.hasPercent ? parseNumber(read('Percent')) : undefined;
     claim.ground = read('Description');
     claim.ndsTypeId = read('NdsTypeId');
+    claim.groundCode = this.isCorrFl ? read('RevenueTypeCode') : undefined;
     claim.payPeriod = this.period;
     claim.periodWeek = this.period === Periodicity.WEEKLY ? read('PeriodWeek') : undefined;
     claim.periodMonth = this.period === Periodicity.MONTHLY ? read('PeriodMonth') : undefined;
@@ -309,13 +333,17 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     follow('CorrFullName', (item: SelectItemModel | null) => {
       const chosen: unknown = item?.RelatedData;
       if (chosen instanceof ContragentModel && chosen !== this._contragent) this.setContragent(chosen);
+      this.checkFormForFlRequesties();
     });
     follow('BankBik', (bik: string) => {
       this.updateTreasuryAccountControl(this._findBank(bik));
       this.changeTransferTimeOptions(!this._ownBiks.includes(bik));
       this._refillAccNumberByBik(bik);
     });
-    follow('AccNumber', (account: string) => this._refillBikByAccNumber(account));
+    follow('AccNumber', (account: string) => {
+      this._refillBikByAccNumber(account);
+      this.checkFormForFlRequesties();
+    });
     follow('NdsTypeId', (id: DictionaryNdsTypeModel['Id']) => this.updateDescriptionNds(id));
     follow('AmountType', () => this._followAmountType());
     follow('PayPeriod', () => this._followPeriod());
@@ -377,6 +405,20 @@ function canBePaid({ Accounts }: ContragentModel): boolean {
     ({ CorrAccNumber = '' }) => [RUB, RUR].includes(CorrAccNumber.slice(5, 8)) && !/^(40807|40820|03|401)/.test(CorrAccNumber),
   );
 }
+
+/** What companies choose most often comes first; what the list doesn't know stands before it, where it is seen. */
+const ndsOrder: (string | undefined)[] = [
+  NdsTypesUniqueCodes.WITHOUT_NDS,
+  NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_22,
+  NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_20,
+  NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_10,
+  NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_7,
+  NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_5,
+  NdsTypesUniqueCodes.INCLUDE_NDS_IN_AMOUNT_18,
+  NdsTypesUniqueCodes.INDIVIDUAL_NDS,
+  NdsTypesUniqueCodes.NDS_FROM_TAX_AGENT,
+];
+const getNdsPlace = ({ UniqueCode }: DictionaryNdsTypeModel) => ndsOrder.indexOf(UniqueCode);
 
 /** The sum of each payment may be another one: the purpose names the rate alone. */
 function getNdsText(type?: DictionaryNdsTypeModel): string {

@@ -11,6 +11,10 @@ export class TemplateEndPoints {
     return `${EndPoints.ClientRestPath}template/details`;
   }
 
+  get TemplateCreate(): string {
+    return `${EndPoints.ClientRestPath}template/create`;
+  }
+
   get TemplateDelete(): string {
     return `${EndPoints.ClientRestPath}template/delete`;
   }

@@ -27,6 +27,13 @@ export interface TemplateDto {
   description?: TemplateDescriptionDto;
 }
 
+/** From what a template is made: a document, or a line of a statement, which has no type. */
+export interface TemplateSource {
+  Id?: DocumentId;
+  DocModule?: DocumentModules;
+  DocType?: DocumentTypes;
+}
+
 /** A payment that the company keeps to pay it again. */
 export class TemplateModel {
   Id?: DocumentId;
@@ -54,7 +61,7 @@ export class TemplateModel {
     return template;
   }
 
-  static fromDocument({ DocModule, DocType, Id }: DocumentBaseModel, description: TemplateDescriptionModel): TemplateModel {
+  static fromDocument({ DocModule, DocType, Id }: TemplateSource, description: TemplateDescriptionModel): TemplateModel {
     const template = new TemplateModel(DocModule, DocType);
     template.TemplateDescription = description;
     template._documentId = Id;
@@ -86,7 +93,7 @@ export class TemplateModel {
     this.TemplateDescription = TemplateDescriptionModel.fromDto(dto.description);
   }
 
-  toCreateQueryParams(): Record<string, unknown> {
+  toCreateQueryParams(): Record<'doc_id' | 'doc_module' | 'doc_type', DocumentId | undefined> {
     return { doc_id: this._documentId, doc_module: this.DocModule, doc_type: this.DocType };
   }
 

@@ -7,6 +7,7 @@ import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
+import { removeEmptyValues } from 'corvane/core/utils/object.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
@@ -25,7 +26,7 @@ import { whenModalGone } from 'corvane/security/confirmation/when-modal-gone';
 import { TemplatePlanDto } from './plan/template-plan.model';
 import { TemplateDescriptionModel } from './template-description.model';
 import { TemplateEndPoints } from './template.end-points';
-import { TemplateDto, TemplateModel } from './template.model';
+import { TemplateDto, TemplateModel, TemplateSource } from './template.model';
 
 const listKey = 'TEMPLATE_LIST';
 
@@ -75,6 +76,19 @@ export class TemplateService {
   getTemplatePlan(id: DocumentId): Observable<TemplatePlanDto> {
     const params = { template_id: String(id) };
     return this._request.getLocked(TemplateEndPoints.Instance.TemplateGetPlan, { params }).pipe(map(readAnswer<TemplatePlanDto>));
+  }
+
+  /** Keeps what a document, or a line of a statement, has paid. */
+  createTemplate(document: TemplateSource, description: TemplateDescriptionModel): Observable<TemplateModel> {
+    const template = TemplateModel.fromDocument(document, description);
+    const params = removeEmptyValues(template.toCreateQueryParams());
+    return this._request.postLocked(TemplateEndPoints.Instance.TemplateCreate, description.toDto(), { params }).pipe(
+      map((response) => {
+        template.setTemplateId(readAnswer<{ id?: DocumentId }>(response).id);
+        return template;
+      }),
+      tap(() => this.templateListChange()),
+    );
   }
 
   changeDescription(description: TemplateDescriptionModel): Observable<TemplateDescriptionModel> {

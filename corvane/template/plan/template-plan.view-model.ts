@@ -2,22 +2,22 @@ import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { TemplatePlanModel } from './template-plan.model';
 import { TriggerTypes } from './trigger-types.enum';
 
-/** A plan in one line. */
-export function formatPeriodInfo({ TriggerType, Hour, Day, Month, EndDate }: TemplatePlanModel): string {
-  switch (TriggerType) {
-    case TriggerTypes.quarter:
-      return ['Ежеквартально', Month, 'месяц квартала', Day, 'числа'].join(' '); // data
-    case TriggerTypes.month:
-      return ['Ежемесячно', Day, 'числа'].join(' '); // data
-    case TriggerTypes.week:
-      return 'Каждую неделю';
-    case TriggerTypes.day:
-      return `Ежедневно в ${Hour}:00`; // data
-    case TriggerTypes.onetime:
-      return `Один раз ${formatDateString(EndDate, false, true)}`; // data
-    default:
-      return '';
-  }
+const periods: Record<TriggerTypes, string> = {
+  [TriggerTypes.quarter]: 'Ежеквартально {{month}} месяц квартала {{day}} числа',
+  [TriggerTypes.month]: 'Ежемесячно {{day}} числа',
+  [TriggerTypes.week]: 'Каждую неделю',
+  [TriggerTypes.day]: 'Ежедневно в {{hour}}:00',
+  [TriggerTypes.onetime]: 'Один раз {{date}}',
+};
+
+type Translate = (text: string, values: Record<string, string>) => string;
+const inRussian: Translate = (text, values) => text.replace(/{{(\w+)}}/g, (_, name: string) => values[name]);
+
+/** A plan in one line, in the user's language when `translate` is given. */
+export function formatPeriodInfo({ TriggerType, Hour, Day, Month, EndDate }: TemplatePlanModel, translate = inRussian): string {
+  if (!TriggerType) return '';
+  const date = TriggerType === TriggerTypes.onetime ? formatDateString(EndDate, false, true) : '';
+  return translate(periods[TriggerType] ?? '', { month: String(Month), day: String(Day), hour: String(Hour), date });
 }
 
 /** What the user reads of a template's schedule. */

@@ -66,6 +66,8 @@ export class RegularPaymentInfoComponent {
   isClosing = false;
 
   private readonly _id: string;
+  /** The same claim for every attempt: the answer to the first one may have been lost. */
+  private readonly _claim = new RegularPaymentCloseContractViewModel();
   private _loading?: Subscription;
 
   constructor(
@@ -115,11 +117,11 @@ export class RegularPaymentInfoComponent {
     this.isClosing = true;
     const { regPayId, Id } = this.model!;
     this._formManager
-      .initialize(new RegularPaymentCloseContractViewModel(), { contractId: regPayId ?? Id })
+      .initialize(this._claim, { contractId: regPayId ?? Id })
       .pipe(
         switchMap((form) =>
           this._formManager
-            .applyAction(form, DocumentActions.save_and_sign)
+            .applyAction(form, DocumentActions.save_and_sign, true)
             .pipe(switchMap(() => this._ending.show(form.toIdentity(), this._formManager.outcome))),
         ),
         finalize(() => (this.isClosing = false)),

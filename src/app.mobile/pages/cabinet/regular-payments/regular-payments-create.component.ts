@@ -15,10 +15,13 @@ import {
   RegularPaymentFormConfig,
   RegularPaymentsCreateFormManagerService,
 } from 'corvane/regular-payment/regular-payments-create-form-manager.service';
+import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { RegularPaymentsCreateViewModel } from 'corvane/regular-payment/regular-payments-create.view-model';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { ContragentCheckRatingMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating.component';
+import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
@@ -29,11 +32,13 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AmountFormControlComponent,
+    ContragentCheckRatingMobileComponent,
     CustomSelectFormControlComponent,
     DocumentFormFrameComponent,
     KwFormGroupMobileComponent,
     KwNavigateBarModule,
     NotificationAlertComponent,
+    SelectedBankComponent,
     SelectProductFormControlComponent,
     StringAutocompleteInputFormControlComponent,
     TextAreaFormControlComponent,
@@ -46,6 +51,8 @@ export class RegularPaymentsCreateComponent
   extends DocumentFormPage<RegularPaymentsCreateViewModel, RegularPaymentFormConfig>
   implements OnInit
 {
+  protected readonly tariffUrl = RegularPaymentModuleOptions.instance.regularPaymentOptions.tariffUrl;
+
   constructor(
     formManager: RegularPaymentsCreateFormManagerService,
     modalService: IModalService,

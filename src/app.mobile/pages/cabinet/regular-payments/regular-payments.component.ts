@@ -9,6 +9,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { DocumentRegularPaymentModel } from 'corvane/regular-payment/document-regular-payment.model';
+import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -38,6 +39,7 @@ export class RegularPaymentsComponent {
   hasFailed = false;
   /** The bank makes regular payments for residents alone. */
   isResident = false;
+  isOffered = true;
 
   private _reading?: Subscription;
 
@@ -61,6 +63,7 @@ export class RegularPaymentsComponent {
     this._reading = forkJoin([this._service.getContracts(), this._accounts.getAccounts()]).subscribe({
       next: ([contracts, accounts]) => {
         this.contracts = this.sortContracts(contracts);
+        this.isOffered = !RegularPaymentModuleOptions.instance.regularPaymentOptions.hideRegularPayments;
         this.isResident = accounts.some(({ Number }) => !notResidents.some((prefix) => Number?.startsWith(prefix)));
         this.isLoading = false;
       },

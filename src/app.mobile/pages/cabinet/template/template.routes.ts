@@ -2,11 +2,13 @@ import { Type } from '@angular/core';
 import { Route, Routes } from '@angular/router';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { DocumentFormFactoryService } from 'corvane/document/document-form-factory.service';
 import { TransferSelfCorporateFormManagerService } from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { OwnTransferComponent } from '../operations/my-accounts/own-transfer.component';
 import { PaymentOrderBudgetComponent } from '../operations/payment-order-budget.component';
 import { PaymentOrderContainerService } from '../operations/payment-order-container.service';
+import { PaymentOrderFormFactoryService } from '../operations/payment-order-form-factory.service';
 import { PaymentOrderRurComponent } from '../operations/payment-order-rur.component';
 import { TemplateAutopayCreatePage } from './autopay/template-autopay-create.page';
 import { TemplateCreateLayoutComponent } from './create/template-create-layout.component';
@@ -14,6 +16,7 @@ import { TemplateTypePage } from './create/template-type.page';
 import { TemplateContainerService } from './details/template-container.service';
 import { TemplateDetailPage } from './details/template-detail.page';
 import { TemplateDetailHistoryMobileComponent } from './details/template-history.page';
+import { TemplatePaymentOrderSuccessMobileComponent } from './details/template-payment-order-success.page';
 import { TemplateListMobileComponent } from './template-list.page';
 
 const { FL, NALOG, TAMOZH, UL } = ContragentTypes;
@@ -27,6 +30,8 @@ export const templateRoutes: Routes = [
       TemplateContainerService,
       TransferPaymentOrderFormManagerService,
       TransferSelfCorporateFormManagerService,
+      // Whose documents can be templates brings their forms here.
+      { provide: DocumentFormFactoryService, useClass: PaymentOrderFormFactoryService, multi: true },
     ],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'list' },
@@ -44,6 +49,7 @@ export const templateRoutes: Routes = [
       { path: 'details/:id', pathMatch: 'full', component: TemplateDetailPage },
       { path: 'details/:id/edit', component: TemplateDetailPage, data: { editTemplate: true } },
       { path: 'details/:id/history', component: TemplateDetailHistoryMobileComponent },
+      { path: 'success/:docModule/:docType/:docId', component: TemplatePaymentOrderSuccessMobileComponent },
       { path: 'autopay/list', component: TemplateListMobileComponent, data: { isOfAutopay: true } },
       { path: 'autopay/create/:id', component: TemplateAutopayCreatePage },
     ],

@@ -1,14 +1,15 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, Inject, OnDestroy, OnInit, Type } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { Subscription } from 'rxjs';
+import { from, map, Subscription, switchMap } from 'rxjs';
 
-import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DocumentFormFactoryService } from 'corvane/document/document-form-factory.service';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TemplateModel } from 'corvane/template/template.model';
-import { OwnTransferComponent } from 'src/app.mobile/pages/cabinet/operations/my-accounts/own-transfer.component';
-import { PaymentOrderBudgetComponent } from 'src/app.mobile/pages/cabinet/operations/payment-order-budget.component';
-import { PaymentOrderRurComponent } from 'src/app.mobile/pages/cabinet/operations/payment-order-rur.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { TemplateContainerService } from './template-container.service';
 import { TemplateEditFullMobileComponent } from './template-edit-full.component';
@@ -23,36 +24,25 @@ const titles: Partial<Record<ContragentTypes, string>> = {
 @Component({
   selector: 'template-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    KwNavigateBarModule,
-    LoadStateComponent,
-    OwnTransferComponent,
-    PaymentOrderBudgetComponent,
-    PaymentOrderRurComponent,
-    TemplateEditFullMobileComponent,
-  ],
+  imports: [KwNavigateBarModule, LoadStateComponent, NgComponentOutlet, TemplateEditFullMobileComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar [title]="title" [isForm]="true" />
       <page-content>
         <kw-load-state failedText="Не удалось открыть шаблон" [loading]="!template" [failed]="hasFailed" (retry)="load()">
-          <template-edit-full [Template]="template!" (deleteTemplateNavigate)="toList()" />
+          @if (template) {
+            <template-edit-full [Template]="template" (deleteTemplateNavigate)="toList()" />
+          }
         </kw-load-state>
       </page-content>
-      @if (template) {
-        @if (isOwn) {
-          <own-transfer />
-        } @else if (isBudget) {
-          <payment-order-budget />
-        } @else {
-          <payment-order-rur />
-        }
-      }
+      <ng-container *ngComponentOutlet="form" />
     </kw-content>
   `,
 })
 export class TemplateDetailPage implements OnInit, OnDestroy {
   template?: TemplateModel;
+  /** Each type of payments has a form of its own. */
+  form: Type<unknown> | null = null;
   hasFailed = false;
 
   private _loading?: Subscription;
@@ -61,19 +51,12 @@ export class TemplateDetailPage implements OnInit, OnDestroy {
     private readonly _route: ActivatedRoute,
     private readonly _router: Router,
     private readonly _container: TemplateContainerService,
+    @Inject(DocumentFormFactoryService) private readonly _forms: DocumentFormFactoryService[],
   ) {}
 
   get title(): string {
     if (this._route.snapshot.data['editTemplate']) return 'Редактирование';
     return titles[this.template?.CorrType ?? ContragentTypes.FL] ?? 'Создать платёж';
-  }
-
-  get isOwn(): boolean {
-    return this.template?.CorrType === ContragentTypes.SELF;
-  }
-
-  get isBudget(): boolean {
-    return isBudgetType(this.template?.CorrType);
   }
 
   ngOnInit(): void {
@@ -86,13 +69,20 @@ export class TemplateDetailPage implements OnInit, OnDestroy {
 
   load(): void {
     this.hasFailed = false;
-    this._loading = this._container.init(this._route.snapshot.params['id']).subscribe({
-      next: (template) => (this.template = template),
-      error: () => (this.hasFailed = true),
-    });
+    this._loading = this._container
+      .init(this._route.snapshot.params['id'])
+      .pipe(switchMap((template) => from(this._findForm(template)).pipe(map((form) => ({ template, form })))))
+      .subscribe({ next: (found) => Object.assign(this, found), error: () => (this.hasFailed = true) });
   }
 
   toList(): void {
     void this._router.navigateByUrl(pageAddresses.templates, { replaceUrl: true });
+  }
+
+  /** The form reads the payment itself: what the template says of it is enough to find the form. */
+  private async _findForm({ CorrType, DocModule, DocType }: TemplateModel): Promise<Type<unknown>> {
+    const forms = this._forms.find(({ Types }) => Types.some((type) => type === DocType));
+    if (!forms) throw ErrorModel.create('Для этого документа нет формы');
+    return forms.getFormForDocument(Object.assign(new DocumentBaseModel(DocModule, DocType), { CorrType }));
   }
 }

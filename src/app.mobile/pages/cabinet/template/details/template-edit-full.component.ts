@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
-import { TemplatePlanViewModel } from 'corvane/template/plan/template-plan.view-model';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { formatPeriodInfo, TemplatePlanViewModel } from 'corvane/template/plan/template-plan.view-model';
 import { TemplateDescriptionModel } from 'corvane/template/template-description.model';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
@@ -13,7 +14,7 @@ import { TemplateMenuComponent } from 'src/app.mobile/custom.module/template/tem
 @Component({
   selector: 'template-edit-full',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, TemplateMenuComponent, TranslatePipe],
+  imports: [CustomIconComponent, DateFormatPipe, TemplateMenuComponent, TranslatePipe],
   templateUrl: './template-edit-full.component.html',
   styleUrl: './template-edit-full.component.scss',
 })
@@ -29,7 +30,12 @@ export class TemplateEditFullMobileComponent {
   constructor(
     private readonly _templates: TemplateService,
     private readonly _modals: IModalService,
+    private readonly _translate: TranslateService,
   ) {}
+
+  protected get period(): string {
+    return formatPeriodInfo(this.Template.Plan, (text, values) => this._translate.instant(text, values) as string);
+  }
 
   get Template(): TemplateModel {
     return this._template;
