@@ -36,6 +36,7 @@ const leaves = [
     'products/core/.+',
     'contragent/contragent-types\\.enum',
     'mail/mail-type-codes\\.enum',
+    'mail/mail\\.options',
     'payment-order/corr-dirrections\\.enum',
     'rko/rko\\.service',
     'template/template\\.end-points',

@@ -1,4 +1,5 @@
 import { Page } from '@playwright/test';
+import dayjs from 'dayjs';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -90,7 +91,7 @@ test('the company learns why its money is held, and what to do', async ({ page, 
   await expect(page.locator('account-card-file-page').getByText(/5\s200,00/)).toBeVisible();
 });
 
-test('a package is chosen with its options, saved, signed and then serves the account', async ({ page, bank }) => {
+test('a package is chosen with its options, saved, signed and then serves the account', async ({ page, bank, request }) => {
   const [main, taxes] = bookOf(bank).accounts;
   const before = taxes.cents;
   await signIn(page);
@@ -110,11 +111,14 @@ test('a package is chosen with its options, saved, signed and then serves the ac
 
   await expect(page.getByText('Документ сохранен.')).toBeVisible();
   await expect(page.getByText('Старт. 3 месяца')).toBeVisible();
+  await expect(page.getByText('Ещё 10 платежей')).toBeVisible();
   expect(documentsOf(bank).of('1001', DocumentTypes.service_package_request)).toMatchObject([
     { status: DocumentStatuses.new, body: { accId: taxes.id, actionChoice: 1, options: [{ serviceOptionIdOld: null }] } },
   ]);
   await sign(page, bank, 'Подписать и отправить');
   await expect.poll(() => taxes.cents).toBe(before - 2_090_00);
+  await request.post('/sandbox/renew-packages', { data: { date: dayjs().add(3, 'month').toISOString() } });
+  expect(taxes.cents).toBe(before - 2 * 2_090_00);
 
   await page.goto(`/cabinet/account/${taxes.id}`);
   await page.getByText('Пакет «Старт»').click();

@@ -44,6 +44,10 @@ test('cash is ordered for somebody who is written down on the way, and can be or
 
   await press(page, 'Добавить человека');
   const form = page.locator('recipient-form');
+  await form.getByRole('combobox', { name: 'Сотрудник компании' }).click();
+  await page.getByRole('option', { name: 'Белова' }).click();
+  await expect(form.getByLabel('Номер', { exact: true })).toHaveValue('234503');
+  await form.getByLabel('Код подразделения').fill('');
   await form.getByLabel('Фамилия, имя и отчество').fill('Кравцова Анна Сергеевна');
   await form.getByLabel('Дата рождения').fill('02.03.1990');
   await form.getByRole('combobox', { name: 'Гражданство' }).click();

@@ -2,8 +2,10 @@ import { Page } from '@playwright/test';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { documentsOf } from '../bank/documents/engine';
+import { IChangeType } from 'corvane/sbp-b2b/change/change-type.enum';
+import { documentsOf, kindsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
+import { findCode } from '../bank/sbp-b2b/payment-codes';
 import { connectionOf } from '../bank/sbp-b2b/sbp-connections';
 import { payFromOutside } from '../bank/sbp-b2b/transfers';
 import { expect, test } from './fixtures';
@@ -46,6 +48,11 @@ test('a company without faster payments is offered them, and asks for them', asy
 
   expect(connectionOf(bank, '2001').accounts).toEqual([]);
   const [claim] = documentsOf(bank).of('2001', service_sbp_b2b_request);
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await page.getByRole('button', { name: 'СБП-перевод' }).click();
+  await expect(page.getByText('Заявка на подключение СБП уже создана')).toBeVisible();
+  await expect(page).toHaveURL(/sbp\/applications/);
+
   claim.status = DocumentStatuses.end;
   await page.getByRole('tab', { name: 'Создать' }).click();
   await page.getByRole('button', { name: 'СБП-перевод' }).click();
@@ -126,6 +133,40 @@ test('a company makes a code, gives its link away and is paid by it', async ({ p
   await expect(page.getByText('Оплачен')).toBeVisible();
   await page.getByRole('tab', { name: 'Переводы' }).click();
   await expect(page.getByRole('button', { name: /ООО «Заря»/ })).toContainText('1 000,00 ₽');
+});
+
+test('a code that needs a second signature is signed later, and is no longer paid once the company has left the service', async ({
+  page,
+  bank,
+}) => {
+  const kind = kindsOf(bank).get(payment_link_request)!;
+  kind.signatures = () => 2;
+  await signIn(page);
+  await page.goto('/cabinet/sbp/qr-code?single=false');
+  await choose(page, 'Счёт зачисления', 'Основной');
+  await choose(page, 'Торговая точка', /Электромонтаж/);
+  await page.getByLabel('Сумма').fill('1000');
+  await choose(page, 'НДС', /Без НДС/);
+  await page.getByRole('button', { name: 'Подписать и создать' }).click();
+  await signBySms(page, bank);
+  await expect(page).toHaveURL(/sbp\/accounts/);
+
+  const [code] = documentsOf(bank).of('1001', payment_link_request);
+  code.signatures[0].login = 'expired';
+  await page.getByRole('tab', { name: 'Заявки' }).click();
+  await page.getByText('QR-коды и ссылки').click();
+  await page.getByRole('button', { name: /Многоразовый QR-код/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Подписать и отправить' }).click();
+  await expect(page.getByText('1 000,00 ₽')).toBeVisible();
+  await page.getByRole('button', { name: 'Подписать и отправить' }).click();
+  await signBySms(page, bank);
+  await expect.poll(() => code.body['sbpPayload']).toBeTruthy();
+
+  const id = String(code.body['qrcId']);
+  expect(findCode(bank, id).info.rcvTSPName).toBe('Электромонтаж');
+  const [connection] = documentsOf(bank).of('1001', service_sbp_b2b_request);
+  documentsOf(bank).add({ ...connection, id: '999999', body: { changeTypeCode: IChangeType.CANCEL_SPB_SERVICE } });
+  expect(() => findCode(bank, id)).toThrow('больше не принимает оплату');
 });
 
 test('a trade point is renamed by a claim', async ({ page, bank }) => {

@@ -1,8 +1,10 @@
 import { Page } from '@playwright/test';
 
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { companyRegistry } from '../bank/contragents/company-registry';
 import { documentsOf } from '../bank/documents/engine';
+import { reboundsOf } from '../bank/features/banners';
 import { expect, test } from './fixtures';
 import { describePayment, press, signBySms } from './steps';
 import { signIn } from './sign-in';
@@ -79,15 +81,29 @@ test('the company ends the rating service and connects the check of people', asy
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
-  expect(documentsOf(bank).of('1001', DocumentTypes.lumerant_emp_on)).toHaveLength(1);
+  const [claim] = documentsOf(bank).of('1001', DocumentTypes.lumerant_emp_on);
+
+  claim.status = DocumentStatuses.end;
+  await page.goto('/cabinet/other/business-protection/lumerant');
+  const sample = page.waitForEvent('download');
+  await press(page, 'Пример отчёта');
+  expect((await sample).suggestedFilename()).toMatch(/\.pdf$/);
+  await page.context().route('https://lumerant.example/**', (route) => route.fulfill({ body: 'Отчёт' }));
+  const report = page.waitForEvent('popup');
+  await press(page, 'Отчёт');
+  await expect(await report).toHaveURL(`https://lumerant.example/reports/${claim.id}`);
 });
 
-test('the bank shows its offers, and each leads somewhere', async ({ page }) => {
+test('the bank shows its offers, and each leads somewhere', async ({ page, bank }) => {
   await signIn(page);
   await page.getByRole('tab', { name: 'Еще...' }).click();
   await press(page, 'Предложения от Банка');
   const offers = page.locator('app-banners article');
   await expect(offers).toHaveText([/Депозит на остаток/, /Месяц обслуживания/]);
+  await press(page, 'Мне интересно');
+  await expect(page.getByText('Спасибо! Мы свяжемся с вами')).toBeVisible();
+  await expect(page.getByText('Терминал для оплаты картами')).toBeHidden();
+  expect(reboundsOf(bank).get('1001')).toEqual(new Map([['acquiring', 'INTEREST']]));
   await offers.last().getByRole('button', { name: 'Подробнее' }).click();
   await page.locator('promotion-and-gifts').getByRole('button', { name: 'Сельванто' }).click();
   await expect(page).toHaveURL(/invite-partner/);

@@ -69,7 +69,7 @@ test('a phone hears of an account, then of less, then of nothing', async ({ page
   expect(contacts()).toHaveLength(2);
 });
 
-test('pushes move to this phone by a signed claim', async ({ page, bank }) => {
+test('pushes move to this phone by a signed claim, and end by another', async ({ page, bank }) => {
   const phone = await Phone.hold(page);
   phone.pushToken = 'this-phone';
   await page.goto('/');
@@ -85,7 +85,21 @@ test('pushes move to this phone by a signed claim', async ({ page, bank }) => {
   await signBySms(page, bank);
   const claim = () => documentsOf(bank).of('1001', DocumentTypes.doc_push_notify).at(-1)!;
   await expect.poll(() => claim().status).toBe(DocumentStatuses.in_progress);
-  expect([...noticeBook(bank).devices.values()].map(({ token }) => token)).toEqual(['this-phone']);
+  const tokens = () => [...noticeBook(bank).devices.values()].map(({ token }) => token);
+  await expect.poll(tokens).toEqual(['this-phone']);
+
+  // The bank has lost the registration: the phone brings it back.
+  claim().status = DocumentStatuses.end;
+  noticeBook(bank).devices.clear();
+  await page.getByRole('tab', { name: 'Еще' }).click();
+  await press(page, 'Настройки');
+  await press(page, 'Информирование');
+  await page.getByText('Приходят на это устройство').click();
+  await expect.poll(tokens).toEqual(['this-phone']);
+  await offer.getByRole('button', { name: 'Отключить' }).click();
+  await signBySms(page, bank);
+  await expect(page.getByText('Заявка обрабатывается')).toBeVisible();
+  expect([claim().body['action'], tokens()]).toEqual(['0', []]);
 });
 
 test('a poll opens by itself, and news open over the page', async ({ page, bank }) => {

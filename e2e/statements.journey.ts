@@ -7,7 +7,7 @@ import type { Bank } from '../bank/frame/bank';
 import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
 import { signIn, signInFor } from './sign-in';
-import { signBySms } from './steps';
+import { chooseOption, signBySms } from './steps';
 
 const chooseAccount = async (page: Page, name: string) => {
   await page.getByRole('combobox', { name: 'Счета' }).click();
@@ -132,6 +132,26 @@ test('a statement is of one company, also of one that the user only approves for
   expect(download.suggestedFilename()).toMatch(/^statement_.*\.pdf$/);
 });
 
+test('a regular statement stays with its account, also with one of a company that the user only approves for', async ({ page, bank }) => {
+  await signInFor(page, bank, 'Орлов и партнёры');
+  await page.goto('/cabinet/statement/regular-create');
+  const accounts = page.getByRole('combobox', { name: 'Счет' });
+  await accounts.last().click();
+  await page.getByRole('option').first().click();
+  await chooseOption(page, 'Время отправки', '08:00');
+  await page.getByRole('button', { name: 'Подключить' }).click();
+  await signBySms(page, bank);
+  const result = page.getByRole('dialog');
+  await expect(result.getByText('Заявка отправлена в банк')).toBeVisible();
+  await expect(result.getByRole('button', { name: 'Посмотреть заявку' })).toBeHidden();
+  await result.getByRole('button', { name: 'Понятно' }).click();
+
+  await page.locator('regular-statement-item').getByText('Ежедневно').click();
+  await page.getByRole('button', { name: 'Изменить' }).click();
+  await expect(accounts).toHaveCount(1);
+  await expect(accounts).toBeDisabled();
+});
+
 test('business cards have a statement of a month at most; money that came is told by its kinds', async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/account/1001004/account-statement');
@@ -144,5 +164,9 @@ test('business cards have a statement of a month at most; money that came is tol
   await cash.click();
   await expect(page.locator('donut-chart')).toHaveText(await cash.locator('kw-money').innerText());
   await page.getByRole('textbox', { name: 'Контрагент, ИНН или номер' }).fill('911');
+  await expect(page.locator('.transaction')).toHaveCount(1);
+  await page.getByText('Фильтр').click();
+  await page.locator('finance-analytics-details-filter').getByText('Взнос наличными').click();
+  await expect(page.locator('.row')).toHaveText([/Все/, /Взнос наличными/]);
   await expect(page.locator('.transaction')).toHaveCount(1);
 });

@@ -8,6 +8,14 @@ import { expect } from './fixtures';
 
 export const press = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true }).click();
 
+/** A form takes no second tap within a second: presses until the page says this. */
+export async function pressAgain(page: Page, name: string, text: string): Promise<void> {
+  await expect(async () => {
+    await press(page, name);
+    await expect(page.getByText(text)).toBeVisible({ timeout: 1000 });
+  }).toPass();
+}
+
 /** Chooses from the list that a field opens. */
 export async function choose(page: Page, field: string, item: string): Promise<void> {
   await page.getByText(field).click();
@@ -28,7 +36,7 @@ export async function enterSmsCode(page: Page, bank: Bank): Promise<void> {
   const sent = bank.messages.length;
   await dialog.getByText('SMS-подпись').click();
   await expect.poll(() => bank.messages.length).toBeGreaterThan(sent);
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await dialog.locator('[autocomplete="one-time-code"]').fill(bank.messages[0].code!);
 }
 
 /** Signs what the user is asked about. */

@@ -5,7 +5,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
-import { describePayment, press } from './steps';
+import { describePayment, press, signBySms } from './steps';
 import { signIn } from './sign-in';
 
 const companyId = '1001';
@@ -16,11 +16,8 @@ async function choose(page: Page, field: string, option: string): Promise<void> 
   await page.getByRole('dialog').getByRole('option', { name: option }).click();
 }
 
-test('a new template pays between own accounts, changes, and goes', async ({ page, bank }) => {
-  const search = page.getByRole('textbox', { name: 'Название шаблона' });
-  const payments = () => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).length;
-  const before = payments();
-  await signIn(page);
+/** A transfer to another account of the company, ready to be kept. */
+async function describeTemplate(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'Создать' }).click();
   await page.getByRole('link', { name: 'Новый шаблон' }).click();
   await page.locator('template-type').getByRole('button', { name: 'Между своими счетами' }).click();
@@ -28,6 +25,14 @@ test('a new template pays between own accounts, changes, and goes', async ({ pag
   await choose(page, 'Счёт зачисления', 'Налоги и взносы');
   await page.getByLabel('Сумма перевода').fill('2500');
   await page.getByLabel('Название шаблона').fill('На налоги');
+}
+
+test('a new template pays between own accounts, changes, and goes', async ({ page, bank }) => {
+  const search = page.getByRole('textbox', { name: 'Название шаблона' });
+  const payments = () => documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).length;
+  const before = payments();
+  await signIn(page);
+  await describeTemplate(page);
   await press(page, 'Сохранить шаблон');
   await expect(page.getByText('Шаблон «На налоги» сохранен')).toBeVisible();
   expect(payments()).toBe(before);
@@ -87,4 +92,25 @@ test('a template pays itself once its schedule has been confirmed', async ({ pag
   await press(page, 'Удалить автоплатеж');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Удалить' }).click();
   await expect(page.getByText('Автоплатеж: Ежедневно')).toBeHidden();
+});
+
+test('a payment leaves a template behind, on its way or afterwards', async ({ page, bank }) => {
+  await signIn(page);
+  await describeTemplate(page);
+  await press(page, 'Создать шаблон и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('На налоги')).toBeVisible();
+  expect(documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).at(-1)!.body).toMatchObject({ amount: 2500 });
+
+  await page.goto('/cabinet/documents');
+  await page.getByText('-5 990,00').click();
+  await press(page, 'Создать шаблон');
+  await page.getByRole('dialog').getByLabel('Название шаблона').fill('Связь');
+  await press(page.getByRole('dialog'), 'Создать шаблон');
+  await expect(page.getByText('Шаблон «Связь» сохранен')).toBeVisible();
+  expect(
+    templatesOf(bank)
+      .of(companyId)
+      .map(({ body }) => Number(body['amount'])),
+  ).toEqual([2500, 5990]);
 });

@@ -24,6 +24,8 @@ const { announcement, electronicCheck, exchange, gettingCash } = CashTransaction
 /** From this sum on paper cheques are paid out without named banknotes. */
 export const minPaperAmount = 500_000;
 export const lastDay = 30;
+/** Of the universal time, 16:00 in Moscow: later the cash for a paper cheque isn't ready on the next day. */
+const lastOrderHour = 13;
 /** Of these purposes the bank wants to know more. */
 export const clarifiedSymbols = ['14', '32', '42', '53'];
 
@@ -134,7 +136,8 @@ function checkDate(bank: Bank, { date, isByNominals, kind, office }: CashClaim):
   const today = dayjs().startOf('day');
   if (!date || !day.isValid() || isNotWorkingDay(day, [workingDates].flat(), [nonWorkingDates].flat()))
     refuse(400, 4009, 'В этот день офис не работает');
-  const first = kind === electronicCheck && !isByNominals ? today : today.add(1, 'day');
+  const isLate = kind === gettingCash && new Date().getUTCHours() >= lastOrderHour;
+  const first = kind === electronicCheck && !isByNominals ? today : today.add(isLate ? 2 : 1, 'day');
   if (day.isBefore(first, 'day')) refuse(400, 4009, `Выберите день не раньше ${first.format('DD.MM.YYYY')}`);
   if (day.isAfter(today.add(lastDay + 1, 'day'), 'day'))
     refuse(400, 4009, `Банк принимает такие заявки не больше чем на ${lastDay} дней вперёд`);

@@ -87,7 +87,7 @@ export function checkTopUp(bank: Bank, number?: string): void {
   if (fault) refuse(400, wrongField, fault);
 }
 
-function findTopUpFault({ cents, closeDate, depositIsMove, replenishmentDaysCount }: Deposit): string | undefined {
+export function findTopUpFault({ cents, closeDate, depositIsMove, replenishmentDaysCount }: Deposit): string | undefined {
   // A new deposit waits for its first money.
   if (!cents) return undefined;
   if (!isSet(depositIsMove)) return 'Этот депозит нельзя пополнить';
@@ -135,17 +135,17 @@ export function findReturn(bank: Bank, company: Company, claim: ReturnAccountDto
   };
 }
 
-function isSettlement({ currency, status, type }: Entry<AccountDto>): boolean {
+export function isSettlement({ currency, status, type }: Entry<AccountDto>): boolean {
   return currency === 'RUB' && status === ProductStatusType.NEW && String(type) === String(AccountTypes.PAYMENT);
 }
 
-function isBankingDay(date: string): boolean {
+export function isBankingDay(date: string): boolean {
   const { nonWorkingDates = [], workingDates = [] } = writeCalendar();
   const isWeekend = [0, 6].includes(dayjs(date).day());
   return workingDates.includes(date) || !(isWeekend || nonWorkingDates.includes(date));
 }
 
-function refuseFirst(faults: [boolean, string][]): void {
+export function refuseFirst(faults: [boolean, string][]): void {
   const fault = faults.find(([isWrong]) => isWrong);
   if (fault) refuse(400, wrongField, fault[1]);
 }

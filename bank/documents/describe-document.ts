@@ -1,5 +1,7 @@
+import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { BankDocument } from './document-kind';
 
 /** What the document's author may still change or take back. */
@@ -18,6 +20,14 @@ export const captions: Partial<Record<DocumentStatuses, string>> = {
   decline: 'Отклонен банком',
   revoked: 'Отозван',
 };
+
+/** Currency control wants to know why. */
+const revokedByLetter = [
+  DocumentTypes.dealpass_change_181,
+  DocumentTypes.dealpass_contr_181,
+  DocumentTypes.dealpass_cred_181,
+  DocumentTypes.inq_curr_181,
+];
 
 /** These come back as texts, however they were sent. */
 const writtenFlags = ['allAcc', 'closedAcc', 'incomingPayments'];
@@ -68,10 +78,18 @@ export function describeDocument(document: BankDocument, login: string, isSigned
   };
 }
 
+/** What a payment can become: a template, or a regular payment. */
+function listUses({ body, type }: BankDocument): string[] {
+  const payee = Number(body['corrType']);
+  if (type !== DocumentTypes.doc_platpor || payee === ContragentTypes.SELF || body['templateId']) return [];
+  return isBudgetType(payee) ? ['create_template'] : ['create_template', 'create_regular'];
+}
+
 function listActions(document: BankDocument, login: string, isSigned: boolean): string[] {
-  const always = ['view', 'copy', 'print'];
-  if (canBeRevoked(document)) return [...always, 'request_cancel'];
+  const always = ['view', 'copy', 'print', ...listUses(document)];
+  if (canBeRevoked(document)) return [...always, revokedByLetter.includes(document.type) ? 'send_mail_cancel' : 'request_cancel'];
   if (isSent(document)) return always;
+  if (document.status === DocumentStatuses.draft) return [...always, 'update', 'delete'];
   const isOwnSignatureThere = document.signatures.some((signature) => signature.login === login);
   if (isOwnSignatureThere) return [...always, 'delete', 'delete_sign', ...(isSigned ? ['send'] : [])];
   return [

@@ -18,6 +18,8 @@ export interface Attachment {
   fileName: string;
   type: string;
   content: Buffer;
+  /** Which document it is, where the bank asks. */
+  docTypeCode?: string;
 }
 
 /** One item of what the bank takes for a document, in rubles. */
@@ -59,6 +61,8 @@ export interface DocumentKind {
   check?(body: DocumentBody, companyId: string): void;
   /** What the author should know first; they may save with `ignoreWarnings`. */
   warn?(body: DocumentBody, companyId: string): string | undefined;
+  /** Its author has written it, or changed it. */
+  onSaved?(document: BankDocument): void;
   /** How many signatures it takes; one unless said. */
   signatures?(document: BankDocument): number;
   /** Refuses to take a signed document, such as one without money behind it. */
@@ -74,6 +78,8 @@ export interface DocumentKind {
   rate?(body: DocumentBody, companyId: string): RateTransferDto;
   /** The products with which it can be made; all accounts of the company unless said. */
   products?(companyId: string): AffordableProductDto;
+  /** What the bank tells of it otherwise than of every document, to this user. */
+  describe?(document: BankDocument, login: string): object;
   /** The bank's settings of the type, by their names. */
-  settings?: Record<string, string>;
+  settings?: Record<string, string> | ((companyId: string) => Record<string, string>);
 }

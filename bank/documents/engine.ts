@@ -61,10 +61,13 @@ export class Documents {
     kind.check?.(body, companyId);
     const warning = ignoreWarnings || isOnlyPriced ? undefined : kind.warn?.(body, companyId);
     if (warning) refuse(400, 5001, '', undefined, { warningText: warning });
-    if (!known) return this.add({ companyId, type: kind.type, body, createdBy: login, clientUuid: name, isOnlyPriced });
+    const status = String(body['isDraft']) === 'true' ? DocumentStatuses.draft : DocumentStatuses.new;
+    if (!known) return this.add({ companyId, type: kind.type, body, createdBy: login, clientUuid: name, isOnlyPriced, status });
+    if (known.status !== DocumentStatuses.imported) known.status = status;
     known.isOnlyPriced = isOnlyPriced;
     known.body = body;
     known.number = String(body['docNumber'] ?? known.number);
+    kind.onSaved?.(known);
     return known;
   }
 
@@ -106,11 +109,11 @@ export class Documents {
   }
 
   /** The same file, sent again, is the one that is there. */
-  attach(document: BankDocument, { fileName, type, content }: Omit<Attachment, 'id'>): Attachment {
+  attach(document: BankDocument, { content, docTypeCode, fileName, type }: Omit<Attachment, 'id'>): Attachment {
     const known = document.attachments.find((file) => file.fileName === fileName && file.content.equals(content));
     if (known) return known;
     this._refuseFinished(document);
-    const file = { id: String(1 + Math.max(0, ...document.attachments.map(({ id }) => Number(id)))), fileName, type, content };
+    const file = { id: String(1 + Math.max(0, ...document.attachments.map(({ id }) => Number(id)))), fileName, type, content, docTypeCode };
     document.attachments.push(file);
     return file;
   }
@@ -163,7 +166,8 @@ export class Documents {
   }
 
   toDto(document: BankDocument, login: string): object {
-    return describeDocument(document, login, this.isSigned(document));
+    const common = describeDocument(document, login, this.isSigned(document));
+    return { ...common, ...this._kinds.get(document.type)?.describe?.(document, login) };
   }
 
   private _findByName(companyId: string, clientUuid?: string): BankDocument | undefined {

@@ -6,6 +6,9 @@ import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum'
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
+import { velmoraProductOptions } from 'src/app.mobile/options/velmora-products.options';
+import { createMinimumBalances } from '../accounts/minimum-balance';
 import type { CreateAccountDto } from 'corvane/products/accounts/opening/create-account.dto';
 import { offices, branchOf } from '../atms/office-directory';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
@@ -26,6 +29,8 @@ const currencyAccountFee = 1_500_00;
 
 /** The claims to open and to close accounts. */
 export default feature('accounts', ({ app, bank, at }) => {
+  ProductModuleOptions.setOptions(velmoraProductOptions);
+
   /** The claims of a type, under its name. */
   app.get<{ Querystring: { doc_module?: string; doc_type?: string } }>(
     at(`${EndPoints.ClientRestPath}document/fordates`),
@@ -37,6 +42,10 @@ export default feature('accounts', ({ app, bank, at }) => {
       };
     },
   );
+
+  app.get(at(ProductModuleOptions.Instance.ProductEndPoints.GetNsoContracts), ({ company }) => ({
+    nso: createMinimumBalances(productBook(bank, company)),
+  }));
 
   /** Somebody at the bank looks at the company's debts first. */
   registerDocument(bank, {
@@ -73,10 +82,11 @@ export default feature('accounts', ({ app, bank, at }) => {
     type: request_open_acc,
     title: 'Заявка на открытие счета',
     check: (body, companyId) => {
-      const { currency, office, variant } = read(body as CreateAccountDto, bank.company(companyId)!);
+      const { currency, office, options, variant } = read(body as CreateAccountDto, bank.company(companyId)!);
       const names: CreateAccountDto = {
         currencyName: currency.caption,
         officeName: office.objname,
+        optionNames: options.map(({ optionName }) => optionName).join(', '),
         packetName: variant && `${variant.servicePackageName}. ${variant.servicePeriod} ${variant.serviceType}`,
       };
       Object.assign(body, names);
@@ -105,7 +115,7 @@ export default feature('accounts', ({ app, bank, at }) => {
           kind: '17',
         });
       // The new account has no money yet: the bank takes the package's fee at the end of its first period.
-      if (variant) connectPackage(bank, company, account.id, variant, options);
+      if (variant) connectPackage(bank, company, account.id, variant, options, document.body['packetProlong'] !== '0');
       Object.assign(document.body, { openedAccount: account.number });
       document.status = DocumentStatuses.end;
     },

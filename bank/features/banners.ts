@@ -1,6 +1,9 @@
+import { BannerCorporateDto, BannerCorporateTypes, bannerRebounds } from 'corvane/banners/banner-corporate.model';
 import type { CrmAnswerDto } from 'corvane/banners/banner.model';
 import { BannersEndPoints } from 'corvane/banners/banners.end-points';
 import { MobileBannerDto, MobileBannerTypes } from 'corvane/banners/mobile-banners.service';
+import { branchOf } from '../atms/office-directory';
+import type { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 
 /** Each picture is a soft colour with a circle of another. */
@@ -10,8 +13,28 @@ const pictures: Record<string, [string, string]> = {
   invite: ['#f0ebf8', '#d9cff0'],
 };
 
+const corporateOffers: BannerCorporateDto[] = [
+  {
+    id: 'acquiring',
+    caption: 'Терминал для оплаты картами',
+    body: 'Привезём и настроим бесплатно, первые два месяца без платы за аренду.',
+    priority: '2',
+    type: BannerCorporateTypes.Interest,
+  },
+  {
+    id: 'accounting',
+    caption: 'Онлайн-бухгалтерия',
+    body: 'Отчётность и налоги по данным ваших счетов.',
+    priority: '1',
+    type: BannerCorporateTypes.Connect,
+  },
+];
+
+/** By company: to which offers it has answered, and how. */
+export const reboundsOf = (bank: Bank) => bank.keep('banner-rebounds', () => new Map<string, Map<string, string>>()).value;
+
 /** What the bank offers to its clients. */
-export default feature('banners', ({ app, at }) => {
+export default feature('banners', ({ app, bank, at }) => {
   const pictureOf = (name: string) => `${at(BannersEndPoints.Pictures)}${name}`;
   const promo = {
     TEXT: 'Месяц обслуживания за каждого партнёра',
@@ -33,6 +56,19 @@ export default feature('banners', ({ app, at }) => {
   app.get<{ Querystring: { clientRef?: string } }>(at(BannersEndPoints.Crm), ({ company, query: { clientRef } }): CrmAnswerDto => {
     if (clientRef !== `C${company.id}`) refuse(403, 4030, 'Это предложения другой компании');
     return { PERSONALLIST: personal[company.id], PROMOLIST: { PROMO: [promo] } };
+  });
+
+  const answersOf = (companyId: string) => reboundsOf(bank).get(companyId) ?? new Map<string, string>();
+  app.get<{ Querystring: { branchCode?: string } }>(at(BannersEndPoints.Corporate), ({ company, query: { branchCode } }) => {
+    if (branchCode !== branchOf(company)) refuse(403, 4030, 'Это предложения другого отделения');
+    return corporateOffers.filter(({ id }) => !answersOf(company.id).has(id!)).map((offer) => ({ ...offer, branchCode }));
+  });
+  app.post<{ Body: { personalOfferId?: string; rebound?: string } }>(at(BannersEndPoints.Rebound), ({ body, company }) => {
+    const { personalOfferId: id = '', rebound = '' } = body ?? {};
+    const type = corporateOffers.find((offer) => offer.id === id)?.type as keyof typeof bannerRebounds | undefined;
+    if (!type || bannerRebounds[type]?.code !== rebound) refuse(400, 4000, 'На это предложение так не ответить');
+    reboundsOf(bank).set(company.id, answersOf(company.id).set(id, rebound));
+    return {};
   });
 
   app.get<{ Querystring: { type?: string } }>(at(BannersEndPoints.Mobile), ({ query: { type } }): MobileBannerDto[] =>

@@ -7,6 +7,7 @@ import { CardTransferEndPoints } from 'corvane/payment-order/card/card-transfer.
 import type { CardTransferDto, CardTransferKeysDto } from 'corvane/payment-order/card/card-transfer.dto';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { CardDto, isSet } from 'corvane/products/core/models/product.dto';
+import { cardCategories as issuedCategories } from '../cards/card-offers';
 import type { BankDocument, Fee } from '../documents/document-kind';
 import { registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
@@ -33,7 +34,7 @@ export default feature('card-transfers', ({ app, bank, at }) => {
   const storageKeys = bank.own('card-storage-keys', () => new Map<string, string>());
   const orders = bank.keep('card-orders', () => ({ companies: new Map<string, string>(), last: 0 }));
 
-  publicService(bank, DictionaryTypes.card_category, () => cardCategories);
+  publicService(bank, DictionaryTypes.card_category, () => [...cardCategories, ...issuedCategories]);
 
   app.get(at(CardTransferEndPoints.Instance.Keys), ({ company }): CardTransferKeysDto => {
     const storageKey = storageKeys.get(company.id) ?? randomBytes(32).toString('base64');

@@ -9,6 +9,7 @@ import { DocumentModuleOptions } from 'corvane/document/models/document-module.o
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { isSet } from 'corvane/products/core/models/product.dto';
+import type { CashRecipientDto } from 'corvane/user/models/employee-info-for-electronic-checkbook.model';
 import { checkClaim, clarifiedSymbols, findAccount, lastDay, minPaperAmount, readClaim } from '../cash/cash-rules';
 import { denominations } from '../cash/denominations';
 import { isSent } from '../documents/describe-document';
@@ -37,10 +38,31 @@ const counter: Party = { name: 'Касса банка', account: '20202810000000
 
 /** Cash: ordered, changed and brought; and the electronic checkbook, with which it needs no paper. */
 export default feature('cash-orders', ({ app, bank, at }) => {
-  const { ClaimElectronicCheckbookClarification } = DocumentModuleOptions.Instance.EndPoints;
+  const { ClaimElectronicCheckbookClarification, ClaimElectronicCheckbookEmployees } = DocumentModuleOptions.Instance.EndPoints;
   publicService(bank, DictionaryTypes.cash_denomination, () => denominations);
   publicService(bank, DictionaryTypes.identity_document, () => documents);
   app.get(at(ClaimElectronicCheckbookClarification), () => [clarifiedSymbols.join(',')]);
+
+  /** Of its clients' employees the bank knows what they have shown at the counter. */
+  app.get(at(ClaimElectronicCheckbookEmployees), ({ company }): CashRecipientDto[] =>
+    bank.users
+      .filter(({ companyIds }) => companyIds.includes(company.id))
+      .map(({ firstName, lastName, middleName, passport, phone }) => ({
+        fullName: `${lastName} ${firstName} ${middleName}`,
+        birthDate: '1988-04-12',
+        birthPlace: 'г. Москва',
+        docTypeId: '21',
+        docSer: passport.split(' ')[0],
+        docNum: passport.split(' ')[1],
+        docDate: '2008-05-20',
+        docOrgan: 'ОВД района Замоскворечье г. Москвы',
+        docOrganCode: '770-001',
+        countryCode: '643',
+        address: 'г. Москва, ул. Люсиновская, д. 36, кв. 12',
+        phoneNumber: phone,
+        resident: 'true',
+      })),
+  );
 
   const listAccounts = (companyId: string) => {
     const { accounts } = productBook(bank, bank.company(companyId)!);

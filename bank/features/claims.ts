@@ -17,7 +17,6 @@ const byHand = {
   [types.promo_request]: 'Заявка на подключение акции',
   [types.request_kontur_focus_off]: 'Заявление на отключение проверки контрагентов',
   [types.request_kontur_focus_on]: 'Заявление на подключение проверки контрагентов',
-  [types.vornect_document]: 'Заявление',
 };
 
 interface PastClaim {

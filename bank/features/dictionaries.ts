@@ -6,6 +6,7 @@ import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum'
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { PaymentPurposeDto } from 'corvane/dictionary/payment-purpose/payment-purpose.model';
 import { RecipientDto } from 'corvane/dictionary/recipient.model';
+import { cbRates } from '../currency/cb-rates';
 import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 
@@ -150,14 +151,15 @@ export default feature('dictionaries', ({ app, bank, at }) => {
       },
     ],
     (list, { fullname }) => ({ beneficiaryDicElement: list.filter((item) => contains(item.fullname, fullname)).map(nameCodes) }),
-    ({ fullname, iban, bankSwift }) =>
+    ({ fullname, iban, bankSwift, docType }) =>
       (!fullname?.trim() && 'Укажите наименование получателя') ||
-      (!iban?.trim() && 'Укажите счёт получателя') ||
+      // The partner of a contract may have no account yet.
+      (!iban?.trim() && !docType?.startsWith('dealpass_') && 'Укажите счёт получателя') ||
       (!!bankSwift && !findForeignBank(bankSwift) && `Банк со SWIFT-кодом ${bankSwift} не найден`),
   );
 });
 
-const findForeignBank = (swift?: string) => foreignBanks.find((bank) => bank.swift === swift);
+export const findForeignBank = (swift?: string) => foreignBanks.find((bank) => bank.swift === swift);
 const findCountry = (code?: string) => countries.find((country) => country.code === code)?.name;
 
 /** A company saves codes; whoever reads them wants names. */
@@ -200,10 +202,17 @@ const currencyName = new Intl.DisplayNames('ru', { type: 'currency' });
 const currencies: DictionaryItemDto[] = currencyCodes.split(', ').map((triple, id) => {
   const [code, isoCode, symbol] = triple.split(' ');
   const name = currencyName.of(isoCode) ?? isoCode;
-  return { id: id + 1, code, isoCode, symbol, caption: name.charAt(0).toUpperCase() + name.slice(1) };
+  return {
+    id: id + 1,
+    code,
+    isoCode,
+    symbol,
+    caption: name.charAt(0).toUpperCase() + name.slice(1),
+    cbRate: String(cbRates[isoCode] ?? ''),
+  };
 });
 
-const ndsTypes: NdsTypeDto[] = [
+export const ndsTypes: NdsTypeDto[] = [
   {
     id: 4081,
     uniqueCode: NdsTypesUniqueCodes.WITHOUT_NDS,
@@ -257,4 +266,5 @@ const foreignBanks: DictionaryItemDto[] = [
   ['AKBBBY2X', 'BELARUSBANK', 'MINSK', '112', 'DZERZHINSKY AVE. 18'],
   ['ARMJAM22', 'ARMECONOMBANK OJSC', 'YEREVAN', '051', 'AMIRYAN STREET 23/1'],
   ['DEUTDEFF', 'DEUTSCHE BANK AG', 'FRANKFURT AM MAIN', '276', 'TAUNUSANLAGE 12'],
+  ['VLMRRUMM', 'VELMORA BANK JSC', 'MOSCOW', '643', 'LYUSINOVSKAYA STREET 36'],
 ].map(([swift, name, place, countryCode, address], id) => ({ id: id + 1, code: swift, swift, name, place, countryCode, address }));

@@ -65,9 +65,11 @@ export default feature('documents', ({ app, bank, at }) => {
     return books().kindOf(params.type).products?.(company.id) ?? { accId: { accounts }, corrAccId: { accounts } };
   });
 
-  app.get<{ Params: { type: string } }>(at(`${EndPoints.ClientRestPath}documents/:type/settings`), ({ params }) => ({
-    docSettings: Object.entries(books().kindOf(params.type).settings ?? {}).map(([name, value]) => ({ name, value })),
-  }));
+  app.get<{ Params: { type: string } }>(at(`${EndPoints.ClientRestPath}documents/:type/settings`), ({ params, company }) => {
+    const { settings = {} } = books().kindOf(params.type);
+    const own = typeof settings === 'function' ? settings(company.id) : settings;
+    return { docSettings: Object.entries(own).map(([name, value]) => ({ name, value })) };
+  });
 
   app.get<{ Querystring: { doc_ids?: string } }>(at(endPoints.GetDocumentActions), ({ query, user, company }) => ({
     document: (query.doc_ids ?? '')
@@ -134,7 +136,11 @@ export default feature('documents', ({ app, bank, at }) => {
     const isDocument = books()
       .of(companyId)
       .some((document) => document.id === id);
-    const line = isDocument ? undefined : ledgerOf(bank).postings({ companyId }).find((posting) => posting.id === id);
+    const line = isDocument
+      ? undefined
+      : ledgerOf(bank)
+          .postings({ companyId })
+          .find((posting) => posting.id === id);
     if (!line) return books().get(companyId, id);
     const { bookedAt: createdAt, documentNumber: number } = line;
     return { number, type: DocumentTypes.online_statement_lines, createdAt, body: { ...describeLine(line) } };
@@ -189,7 +195,8 @@ function getMoscowTime(): string {
   return new Date().toLocaleString('ru-RU', { timeZone: 'Europe/Moscow', dateStyle: 'short', timeStyle: 'short' });
 }
 
-async function readForm(request: { isMultipart(): boolean; parts(): AsyncIterable<unknown>; body: unknown }) {
+/** A file with its fields, however the app sends it. */
+export async function readForm(request: { isMultipart(): boolean; parts(): AsyncIterable<unknown>; body: unknown }) {
   const fields: Record<string, string> = {};
   let file: { fileName: string; type: string; content: Buffer } | undefined;
   if (!request.isMultipart()) {

@@ -1,10 +1,10 @@
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { FinCheckDto, finCheckItems, LumerantSettings, LumerantSettingsType } from 'corvane/lumerant/fin-check';
+import { FinCheckDto, finCheckItems, LumerantReport, LumerantSettings, LumerantSettingsType } from 'corvane/lumerant/fin-check';
 import { LumerantEndPoints } from 'corvane/lumerant/lumerant.end-points';
 import { companyRegistry } from '../contragents/company-registry';
 import { printPages } from '../documents/print';
-import { registerDocument } from '../documents/engine';
+import { documentsOf, registerDocument } from '../documents/engine';
 import type { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 
@@ -54,6 +54,18 @@ export default feature('lumerant', ({ app, bank, at }) => {
     if (id !== sampleReport) refuse(404, 4040, 'Такого отчёта нет');
     return reply.type('application/pdf').send(printPages([['Пример отчёта', 'Иванов Иван Иванович', 'Долгов и судебных дел не найдено']]));
   });
+
+  app.get(`${at(LumerantEndPoints.LumerantIndividual)}/offer/:name`, (_, reply) =>
+    reply.type('application/pdf').send(printPages([['Проверка физических лиц', 'Условия услуги', 'Отчёт готов в течение часа']])),
+  );
+  app.get<{ Params: { id: string } }>(
+    at(LumerantEndPoints.LumerantIndividualDocLink).replace('{requestId}', ':id'),
+    ({ company, params: { id } }): LumerantReport => {
+      const claim = documentsOf(bank).get(company.id, id);
+      if (claim.type !== DocumentTypes.lumerant_emp_on || claim.status !== DocumentStatuses.end) refuse(404, 4041, 'Отчёт ещё не готов');
+      return { link: `https://lumerant.example/reports/${id}` };
+    },
+  );
 
   registerDocument(bank, {
     type: DocumentTypes.lumerant_emp_on,

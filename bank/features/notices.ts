@@ -24,7 +24,7 @@ interface NoticeBook {
   seen: Map<string, string[]>;
   /** By the device's id: where pushes reach it. */
   devices: Map<string, PushDevice>;
-  /** The sessions in which the push service has been offered. */
+  /** In which sessions the push service has been offered to which company. */
   offered: Set<string>;
   /** What phones have told of the pushes that they got. */
   reports: PushReportDto[];
@@ -86,8 +86,9 @@ export default feature('notices', ({ app, bank, at }) => {
       const { holder, isInProgress } = serviceOf(user, company);
       const isHere = holder?.deviceId === deviceId;
       const { devices, offered } = noticeBook(bank);
-      const wasOffered = offered.has(session!.id);
-      offered.add(session!.id);
+      const visit = `${session!.id}/${company.id}`;
+      const wasOffered = offered.has(visit);
+      offered.add(visit);
       return {
         status: isInProgress ? ServiceStatus.IN_PROGRESS : holder ? ServiceStatus.ON : ServiceStatus.OFF,
         code: isInProgress || isHere ? PushStatus.NOT_AVAILABLE : holder ? PushStatus.ANOTHER_DEVICE_FOUND : PushStatus.AVAILABLE,

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { BankruptPaymentType } from 'corvane/payment-order/bankrupt-payment-type.enum';
@@ -12,12 +13,16 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import type { AccountDto } from 'corvane/products/core/models/product.dto';
 import { checkTopUp, listTopUps } from '../deposits/deposit-rules';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
+import { publicService } from './dictionaries';
 import { feature, refuse, Refusal } from '../frame/feature';
 import { describeGisGmp } from '../history/gis-gmp';
 import { ledgerOf, Party, toCents } from '../ledger/ledger';
+import { classificationCodes } from '../payments/classification-codes';
 import { income } from '../payments/income';
 import { checkPayment, paymentSettings } from '../payments/payment-rules';
 import { compareWithCharge, findCharge } from '../payments/state-register';
+import { getLendable, lend } from '../payments/overdraft';
+import { describePaymentLimit, getPaymentLimit } from '../payments/payment-limit';
 import { getFees } from '../payments/tariff';
 import { russianBanks } from '../contragents/bank-directory';
 import { Entry, toDto } from '../products/books';
@@ -26,6 +31,7 @@ import { productBook } from './products';
 const type = DocumentTypes.doc_platpor;
 
 const alreadyPaid = 4093;
+const overLimit = 4006;
 
 /** The law's queue: court costs before wages, wages before all other current payments. */
 const bankruptPurposes: BankruptPurposeDto[] = [
@@ -68,12 +74,23 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     return fee ? [payment, commission] : [payment];
   }
 
-  function checkCover(document: BankDocument): void {
+  /** What the account has itself, and what its overdraft has to lend. */
+  function getCover(document: BankDocument) {
     const movements = getMovements(document);
-    ledgerOf(bank).check({ from: movements[0].from, cents: movements.reduce((sum, { cents }) => sum + cents, 0) });
+    const [{ from }] = movements;
+    const cents = movements.reduce((sum, movement) => sum + movement.cents, 0);
+    return { from, cents, lack: Math.max(0, cents - ledgerOf(bank).available(from)) };
+  }
+
+  function checkCover(document: BankDocument): void {
+    const { from, cents, lack } = getCover(document);
+    const own = lack <= getLendable(bank, document.companyId, from) ? cents - lack : cents;
+    if (own) ledgerOf(bank).check({ from, cents: own });
   }
 
   function pay(document: BankDocument): void {
+    const { from, lack } = getCover(document);
+    lend(bank, document.companyId, from, lack, `overdraft-${document.id}`);
     for (const movement of getMovements(document)) ledgerOf(bank).transfer(movement);
     document.status = DocumentStatuses.end;
   }
@@ -101,11 +118,16 @@ export default feature('payment-orders', ({ app, at, bank }) => {
       const deposits = listTopUps(bank, bank.company(companyId)!).map(toDto);
       return { accId: { accounts }, corrAccId: { accounts, deposits } };
     },
-    settings: Object.fromEntries(Object.entries(paymentSettings).map(([name, value]) => [name, String(value)])),
+    settings: (companyId) => ({
+      ...Object.fromEntries(Object.entries(paymentSettings).map(([name, value]) => [name, String(value)])),
+      ...describePaymentLimit(bank, companyId),
+    }),
     checkSending: (document) => {
       checkPayment(document.body, payerOf(document.companyId, document.body));
       const charge = findCharge(bank, document.companyId, document.body);
       if (charge?.paidBy) refuse(409, alreadyPaid, 'Начисление с этим УИН уже оплачено');
+      const limit = getPaymentLimit(bank, document.companyId) ?? Infinity;
+      if (toCents(document.body['amount'] as string) > limit) refuse(400, overLimit, 'Сумма больше, чем осталось от лимита компании');
       checkCover(document);
     },
     onSent: (document) => {
@@ -116,6 +138,8 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     },
     onRevoked: freeCharge,
   });
+
+  publicService(bank, DictionaryTypes.kbk, classificationCodes);
 
   /** How a payment to the budget agrees with the charge that it names. */
   app.get<{ Querystring: { platpor_id?: string } }>(

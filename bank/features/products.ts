@@ -10,7 +10,7 @@ import { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 import { Company } from '../frame/people';
 import { cardBins } from '../payments/card-directory';
-import { ProductBook, toAccountDto, toDto, writeBook, writeBulkBook } from '../products/books';
+import { ProductBook, toAccountDto, toCardDto, toDto, writeBook, writeBulkBook } from '../products/books';
 import { cashSymbols } from '../products/cash-symbols';
 import { ownBankAbroad } from '../products/own-bank';
 import { publicService } from './dictionaries';
@@ -37,10 +37,18 @@ export default feature('products', ({ app, bank, at }) => {
   app.get(at(endPoints.GetProducts), ({ company, query }) => {
     const { accounts, cards, credits, deposits } = bookOf(company);
     const list = <T extends { cents: number; status?: string }>(entries: T[]) => select(entries, query).map(toDto);
-    return { accounts: select(accounts, query).map(toAccountDto), cards: list(cards), credits: list(credits), deposits: list(deposits) };
+    return {
+      accounts: select(accounts, query).map(toAccountDto),
+      cards: select(cards, query).map((card) => toCardDto(card, accounts)),
+      credits: list(credits),
+      deposits: list(deposits),
+    };
   });
   app.get(at(endPoints.GetAccounts), ({ company, query }) => ({ account: select(bookOf(company).accounts, query).map(toAccountDto) }));
-  app.get(at(endPoints.GetCards), ({ company, query }) => ({ card: select(bookOf(company).cards, query).map(toDto) }));
+  app.get(at(endPoints.GetCards), ({ company, query }) => {
+    const { accounts, cards } = bookOf(company);
+    return { card: select(cards, query).map((card) => toCardDto(card, accounts)) };
+  });
   app.get(at(endPoints.GetCredits), ({ company }) => ({ credit: bookOf(company).credits.map(toDto) }));
   app.get(at(endPoints.GetDeposits), ({ company, query }) => ({ deposit: select(bookOf(company).deposits, query).map(toDto) }));
   app.get(at(endPoints.GetCreditLines), ({ company }) => ({ creditLine: bookOf(company).creditLines.map(toDto) }));
@@ -148,7 +156,7 @@ export default feature('products', ({ app, bank, at }) => {
   }
 });
 
-type AnyEntry = ProductBook[keyof ProductBook][number];
+type AnyEntry = ProductBook[Exclude<keyof ProductBook, 'pans'>][number];
 
 function findProduct(book: ProductBook, isLine: boolean, isWanted: (entry: AnyEntry) => boolean): AnyEntry {
   const entries: AnyEntry[] = isLine ? book.creditLines : [...book.accounts, ...book.cards, ...book.credits, ...book.deposits];

@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
@@ -9,7 +11,16 @@ import { feature, refuse } from '../frame/feature';
 import type { Company } from '../frame/people';
 import { ledgerOf } from '../ledger/ledger';
 import { income } from '../payments/income';
-import { connectPackage, endPackage, findRecord, getLimits, isServed, listRecords } from '../rko/package-book';
+import {
+  connectPackage,
+  endPackage,
+  findRecord,
+  getLimits,
+  getPackagePrice,
+  isServed,
+  listRecords,
+  renewPackages,
+} from '../rko/package-book';
 import { findVariant, optionsOf, packageDictionary, variantsFor } from '../rko/tariffs';
 import { productBook } from './products';
 
@@ -60,8 +71,7 @@ export default feature('rko', ({ app, bank, at }) => {
         offered.find(({ id }) => id === String(serviceOptionIdNew)) ?? refuse(400, 4002, 'Этой опции у пакета нет'),
     );
     if (record?.packageId === variant.servicePackageId && !options.length) refuse(400, 4002, 'У этого счёта уже такой пакет');
-    const price = options.reduce((sum, { connectionCost = 0 }) => sum + connectionCost, Number(variant.zonePrice));
-    return { account, variant, options, cents: Math.round(price * 100) };
+    return { account, variant, options, cents: getPackagePrice(variant, options) };
   }
 
   const readDocument = ({ body, companyId }: BankDocument) => {
@@ -95,4 +105,13 @@ export default feature('rko', ({ app, bank, at }) => {
       document.status = DocumentStatuses.end;
     },
   });
+
+  /** Takes the fees that are due on that day, or now. */
+  app.post<{ Body?: { date?: string } }>('/sandbox/renew-packages', ({ body }) => {
+    renewPackages(bank, dayjs(body?.date));
+    return { ok: true };
+  });
+
+  const everyMinute = setInterval(() => renewPackages(bank), 60_000).unref();
+  app.addHook('onClose', async () => clearInterval(everyMinute));
 });

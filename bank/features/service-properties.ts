@@ -8,9 +8,10 @@ type Answer = (company: Company) => ServicePropertiesDto | object;
 
 const setsOf = (bank: Bank) => bank.own('service-properties', () => new Map<string, Answer>());
 
-/** The switches of the bank's services lie behind one path, "property?resource=NAME". A feature adds its own set here. */
+/** The switches of the bank's services lie behind one path, "property?resource=NAME". A feature adds its own here, also to another's set. */
 export function serviceProperties(bank: Bank, resource: string, answer: Answer): void {
-  setsOf(bank).set(resource, answer);
+  const known = setsOf(bank).get(resource);
+  setsOf(bank).set(resource, known ? (company) => ({ ...known(company), ...answer(company) }) : answer);
 }
 
 export default feature('service-properties', ({ app, bank, at }) => {

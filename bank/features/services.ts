@@ -8,6 +8,8 @@ const settings: ServiceSettings = {
   'REQUEST/OPEN_ACC_CARD_REQUEST': true,
   'ONBOARDING_APP/VIEW': true,
   'SEARCH_APP/VIEW': true,
+  // The branches whose companies apply for express credits the new way.
+  EXPRESS_CREDIT_NKK_DEPS: '0001',
 };
 
 export default feature('services', ({ app, at }) => {

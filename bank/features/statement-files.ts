@@ -3,6 +3,7 @@ import type { FastifyReply } from 'fastify';
 import { EndPoints } from 'corvane/app/app.end-points';
 import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
 import { PrintMods, PrintTypes } from 'corvane/history/statements/print-types';
+import { narrowToCard } from '../cards/card-statement';
 import { feature, refuse } from '../frame/feature';
 import { readStatements } from '../statements/read-statements';
 import { FileContents, StatementFile, writeStatementFile } from '../statements/statement-files';
@@ -47,13 +48,14 @@ export default feature('statement-files', ({ app, bank, at }) => {
       return sendFile(reply, writeStatementFile(type, statements, everything));
     });
 
-  app.get<{ Querystring: { acc_num?: string; date_from?: string; date_to?: string; format?: string } }>(
+  app.get<{ Querystring: { acc_num?: string; card_id?: string; date_from?: string; date_to?: string; format?: string } }>(
     at(endPoints.GetStatementsForCards),
     ({ companies, query }, reply) => {
       const accounts = companies.flatMap((company) => productBook(bank, company).accounts);
       const account = accounts.find(({ number }) => number === query.acc_num) ?? refuse(404, 4040, 'Счёт не найден');
       const type = cardTypes[Number(query.format)] ?? refuse(400, 4000, 'Неизвестный формат выписки');
-      const statements = readStatements(bank, companies, [account.id], query.date_from, query.date_to);
+      const ofAccount = readStatements(bank, companies, [account.id], query.date_from, query.date_to);
+      const statements = query.card_id ? ofAccount.map((one) => narrowToCard(bank, companies, one, query.card_id!)) : ofAccount;
       if (!statements.length) refuse(404, 4040, 'Нет документов за выбранный период');
       return sendFile(reply, writeStatementFile(type, statements, everything));
     },

@@ -1,15 +1,21 @@
 import dayjs from 'dayjs';
 
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { ConfirmDataDto, ConfirmRequestDto, ConfirmResultDto } from 'corvane/security/confirmation/confirmation-mapping';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import type { TemplatePlanDto } from 'corvane/template/plan/template-plan.model';
 import type { TemplateDescriptionDto } from 'corvane/template/template-description.model';
 import { TemplateEndPoints } from 'corvane/template/template.end-points';
 import type { TemplateDto } from 'corvane/template/template.model';
+import { documentsOf } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
+import { describeLine } from '../history/statement';
+import { ledgerOf } from '../ledger/ledger';
 import { Challenges, toResult } from '../signing/challenges';
 import { checkPlan, getNextTime, runPlans } from '../templates/plans';
 import { BankTemplate, checkDescription, templatesOf } from '../templates/template-book';
+import { productBook } from './products';
 
 type OfTemplate = { Querystring: { template_id?: string } };
 
@@ -28,12 +34,37 @@ export default feature('templates', ({ app, bank, at }) => {
     description: template.description,
   });
 
+  const findDocument = (companyId: string, id?: string) => {
+    const { body: payment, type } = documentsOf(bank).get(companyId, id);
+    return { payment, type };
+  };
+  /** A line of a statement that no document of the company has ordered. */
+  const findLine = (companyId: string, id?: string) => {
+    const line = ledgerOf(bank)
+      .postings({ companyId })
+      .find((posting) => posting.id === id);
+    if (!line) refuse(404, 4040, 'Операция не найдена');
+    const account = productBook(bank, bank.company(companyId)!).accounts.find(({ number }) => number === line.account);
+    const payment = describeLine(line, account);
+    const corrType = ContragentTypes[payment.corrType as keyof typeof ContragentTypes];
+    return { payment: { ...payment, corrType }, type: DocumentTypes.doc_platpor };
+  };
+
   app.get(at(endPoints.TemplateGetAll), ({ company }) => ({ template: templatesOf(bank).of(company.id).map(toDto) }));
 
   app.get<{ Querystring: { id?: string } }>(at(endPoints.TemplateGetById), ({ query, company }) => {
     const template = templatesOf(bank).get(company.id, query.id);
     return { ...template.body, ...templatesOf(bank).toIdentity(template) };
   });
+
+  app.post<{ Querystring: { doc_id?: string; doc_type?: string }; Body: TemplateDescriptionDto }>(
+    at(endPoints.TemplateCreate),
+    ({ body, query, company }) => {
+      checkDescription(body ?? {});
+      const { payment, type } = query.doc_type ? findDocument(company.id, query.doc_id) : findLine(company.id, query.doc_id);
+      return templatesOf(bank).toIdentity(templatesOf(bank).keep(company.id, type, body, { ...payment }));
+    },
+  );
 
   app.post<OfTemplate>(at(endPoints.TemplateDelete), ({ query, company }) => {
     templatesOf(bank).delete(company.id, query.template_id);

@@ -3,6 +3,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { DocumentBaseDto } from 'corvane/document/models/document-base.model';
 import type { PageableRequestDto, SortingDto } from 'corvane/history/data/history-list-pageable-request.model';
 import type { TransactionDto } from 'corvane/history/data/transaction.dto';
+import { claimOf } from '../credits/express-pipeline';
 import { documentsOf } from '../documents/engine';
 import type { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
@@ -26,7 +27,8 @@ export interface Wanted {
 /** By these names lists are filtered and sorted; newer ones write them as ACC_ID. */
 const fields = [
   ...['id', 'amount', 'docNumber', 'accId', 'acc', 'isViewed', 'docType', 'status', 'signStatus', 'isDebit', 'dateForFilter'],
-  ...['inn', 'fullname', 'corrInn', 'corrFullname', 'description'],
+  ...['inn', 'fullname', 'corrInn', 'corrFullname', 'description', 'caption', 'mailType'],
+  ...['projectCode', 'registryType', 'regDocType', 'regStatus', 'regTotalAmount', 'createstamp'],
 ];
 const upperFields = new Map(fields.map((field) => [field.replace(/[A-Z]/g, '_$&').toUpperCase(), field]));
 
@@ -51,9 +53,13 @@ export function cutPage(records: ListRecord[], { limit, page, sorting = [] }: Pa
   return { list, page: { number, size, total: wanted.length } };
 }
 
+/** What only continues another document stands with that one. */
 function findDocuments(bank: Bank, company: Company, login: string, type?: string): ListRecord[] {
   const books = documentsOf(bank);
-  return books.of(company.id, type as DocumentTypes).map((document) => books.toDto(document, login) as ListRecord);
+  return books
+    .of(company.id, type as DocumentTypes)
+    .filter((document) => !claimOf(document))
+    .map((document) => books.toDto(document, login) as ListRecord);
 }
 
 /** The lines that no document of the company has ordered. */

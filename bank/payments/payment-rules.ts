@@ -11,7 +11,13 @@ import type { Entry } from '../products/books';
 
 const wrongField = 4002;
 
-export const paymentSettings = { docBeforeDays: 10, docAfterDays: 10, futurePaymentMaxDays: 9, maxDescriptionLength: 210 };
+export const paymentSettings = {
+  docBeforeDays: 10,
+  docAfterDays: 10,
+  futurePaymentMaxDays: 9,
+  maxDescriptionLength: 210,
+  cashbackPurposes: 'Кешбэк: реклама;Кешбэк: связь',
+};
 
 /** The first thing that the bank has against an order. `payer` is the account that it names, if the company has it. */
 export function checkPayment(order: PaymentOrderDto, payer?: Entry<AccountDto>): void {

@@ -23,6 +23,8 @@ export interface ProductBook {
   credits: Entry<CreditDto>[];
   deposits: Entry<DepositDto>[];
   creditLines: Entry<CreditLineDto>[];
+  /** The full numbers of the cards, by their ids: only who holds a card may see its own. */
+  pans: Record<string, string>;
 }
 
 const currencies: Partial<Record<string, { code: string; inNumber: string }>> = {
@@ -39,12 +41,19 @@ const statuses: Partial<Record<string, string>> = {
   [ProductStatusType.SOFTBLOCK]: 'Временно заблокирован',
 };
 
+const cardStatuses: Partial<Record<string, string>> = {
+  [ProductStatusType.NEW]: 'действует',
+  [ProductStatusType.CLOSE]: 'закрыта',
+  [ProductStatusType.BLOCK]: 'заблокирована',
+  [ProductStatusType.SOFTBLOCK]: 'временно заблокирована',
+};
+
 const day = (offset: number) => dayjs().add(offset, 'day').format('YYYY-MM-DD');
 const month = (offset: number) => dayjs().add(offset, 'month').format('YYYY-MM-DD');
 
 /** Writes the book of one company; ids and account numbers follow each other. */
 class BookKeeper {
-  readonly book: ProductBook = { accounts: [], cards: [], credits: [], deposits: [], creditLines: [] };
+  readonly book: ProductBook = { accounts: [], cards: [], credits: [], deposits: [], creditLines: [], pans: {} };
 
   private _last = 0;
 
@@ -77,27 +86,8 @@ class BookKeeper {
   }
 
   card(account: Entry<AccountDto>, pan: string, more: Partial<Entry<CardDto>>): void {
-    const id = this._id();
-    this.book.cards.push({
-      ...account,
-      id,
-      title: 'Корпоративная карта',
-      subType: undefined,
-      accountId: account.id,
-      cardNumber: `${pan.slice(0, 4)}********${pan.slice(-4)}`,
-      formattedNumber: `${pan.slice(0, 4)}-****-****-${pan.slice(-4)}`,
-      expire: dayjs().add(20, 'month').format('MMYY'),
-      cardMode: ViewCard.PLASTIC,
-      cardCategoryCaption: 'Business',
-      cardTypeCaption: 'МИР',
-      paymentSystem: 'МИР',
-      procStatus: 'active',
-      moneyDistribution: 'SeeMain',
-      smsInform: 1,
-      smsWhoInform: 2,
-      stateB2C: 'true',
-      ...more,
-    } as Entry<CardDto>);
+    const embossCompany = this._company.id === '1001' ? 'SEVERNY VETER' : undefined;
+    addCard(this.book, account, pan, { id: this._id(), embossCompany, ...more });
   }
 
   credit(title: string, debt: number, productCode: CreditProductCodesCorporate, more: Partial<Entry<CreditDto>>): Entry<CreditDto> {
@@ -197,6 +187,34 @@ export function createProduct(
   };
 }
 
+/** A card that spends an account's money. */
+export function addCard(book: ProductBook, account: Entry<AccountDto>, pan: string, more: Partial<Entry<CardDto>> & { id: string }): void {
+  book.pans[more.id] = pan;
+  book.cards.push({
+    ...account,
+    title: 'Корпоративная карта',
+    subType: undefined,
+    accountId: account.id,
+    cardNumber: `${pan.slice(0, 4)}********${pan.slice(-4)}`,
+    formattedNumber: `${pan.slice(0, 4)}-****-****-${pan.slice(-4)}`,
+    expire: dayjs().add(20, 'month').format('MMYY'),
+    cardMode: ViewCard.PLASTIC,
+    cardCategoryCaption: 'Business',
+    cardTypeCaption: 'МИР',
+    paymentSystem: 'МИР',
+    procStatus: 'active',
+    moneyDistribution: 'SeeMain',
+    smsInform: 1,
+    smsWhoInform: 2,
+    phoneSmsInform: '79161234501',
+    cardHolderPhoneMask: '+7 (916) ***-**-01',
+    cardHolderPhoneStatus: 'Подтвержден',
+    state3Ds: 'true',
+    stateB2C: 'true',
+    ...more,
+  } as Entry<CardDto>);
+}
+
 /** Ids follow each other, whatever kind of product they are given to. */
 export function getNextId({ accounts, cards, credits, creditLines, deposits }: ProductBook): string {
   return String(1 + Math.max(...[...accounts, ...cards, ...credits, ...creditLines, ...deposits].map(({ id }) => Number(id))));
@@ -254,6 +272,11 @@ const writers: Partial<Record<string, (keeper: BookKeeper) => void>> = {
       cardCategoryCaption: 'Preferred',
       cardTypeCaption: 'Mastercard',
       paymentSystem: 'MasterCard',
+      stateB2C: 'false',
+      embossingName: 'IGOR LEBEDEV',
+      phoneSmsInform: '79160020733',
+      cardHolderPhoneMask: '+7 (916) ***-**-33',
+      cardHolderPhoneStatus: 'Не подтвержден',
       status: ProductStatusType.SOFTBLOCK,
     });
     keeper.card(ofCards, '2204120100046610', {
@@ -305,7 +328,11 @@ const writers: Partial<Record<string, (keeper: BookKeeper) => void>> = {
       rateEarlyTermination: 5.5,
       terminationDaysCount: 30,
     });
-    keeper.deposit('Срочный в юанях', 'CNY', 150_000_00, 6, 5, 3.1);
+    keeper.deposit('Срочный в юанях', 'CNY', 150_000_00, 6, 5, 3.1, {
+      replenishmentDaysCount: 10,
+      minimumAmount: '1000.00',
+      maxAmountAfterReplenishment: '200000.00',
+    });
     keeper.creditLine('Кредитная линия', 10_000_000_00, [2_000_000_00, 1_500_000_00]);
   },
   '2001': (keeper) => {
@@ -379,6 +406,12 @@ export function getAvailable({ cents, stays }: Pick<Entry<AccountDto>, 'cents' |
 
 export function toAccountDto(account: Entry<AccountDto>) {
   return { ...toDto(account), availableBalance: toText(getAvailable(account)) };
+}
+
+/** A card has no money of its own: it spends its account's. */
+export function toCardDto(card: Entry<CardDto>, accounts: Entry<AccountDto>[]) {
+  const cents = accounts.find(({ id }) => id === card.accountId)?.cents ?? card.cents;
+  return { ...toDto({ ...card, cents }), statusLocale: cardStatuses[card.status ?? ''] };
 }
 
 /** An entry as the app reads it. */

@@ -12,6 +12,7 @@ import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import type { Company } from '../frame/people';
 import { ledgerOf, Posting } from '../ledger/ledger';
+import { income } from '../payments/income';
 import type { Entry } from '../products/books';
 import { findVariant, servicePackages, Variant } from './tariffs';
 
@@ -21,6 +22,7 @@ interface PackageRecord {
   accountId: string;
   packageId: string;
   options: PackageOption[];
+  isProlonged: boolean;
   begin: string;
   end: string;
   isOver: boolean;
@@ -43,6 +45,7 @@ function booksOf(bank: Bank, company: Company): PackageRecord[] {
           accountId: main.id,
           packageId: String(packageIds[servicePackages[1].name][0]),
           options: [],
+          isProlonged: true,
           begin: begin.format(day),
           end: begin.add(1, 'month').format(day),
           isOver: false,
@@ -75,7 +78,14 @@ export function listRecords(bank: Bank, company: Company, accountNumber?: string
 }
 
 /** The former package ends where the new one begins. */
-export function connectPackage(bank: Bank, company: Company, accountId: string, variant: Variant, options: PackageOption[]): void {
+export function connectPackage(
+  bank: Bank,
+  company: Company,
+  accountId: string,
+  variant: Variant,
+  options: PackageOption[],
+  isProlonged = true,
+): void {
   endPackage(bank, company, accountId);
   const records = booksOf(bank, company);
   records.push({
@@ -83,6 +93,7 @@ export function connectPackage(bank: Bank, company: Company, accountId: string, 
     accountId,
     packageId: String(variant.servicePackageId),
     options,
+    isProlonged,
     begin: dayjs().format(day),
     end: dayjs().add(variant.months, 'month').format(day),
     isOver: false,
@@ -94,6 +105,33 @@ export function endPackage(bank: Bank, company: Company, accountId: string): voi
   if (!record) return;
   record.isOver = true;
   record.end = dayjs().format(day);
+}
+
+/** Takes the fee of each package whose period is over. A package ends that its account can't pay, or that wasn't to go on. */
+export function renewPackages(bank: Bank, today = dayjs()): void {
+  for (const company of bank.companies) {
+    const { accounts } = productBook(bank, company);
+    for (const record of booksOf(bank, company).filter(({ end, isOver }) => !isOver && end <= today.format(day))) {
+      const variant = findVariant(company, record.packageId);
+      const account = accounts.find(({ id }) => id === record.accountId);
+      const isPaid = variant && account && payPackage(bank, account.number, variant, record);
+      if (!isPaid || !record.isProlonged) record.isOver = true;
+      else Object.assign(record, { begin: record.end, end: dayjs(record.end).add(variant.months, 'month').format(day) });
+    }
+  }
+}
+
+export function getPackagePrice({ zonePrice }: Variant, options: PackageOption[]): number {
+  return Math.round(options.reduce((sum, { connectionCost = 0 }) => sum + connectionCost, Number(zonePrice)) * 100);
+}
+
+function payPackage(bank: Bank, from: string, variant: Variant, { end, id, options }: PackageRecord): boolean {
+  const cents = getPackagePrice(variant, options);
+  const ledger = ledgerOf(bank);
+  if (ledger.available(from) < cents) return false;
+  const purpose = `Комиссия за пакет услуг «${variant.servicePackageName}»`;
+  ledger.transfer({ key: `package-${id}-${end}`, from, to: income, cents, purpose, kind: '17' });
+  return true;
 }
 
 /** What the account has paid since the month began, against what its package allows. */

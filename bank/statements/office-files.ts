@@ -63,14 +63,17 @@ function writeOffice(mainPart: string, kind: string, parts: [name: string, xml: 
   ]);
 }
 
-/** An archive whose files are stored as they are. */
 function writeZip(files: [name: string, xml: string][]): Buffer {
+  return writeArchive(files.map(([name, xml]) => [name, Buffer.from(`<?xml version="1.0" encoding="UTF-8" standalone="yes"?>${xml}`)]));
+}
+
+/** An archive whose files are stored as they are. */
+export function writeArchive(files: [name: string, data: Buffer][]): Buffer {
   const bodies: Buffer[] = [];
   const directory: Buffer[] = [];
   let offset = 0;
-  for (const [name, xml] of files) {
+  for (const [name, data] of files) {
     const title = Buffer.from(name);
-    const data = Buffer.from(`<?xml version="1.0" encoding="UTF-8" standalone="yes"?>${xml}`);
     // Version, flags, method, time, date, checksum, both sizes, the name's length and no extra field.
     const about = Buffer.alloc(26);
     about.writeUInt16LE(20, 0);

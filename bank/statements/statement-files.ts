@@ -4,6 +4,7 @@ import { encodeWin1251 } from 'corvane/core/utils/encode-win1251';
 import type { StatementDto } from 'corvane/history/data/statement.dto';
 import type { StatementLineDto } from 'corvane/history/data/transaction.dto';
 import { getFileExtension, PrintTypes } from 'corvane/history/statements/print-types';
+import { refuse } from '../frame/feature';
 import { printPages } from '../documents/print';
 import { ownBank } from '../products/own-bank';
 import { Section, writeDocx, writeXlsx } from './office-files';
@@ -34,7 +35,8 @@ const types: Partial<Record<PrintTypes, string>> = {
 };
 
 export function writeStatementFile(type: PrintTypes, statements: StatementDto[], contents: FileContents): StatementFile {
-  const [{ head_stmnt_date_from: from, head_stmnt_date_to: to }] = statements;
+  const [first = refuse(404, 4040, 'Нет документов за выбранный период')] = statements;
+  const { head_stmnt_date_from: from, head_stmnt_date_to: to } = first;
   return {
     name: `statement_${from}_${to}.${getFileExtension(type)}`,
     type: types[type] ?? 'text/plain',

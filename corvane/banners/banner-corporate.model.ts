@@ -51,6 +51,12 @@ export function parseBannerCorporateType(code?: string): BannerCorporateTypes | 
   return Object.values(BannerCorporateTypes).find((type) => type === code) ?? '';
 }
 
+/** How the client answers, by the bank's codes. */
+export const bannerRebounds = {
+  [BannerCorporateTypes.Interest]: { code: 'INTEREST', title: 'Мне интересно' },
+  [BannerCorporateTypes.Connect]: { code: 'CONNECT', title: 'Подключить' },
+} as const;
+
 /** The client's answer to a personal offer. */
 export class BannerReboundModel {
   Id?: string;

@@ -5,6 +5,14 @@ export class BannersEndPoints {
     return `${EndPoints.ClientRestPath}velmora/banners/crm`;
   }
 
+  static get Corporate(): string {
+    return `${EndPoints.ClientRestPath}velmora/banners/corporate`;
+  }
+
+  static get Rebound(): string {
+    return `${EndPoints.ClientRestPath}velmora/banners/rebound`;
+  }
+
   static get Mobile(): string {
     return `${EndPoints.ClientRestPath}velmora/banners/mobile`;
   }

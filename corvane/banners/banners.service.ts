@@ -3,6 +3,7 @@ import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { BannerCorporateDto, BannerCorporateModel, BannerReboundModel } from './banner-corporate.model';
 import { BannerModel, CrmAnswerDto } from './banner.model';
 import { BannersEndPoints } from './banners.end-points';
 
@@ -15,5 +16,17 @@ export class BannersService {
     return this._request
       .getLocked(BannersEndPoints.Crm, { params: { clientRef, branchCode } })
       .pipe(map((response) => BannerModel.prepareCrmData(readAnswer<CrmAnswerDto | null>(response))));
+  }
+
+  /** The offers that the client can answer at once, those that matter most first. */
+  getCorporateBanners(branchCode = ''): Observable<BannerCorporateModel[]> {
+    return this._request.getLocked(BannersEndPoints.Corporate, { params: { branchCode } }).pipe(
+      map((response) => BannerCorporateModel.prepareData(readAnswer<BannerCorporateDto[] | null>(response)) ?? []),
+      map((banners) => banners.sort((one, other) => one.Priority - other.Priority)),
+    );
+  }
+
+  sendRebound(rebound: BannerReboundModel): Observable<void> {
+    return this._request.postLocked(BannersEndPoints.Rebound, rebound.toDto()).pipe(map((response) => void readAnswer(response)));
   }
 }

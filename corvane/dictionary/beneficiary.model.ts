@@ -10,6 +10,10 @@ export interface BeneficiaryDto {
   bankCountry?: string;
   bankAddress?: string;
   bankSwift?: string;
+  /** The document from which the payee was saved. */
+  docModule?: string;
+  docType?: string;
+  actions?: string[];
 }
 
 /** A foreign payee that a company has saved. */

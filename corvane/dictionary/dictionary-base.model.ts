@@ -20,6 +20,7 @@ export interface DictionaryItemDto {
   mnemo2?: string;
   paymentType?: string;
   displayOrder?: number;
+  cbRate?: string;
 }
 
 const specialSpaces = /[\u00A0\u1680\u180E\u2000-\u200B\u202F\u205F\u3000]/g;
@@ -48,6 +49,8 @@ export class DictionaryBaseModel {
   Mnemo2?: string;
   PaymentType?: string;
   DisplayOrder?: number;
+  /** Of a currency: rubles for one unit at the central bank's rate. */
+  CbRate?: number;
 
   constructor(dto?: DictionaryItemDto | null) {
     if (!dto) return;
@@ -72,6 +75,7 @@ export class DictionaryBaseModel {
     this.Mnemo2 = dto.mnemo2;
     this.PaymentType = dto.paymentType;
     this.DisplayOrder = dto.displayOrder;
+    if (dto.cbRate) this.CbRate = Number(dto.cbRate);
   }
 
   static prepareData(list?: DictionaryItemDto[] | null): DictionaryBaseModel[] {

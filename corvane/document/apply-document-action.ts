@@ -1,6 +1,7 @@
 import { defaultIfEmpty, map, Observable, of, tap } from 'rxjs';
 
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentTypes } from './core/document-types.enum';
 import { describeAwaitingOthers, DocumentOutcome } from './form/document-outcome';
 import { getDocumentKind } from './kinds/document-kind';
 import type { DocumentReference, ITemplateRouteResolver } from './i-template-route.resolver';
@@ -12,15 +13,23 @@ type Act = (router: ITemplateRouteResolver, document: Target) => Observable<unkn
 /** The bank fills in the payment: back to who has paid, or once more to who has been paid. */
 const payFromLine: Act = (router, { accCurrIso, Id }) => router.toOppositeTransfer({ Id, Currency: accCurrIso });
 
+const { payroll, salary_employee_card_req, salary_reg_dismissal, salary_reg_trans_money, salary_reg_trans_money_order } = DocumentTypes;
+const salaryTypes = [payroll, salary_employee_card_req, salary_reg_dismissal, salary_reg_trans_money, salary_reg_trans_money_order];
+const isOfSalaryProject = ({ DocType }: Target) => !!DocType && salaryTypes.includes(DocType);
+
 const acts: Partial<Record<string, Act>> = {
   copy: (router, document) => router.copyDocument(document),
   create_opposite: payFromLine,
+  create_regular: (router, document) => router.toCreateRegularPayment(document),
+  create_template: (router, document) => router.createTemplate(document),
+  create_template_without_doc: (router, document) => router.createTemplate(document),
   create_without_doc: payFromLine,
   repeat: (router, document) => router.copyDocument(document),
   delete: (router, { Id = '', Description }) => router.deleteDocument(Id, Description),
   delete_sign: (router, document) => router.deleteSignDocument(document),
   print: (router, { Id = '' }) => router.printDocument(Id),
-  request_cancel: (router, document) => router.cancelDocument(document),
+  request_cancel: (router, document) =>
+    isOfSalaryProject(document) ? router.cancelSalaryDocument(document) : router.cancelDocument(document),
   send: (router, document) => router.sendDocuments(document),
   sign_and_send: (router, document) =>
     router.signAndSend(document).pipe(

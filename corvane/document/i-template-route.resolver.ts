@@ -68,6 +68,8 @@ export abstract class ITemplateRouteResolver {
   abstract toPayment(templateId?: DocumentId): void;
   abstract toEdit(templateId?: DocumentId): void;
   abstract toDetail(templateId?: DocumentId): void;
+  /** Asks for a name and keeps what a document, or a statement line, has paid. Ends without a value when the user gives up. */
+  abstract createTemplate(document: DocumentReference): Observable<void>;
   abstract createTemplatePlan(templateId?: DocumentId): void;
   abstract deleteTemplate(templateId?: DocumentId): Observable<void>;
   abstract deleteTemplatePlan(templateId?: DocumentId): Observable<void>;

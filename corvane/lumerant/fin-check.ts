@@ -18,6 +18,11 @@ export enum LumerantSettingsType {
   SAMPLE_REPORT_ID = 'SAMPLE_REPORT_ID',
 }
 
+/** A finished report lies at the service's own address. */
+export interface LumerantReport {
+  link: string;
+}
+
 export interface LumerantSettings {
   docSettings: { name: string; value: string }[];
 }

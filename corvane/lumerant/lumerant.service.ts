@@ -8,6 +8,7 @@ import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -19,6 +20,7 @@ import {
   finCheckItems,
   FinCheckResult,
   IdResponseFinCheck,
+  LumerantReport,
   LumerantSettings,
   LumerantSettingsType,
   readRating,
@@ -51,9 +53,11 @@ export class LumerantService {
   }
 
   /** Tells the user itself when there is none. */
-  getReportLink(id: DocumentId, docType?: DocumentTypes): Observable<unknown> {
+  getReportLink(id: DocumentId, docType?: DocumentTypes): Observable<LumerantReport | null> {
     const address = docType === individual ? LumerantEndPoints.LumerantIndividualDocLink : LumerantEndPoints.LumerantEntityDocLink;
-    const answer = this._request.getLocked(address.replace('{requestId}', encodeURIComponent(id))).pipe(map(({ Data }) => Data));
+    const answer = this._request
+      .getLocked(address.replace('{requestId}', encodeURIComponent(id)))
+      .pipe(map(({ Data }) => Data as LumerantReport));
     return ErrorModel.handleOperationError(answer).pipe(
       catchError((error: ErrorModel) => {
         this._modals.showError(error);
@@ -65,7 +69,7 @@ export class LumerantService {
   getSampleReport(): Observable<ResponseModel> {
     return this.getLumerantSettings(individual).pipe(
       switchMap(({ docSettings }) => {
-        const id = docSettings.find(({ name }) => name === LumerantSettingsType.SAMPLE_REPORT_ID)?.value;
+        const id = assertArray(docSettings).find(({ name }) => name === LumerantSettingsType.SAMPLE_REPORT_ID)?.value;
         if (!id) throw ErrorModel.create('Примера отчёта пока нет');
         return this._request.get(`${LumerantEndPoints.LumerantIndividual}/sample_report/${encodeURIComponent(id)}`, {
           responseType: 'blob',

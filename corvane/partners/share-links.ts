@@ -21,6 +21,9 @@ export function generateLinks({ body, link, title }: InviteSharedViewModel): Sha
     { name: 'SMS', link: `sms:?&body=${encodeURIComponent(text)}` },
     { name: 'Telegram', link: `https://t.me/share/url?${query({ url: link, text: body })}` },
     { name: 'WhatsApp', link: `https://wa.me/?${query({ text })}` },
+    { name: 'Viber', link: `viber://forward?${query({ text })}` },
+    { name: 'Одноклассники', link: `https://connect.ok.ru/offer?${query({ url: link, title: body })}` },
+    { name: 'Twitter', link: `https://twitter.com/share?${query({ url: link, text: body })}` },
     { name: 'VK', link: `https://vk.com/share.php?${query({ url: link, title: body })}` },
   ];
 }

@@ -59,6 +59,7 @@ export function toPaymentOrder(charge: ChargeDto): PaymentOrderDto {
     amount: charge.amount,
     description: charge.purpose,
     uin: charge.uin ?? charge.uip,
+    oneWindowPaymentRef: String(charge.id),
     corrFullname: charge.payeeName,
     corrInn: charge.payeeInn,
     corrKpp: charge.payeeKpp,

@@ -8,6 +8,7 @@ import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.m
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { DocumentTransferBaseModel, toWireDate } from 'corvane/document/models/document-transfer-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { TemplateDescriptionModel } from 'corvane/template/template-description.model';
@@ -35,6 +36,7 @@ const plainFields = {
   Urgenttype: 'urgenttype',
   Uin: 'uin',
   GisGmpClientChoice: 'gisGmpClientChoice',
+  OneWindowPaymentRef: 'oneWindowPaymentRef',
   ThirdPartyDescription: 'thirdPartyDescription',
   ThirdPartyPayee: 'thirdPartyPayee',
   ThirdPartyInn: 'thirdPartyInn',
@@ -73,6 +75,8 @@ const ruble = 'RUB';
 export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   /** The ordinary way; "4" is urgent. */
   static readonly SendtypeDef = '0';
+  /** Stands for the number of a credit that is still to be granted. */
+  static readonly FutureCredit = 'not null';
 
   CorrType?: ContragentTypes;
   /** Who is paid. */
@@ -105,6 +109,8 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   GisGmpStatus?: string;
   GisGmpStatusCaption?: string;
   GisGmpClientChoice?: GisGmpClientChoice;
+  /** The state's charge from which the payment was made. */
+  OneWindowPaymentRef?: string;
 
   ThirdPartyEnabled = false;
   ThirdPartyDescription?: string;
@@ -204,8 +210,20 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
       { title: 'Налоговый период (107)', body: [Tax1, Tax2, Tax3].filter(Boolean).join('.') },
       { title: 'Номер документа (108)', body: TaxCodeNum },
       { title: 'Дата документа (109)', body: TaxCodeDate },
+      { title: 'НДС', body: this.NdsText },
+      this._describeSource(),
     ];
     return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
+  }
+
+  /** What pays: the account, or a credit in its place, which need not be named yet. */
+  private _describeSource(): { title: string; body?: string } {
+    const { CreditContractNum } = this;
+    if (!CreditContractNum || !DocumentModuleOptions.Instance.DocumentOptions.UsePaymentByCredit)
+      return { title: 'Счёт списания', body: this.AccNumber };
+    return CreditContractNum === DocumentPaymentOrderModel.FutureCredit
+      ? { title: 'За счет кредитных средств', body: 'Да' }
+      : { title: 'За счет кредита', body: CreditContractNum };
   }
 
   private _read(fields: Keys, dto: PaymentOrderDto, parse: (value: unknown) => unknown): void {

@@ -43,6 +43,8 @@ export interface PaymentOrderDto
   gisGmpStatus?: string;
   gisGmpStatusCaption?: string;
   gisGmpClientChoice?: string;
+  /** The charge from which the payment was made: the purpose is the state's. */
+  oneWindowPaymentRef?: string;
 
   thirdPartyEnabled?: Flag;
   thirdPartyDescription?: string;

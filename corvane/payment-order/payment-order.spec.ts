@@ -63,3 +63,13 @@ describe('a charge of the state', () => {
     expect(order).toEqual(expected);
   });
 });
+
+it.each([
+  [undefined, ['Счёт списания', '407']],
+  ['not null', ['За счет кредитных средств', 'Да']],
+  ['КД-5', ['За счет кредита', 'КД-5']],
+])('names what pays: %s', (creditContractNum, row) => {
+  const order = new DocumentPaymentOrderModel();
+  order.fromDto({ accNumber: '407', creditContractNum });
+  expect(order.getOwnDetails().map(({ Body, Title }) => [Title, Body])).toEqual([row]);
+});

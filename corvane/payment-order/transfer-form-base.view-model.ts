@@ -86,6 +86,8 @@ export abstract class TransferFormBaseViewModel<
   protected _ignoreDepositsAndCredits = false;
   /** The least that the form takes; -1 takes nothing. */
   protected _minNumberValidator?: { value?: number; message?: string };
+  /** The document that the form changes: what no field stands for remains as it was. */
+  private _changed?: TModel;
 
   constructor(docType: DocumentTypes, docModule: DocumentModules, modelFactory: () => TModel) {
     super(docType, docModule, modelFactory);
@@ -208,7 +210,9 @@ export abstract class TransferFormBaseViewModel<
     this.EditTemplate = editTemplate;
     if (editTemplate) this.Id = template.Id;
     else this.TemplateId = template.Id;
-    this.fromModel(template.DocumentDetail as TModel | undefined, false, true);
+    const document = template.DocumentDetail as TModel | undefined;
+    this.fromModel(document, false, true);
+    if (editTemplate) this._changed = document;
     this.TemplateModel.fromModel(template);
     this.TemplateForm.CanCreateTemplate = false;
   }
@@ -228,7 +232,13 @@ export abstract class TransferFormBaseViewModel<
     return { Fields, Amount, Commission: this.Commission, SrcAcc, BankBik: CorrBankBik, CorrAccNumber, CorrCardNumber };
   }
 
+  override fromModel(document?: TModel, editMode = false, noValidation = false): void {
+    super.fromModel(document, editMode, noValidation);
+    this._changed = editMode ? document : undefined;
+  }
+
   override updateModel(model: TModel): void {
+    Object.assign(model, this._changed);
     model.Id = this.Id;
     model.AccId = this.getFormValue('AccId')?.Id ?? '';
     model.Amount = this._getAmount();

@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, EMPTY, map, Observable, of, startWith, switchMap, takeUntil, tap, timer } from 'rxjs';
+import { catchError, EMPTY, map, Observable, of, startWith, switchMap, takeUntil, tap, throwError, timer } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { parseNumber } from 'corvane/core/utils/number.utils';
@@ -136,6 +136,11 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
   protected override saveTemplate(model: TForm): Observable<unknown> {
     if (!this._templateService) return super.saveTemplate(model);
     const document = model.toModel();
+    if (!model.EditTemplate && !document.Template) {
+      // The form now asks for the name.
+      model.TemplateForm.setFormValue('NeedCreate', true);
+      return throwError(() => ErrorModel.create('Назовите шаблон, чтобы найти его потом'));
+    }
     return model.EditTemplate ? this._templateService.updateTemplate(document) : this._templateService.createFromForm(document);
   }
 

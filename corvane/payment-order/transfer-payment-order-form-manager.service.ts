@@ -1,24 +1,31 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, EMPTY, forkJoin, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
+import { Router } from '@angular/router';
+import { catchError, defer, EMPTY, finalize, forkJoin, map, merge, NEVER, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
-import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { LocalStorageService } from 'corvane/core/storage/local-storage.service';
 import { runNow } from 'corvane/core/utils/run-now';
 import { filterCondition, filterIds } from 'corvane/core/utils/filter-expression';
+import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentService, SavedCommissionsDto } from 'corvane/document/document.service';
 import { CheckDocumentChanged } from 'corvane/document/form/document-form-manager.service';
+import { DocSettings } from 'corvane/document/models/doc-settings';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { TemplateService } from 'corvane/template/template.service';
@@ -27,6 +34,9 @@ import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.servi
 import { BankruptPaymentService } from './bankrupt/bankrupt-payment.service';
 import { ChargesService } from './charges/charges.service';
 import { DocumentPaymentOrderModel } from './document-payment-order.model';
+import { toContractItem } from './form/currency-control';
+import { readPaymentLimit } from './form/payment-order-form-data';
+import { PaymentOrderFormOptions } from './form/payment-order-form.options';
 import { TransferPaymentOrderViewModel } from './form/transfer-payment-order.view-model';
 import { GisGmpClientChoice, GisGmpStatuses } from './gis-gmp.enums';
 import { GisGmpCheckDto } from './reconciliation/gis-gmp-check';
@@ -51,6 +61,9 @@ export interface PaymentOrderFormConfig extends TransferFormConfig {
   tgtBankBik?: string;
   /** All taxes in one payment, whose payee is known. */
   isEnpPayment?: boolean;
+  /** What another form has loaded already. */
+  affordableProducts?: ProductBaseModel[];
+  docSettings?: DocSettings;
 }
 
 /** Where an order moves to: the kind of its payee and, for the budget, which of its forms. */
@@ -61,6 +74,8 @@ export interface FormRedirect {
 
 const sendingActions: string[] = [DocumentActions.save_and_sign, DocumentActions.save_template_and_sign];
 const urgent = '4';
+/** Which of its layouts the form had last. */
+const layoutKey = 'formClassic';
 /** The head office keeps the common calendar. */
 const bankArea = '1';
 
@@ -69,6 +84,9 @@ const bankArea = '1';
 export class TransferPaymentOrderFormManagerService extends TransferFormManagerService<TransferPaymentOrderViewModel> {
   /** The charge that the user's last choice was about: another one is compared again. */
   private _answeredUin?: string;
+  /** Forms with an action under way, and forms that the user has left. */
+  private readonly _busy = new WeakSet<TransferPaymentOrderViewModel>();
+  private readonly _left = new WeakSet<TransferPaymentOrderViewModel>();
 
   constructor(
     @Optional() signingFormManager: SigningFormManagerBaseService | null,
@@ -81,8 +99,11 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     private readonly _contragentService: ContragentService,
     private readonly _bankService: BankService,
     private readonly _modalService: IModalService,
-    private readonly _bankruptService: BankruptPaymentService,
+    @Optional() private readonly _currencyControl: CurrencyControlService | null,
     private readonly _chargesService: ChargesService,
+    private readonly _bankruptService: BankruptPaymentService,
+    private readonly _router: Router,
+    private readonly _localStorage: LocalStorageService,
   ) {
     super(signingFormManager, documentService, confirmationManager, templateService, _statements);
   }
@@ -96,19 +117,30 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       .pipe(switchMap((contragent) => super.initialize(model, { ...config, doc: createOrder(contragent, config) })));
   }
 
-  override fillModel<T extends TransferPaymentOrderViewModel>(model: T, { corrType, doc }: PaymentOrderFormConfig): Observable<T> {
+  override fillModel<T extends TransferPaymentOrderViewModel>(model: T, config: PaymentOrderFormConfig): Observable<T> {
+    const corrType = config.corrType ?? config.doc?.CorrType;
+    const { affordableProducts, docSettings } = config;
+    // The user can write the codes of these lists without them.
+    const readCodes = (type: DictionaryTypes): Observable<DictionaryBaseModel[]> =>
+      this._dictionaryService.getDictionary(type).pipe(catchError(() => of([])));
     return forkJoin({
-      products: this._documentService.getAffordableProducts(model.DocType),
+      products: affordableProducts
+        ? of(affordableProducts)
+        : this._documentService.getAffordableProducts(model.DocType).pipe(map(({ AccIdProducts }) => AccIdProducts.AllProducts)),
       employee: this._userService.getEmployee(),
       organization: this._userService.getOrganization(),
       contragents: this._contragentService.getCorrespondentList(),
       banks: this._bankService.getBanksRu(),
       ndsTypes: this._dictionaryService.getDictionary(DictionaryTypes.ru_rko_nds_type),
-      settings: this._documentService.getSettings(model.DocType),
+      settings: docSettings ? of(docSettings) : this._documentService.getSettings(model.DocType),
       calendar: this._getCalendar(),
+      currOperCodes: isBudgetType(corrType) ? of([]) : readCodes(DictionaryTypes.curr_oper_code),
+      kbk: isBudgetType(corrType) ? readCodes(DictionaryTypes.kbk) : of([]),
     }).pipe(
-      map(({ products, employee, ...data }) => {
-        model.initialize(products.AccIdProducts.AllProducts, { ...data, corrType: corrType ?? doc?.CorrType });
+      map(({ products, employee, kbk, ...data }) => {
+        const paymentLimitInfo = readPaymentLimit(data.settings);
+        model.initialize(products, { ...data, corrType, paymentLimitInfo, kbk: this.getFilteredKbk(kbk, corrType) });
+        this.setCurrencyContracts(model);
         model.overrideButtons(true);
         // Whose signature needs another one beside it can't send alone.
         if (employee.SignatureTypeName !== SignatureTypeEnum.Single)
@@ -116,6 +148,47 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
         return model;
       }),
     );
+  }
+
+  /** The same order in the other layout of the form. What has been loaded goes with it. */
+  changeFormType(model: TransferPaymentOrderViewModel): Observable<TransferPaymentOrderViewModel> {
+    const { doc, corrType, affordableProducts, docSettings } = model.toModelConfig();
+    const other = new TransferPaymentOrderViewModel(!model.FormClassic, model.TemplateForm.NeedCreateTemplate);
+    other.ClientUuid = model.ClientUuid;
+    other.PricedId = model.PricedId;
+    return super.initialize(other, { doc, corrType, affordableProducts, docSettings, editMode: model.isEditMode }).pipe(
+      tap(() => {
+        other.Id = doc.Id;
+        other.TemplateId = model.TemplateId;
+        other.TemplateForm.fromModel(doc.Template);
+        if (model.Readonly) other.setFormReadonly(true);
+        other.ButtonModels = model.ButtonModels;
+        this._localStorage.setItem(layoutKey, String(other.FormClassic));
+      }),
+    );
+  }
+
+  /** Of the state's classification codes customs have their own. */
+  getFilteredKbk(items?: DictionaryBaseModel[] | null, corrType?: ContragentTypes): DictionaryBaseModel[] | undefined {
+    if (!items?.length) return undefined;
+    const isOfCustoms = ({ Code = '' }: DictionaryBaseModel) =>
+      PaymentOrderFormOptions.Instance.KbkTamozhRegExp.some((pattern) => new RegExp(pattern).test(Code));
+    if (corrType === ContragentTypes.TAMOZH) return items.filter(isOfCustoms);
+    return corrType === ContragentTypes.NALOG ? items.filter((item) => !isOfCustoms(item)) : items;
+  }
+
+  /** The company's contracts with partners abroad, as soon as a payment needs one of them. */
+  setCurrencyContracts({ Currency, takeUntil$ }: TransferPaymentOrderViewModel): void {
+    Currency.ToggleCorrOpCode.pipe(
+      switchMap(() => this._currencyControl?.getContractList(false, false).pipe(catchError(() => EMPTY)) ?? EMPTY),
+      takeUntil(takeUntil$),
+    ).subscribe((contracts) => Currency.setCurrencyContracts(contracts.filter(({ DpNum }) => DpNum).map(toContractItem)));
+  }
+
+  /** Saves a stored order as its form has it now. */
+  updatePlatPor(model?: TransferPaymentOrderViewModel | null): Observable<void> {
+    if (!model?.Id) return NEVER;
+    return this._documentService.saveDocument(model.DocType, model.toModel().toDto()).pipe(map(() => this.updateHistory(model)));
   }
 
   /** The charge fills the order: the state knows all but the account that pays. */
@@ -142,6 +215,19 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     return this._statements
       .getStatementDocumentById<DocumentPaymentOrderModel>(config.transactionId!)
       .pipe(switchMap((doc) => this.intializeModel(model, { ...config, doc })));
+  }
+
+  /** A draft that was only priced waits for the action's end: it may have become the payment. */
+  override applyAction(model: TransferPaymentOrderViewModel, action: string, isCancelEvent = false): Observable<string> {
+    return defer(() => {
+      this._busy.add(model);
+      return super.applyAction(model, action, isCancelEvent);
+    }).pipe(
+      finalize(() => {
+        this._busy.delete(model);
+        if (this._left.has(model)) this.dropPriced(model);
+      }),
+    );
   }
 
   override loadDefaultValue(model: TransferPaymentOrderViewModel, config: PaymentOrderFormConfig): void {
@@ -197,6 +283,16 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     );
   }
 
+  /** Asks whether to go to another page. */
+  openRedirectModal(title: string, text: string, path: string): void {
+    const go = new ActionButton('Перейти');
+    go.onClick = () => {
+      void this._router.navigateByUrl(path);
+      dialog.close();
+    };
+    const dialog = this._modalService.showConfirm(title, go, new ActionButton('Отмена'), text);
+  }
+
   /** The user asks for the commission by a button; the form never does so by itself. */
   override afterInitialize({ Bankrupt, isBankruptPayment, takeUntil$ }: TransferPaymentOrderViewModel): void {
     if (!isBankruptPayment) return;
@@ -220,14 +316,21 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     order.IgnoreWarnings ||= order.Sendtype === urgent;
     const priced = this._documentService
       .saveDocumentReceiveCommissions(model.DocType, { ...order.toDto(), clientUuid: model.ClientUuid })
-      .pipe(tap(({ id }) => (model.PricedId = id ?? model.PricedId)));
+      .pipe(
+        tap(({ id }) => {
+          model.PricedId = id ?? model.PricedId;
+          if (this._left.has(model)) this.dropPriced(model);
+        }),
+      );
     // The draft is there even when the user has changed the form meanwhile, and nobody waits for its price.
     return runNow(priced);
   }
 
-  /** Leaves nothing of a payment that was only priced. */
-  dropPriced({ PricedId, Id }: TransferPaymentOrderViewModel): void {
-    if (!PricedId || PricedId === Id) return;
+  /** For a form that is left: nothing remains of a payment that was only priced, or is being priced now. */
+  dropPriced(model: TransferPaymentOrderViewModel): void {
+    this._left.add(model);
+    const { PricedId, Id } = model;
+    if (!PricedId || PricedId === Id || this._busy.has(model)) return;
     this._documentService
       .deleteDocumentById(PricedId)
       .pipe(catchError(() => EMPTY))

@@ -1,5 +1,20 @@
 import { Injectable } from '@angular/core';
-import { catchError, defer, map, merge, Observable, of, shareReplay, startWith, Subject, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  concat,
+  defer,
+  EMPTY,
+  filter,
+  map,
+  merge,
+  Observable,
+  of,
+  shareReplay,
+  startWith,
+  Subject,
+  switchMap,
+  tap,
+} from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -15,7 +30,7 @@ export class NotificationService {
   readonly unreadCount$: Observable<number>;
 
   private readonly _checks = new Subject<void>();
-  private readonly _held = keepForCompany((): { notices?: BankNotice[]; isOutdated?: boolean } => ({}));
+  private readonly _held = keepForCompany((): { notices?: BankNotice[] } => ({}));
 
   constructor(
     private readonly _push: PushService,
@@ -34,18 +49,11 @@ export class NotificationService {
     this._checks.next();
   }
 
-  /** The notices that are held, unless there are newer ones or `refresh` wants them read again. */
+  /** The notices that are held, and then all if the bank has newer ones; with `refresh` they are read anew in any case. */
   getNotifications(refresh = false): Observable<BankNotice[]> {
     return defer(() => {
-      const held = this._held.value;
-      if (held.notices && !held.isOutdated && !refresh) return of(held.notices);
-      return this._push.getPushNotificationsList().pipe(
-        tap((notices) => {
-          Object.assign(held, { notices, isOutdated: false });
-          // The bank counts as read what it has shown.
-          this.checkUnread();
-        }),
-      );
+      const { notices } = this._held.value;
+      return notices && !refresh ? concat(of(notices), this._readNewer()) : this._read();
     });
   }
 
@@ -68,11 +76,29 @@ export class NotificationService {
     );
   }
 
-  private _countUnread(): Observable<number> {
+  private _read(): Observable<BankNotice[]> {
     const held = this._held.value;
+    return this._push.getPushNotificationsList().pipe(
+      tap((notices) => {
+        held.notices = notices;
+        // The bank counts as read what it has shown.
+        this.checkUnread();
+      }),
+    );
+  }
+
+  /** What is held is on show: a failure changes nothing. */
+  private _readNewer(): Observable<BankNotice[]> {
+    return this._countUnread().pipe(
+      filter(Boolean),
+      switchMap(() => this._read()),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private _countUnread(): Observable<number> {
     return this._push.getUnreadNotificationsCount().pipe(
       map(({ count }) => Number(count) || 0),
-      tap((count) => (held.isOutdated ||= count > 0)),
       catchError(() => of(0)),
     );
   }

@@ -88,7 +88,6 @@ describe('UserCorporateService', () => {
     user = TestBed.inject(UserCorporateService);
   });
 
-
   it('is one instance under all its names', () => {
     expect(TestBed.inject(UserBaseService)).toBe(user);
     expect(TestBed.inject(UserCorporateBaseService)).toBe(user);

@@ -1,6 +1,9 @@
 import { Routes } from '@angular/router';
 
 import { initializeCabinetOptions } from 'src/app.mobile/options/initialize-cabinet-options';
+import { playWebim } from './webim-stand-in';
+
+playWebim();
 
 /** The developers' page. The production build has `dev.routes.prod.ts` in the place of this file. */
 export const devRoutes: Routes = [

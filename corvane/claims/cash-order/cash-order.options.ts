@@ -17,6 +17,7 @@ export class CashOrderOptions {
     return this._disableWeekends;
   }
 
+  /** Until then cash can be ordered for the next day. */
   get PaperCheckbookTimeOfIssue(): string {
     return this._paperCheckbookTimeOfIssue;
   }

@@ -178,6 +178,17 @@ describe('the day at the office', () => {
     expect(errorOf(field, '2026-05-06')).toHaveLength(1);
   });
 
+  it('is later once the bank can no longer prepare the cash for tomorrow', () => {
+    at('2026-05-12');
+    const field = new CashIssueDate('Дата выдачи');
+    field.timeOfIssue = '16:00';
+    field.recalculateMinMaxDates([], []);
+    expect(dayjs(field.Control.ControlOptions.minDate).date()).toBe(13);
+    field.timeOfIssue = '13:00';
+    field.recalculateMinMaxDates([], []);
+    expect(dayjs(field.Control.ControlOptions.minDate).date()).toBe(14);
+  });
+
   it('can be chosen on working days alone; the first one after a rest is for preparations', () => {
     at('2026-05-09');
     const field = new CashIssueDate('Дата выдачи', true);

@@ -7,9 +7,9 @@ import { getErrorText } from 'corvane/core/modals/error-text';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { RecipientModel } from 'corvane/dictionary/recipient.model';
+import { EmployeeInfoFormMobileComponent } from 'corvane/employee/components/info-form/employee-info-form-mobile.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
-import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { RecipientFormManagerService } from './recipient-form-manager.service';
@@ -21,7 +21,7 @@ import { RecipientFormViewModel } from './recipient-form.view-model';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     CustomSelectFormControlComponent,
-    DatePickerFormControlComponent,
+    EmployeeInfoFormMobileComponent,
     KwUiButtonComponent,
     LoadStateComponent,
     TextFormMobileControlComponent,
@@ -33,23 +33,13 @@ import { RecipientFormViewModel } from './recipient-form.view-model';
     @if (model; as form) {
       @let fields = form.ControlsMap;
       <div>
-        <text-control [model]="fields.EmployeeFullname" [form]="form.Form" />
-        <date-picker-control [model]="fields.EmployeeBirthday" [form]="form.Form" />
+        @if (form.known.length) {
+          <select-control [model]="fields.Known" [form]="form.Form" />
+        }
+        <employee-info-form [model]="form.employeeInfoModel" />
         @if (form.isContributor) {
-          <text-control [model]="fields.EmployeeBirthplace" [form]="form.Form" />
-          <text-control [model]="fields.EmployeeAddress" [form]="form.Form" />
-          <text-control [model]="fields.EmployeePhone" [form]="form.Form" />
-        }
-        <select-control [model]="fields.EmployeeCountry" [form]="form.Form" />
-        <select-control [model]="fields.EmployeeDocType" [form]="form.Form" />
-        @if (form.isRussianPassport) {
-          <text-control [model]="fields.EmployeeDocSer" [form]="form.Form" />
-        }
-        <text-control [model]="fields.EmployeeDocNum" [form]="form.Form" />
-        <date-picker-control [model]="fields.EmployeeDocIssuedDate" [form]="form.Form" />
-        <text-control [model]="fields.EmployeeDocIssuedBy" [form]="form.Form" />
-        @if (form.isRussianPassport) {
-          <text-control [model]="fields.EmployeeDocDepCode" [form]="form.Form" />
+          <text-control [model]="fields.Address" [form]="form.Form" />
+          <text-control [model]="fields.Phone" [form]="form.Form" />
         }
         <kw-ui-button fullSize [loading]="isSaving" (onClick)="save(form)">{{ 'Сохранить' | translate }}</kw-ui-button>
         <kw-ui-button fullSize type="link" (onClick)="cancel.next(undefined)">{{ 'Отмена' | translate }}</kw-ui-button>

@@ -9,6 +9,7 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { RecipientModel } from 'corvane/dictionary/recipient.model';
+import { EmployeeInfoFormService } from 'corvane/employee/employee-info-form.service';
 import { RecipientFormManagerService } from './recipient-form-manager.service';
 import { RecipientFormMobileComponent } from './recipient-form-mobile.component';
 
@@ -41,6 +42,9 @@ describe('the form of a person who deals with cash', () => {
     of(new OperationFunctionResultModel<number>().result(7)),
   );
   const ready = new Subject<void>();
+  const modal = Object.assign(document.createElement('div'), { className: 'modal-container' });
+
+  afterEach(() => modal.remove());
 
   function open() {
     const dictionary = {
@@ -58,8 +62,13 @@ describe('the form of a person who deals with cash', () => {
     });
     const fixture = TestBed.createComponent(RecipientFormMobileComponent);
     const element: HTMLElement = fixture.nativeElement;
-    element.parentElement!.classList.add('modal-container');
-    fixture.componentInstance.initialize(new RecipientFormManagerService(dictionary as unknown as DictionaryService), person);
+    modal.append(element);
+    document.body.append(modal);
+    const service = dictionary as unknown as DictionaryService;
+    fixture.componentInstance.initialize(
+      new RecipientFormManagerService(service, new EmployeeInfoFormService(service), {} as never),
+      person,
+    );
     fixture.detectChanges();
     ready.next();
     fixture.detectChanges();
@@ -74,7 +83,7 @@ describe('the form of a person who deals with cash', () => {
     const option = [...document.querySelectorAll<HTMLElement>('[role=option]')].find(({ textContent }) =>
       textContent?.includes('иностранного'),
     );
-    expect(option?.closest('.modal-container')).toBe(element.parentElement);
+    expect(option?.closest('.modal-container')).toBe(modal);
     option?.click();
     fixture.detectChanges();
     expect(element.textContent).not.toContain('Серия');

@@ -4,6 +4,7 @@ import { takeUntil } from 'rxjs';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
@@ -49,7 +50,13 @@ export abstract class ContragentFullFormBaseViewModel extends ContragentRequisit
         required,
         showDescription: true,
       }),
-      text('Kbk', 'КБК (104)', 20, { hint: 'КБК состоит из 20 знаков или равен 0' }),
+      new AutocompleteInputFormControlViewModel('Kbk', '', [], {
+        label: 'КБК (104)',
+        maxLength: 20,
+        required,
+        allowInput: true,
+        hint: 'КБК состоит из 20 знаков или равен 0',
+      }),
       this.getOkatoControl(),
       new SelectFormControlViewModel('Ground', null, isCustoms ? getCustomsGrounds() : getTaxGrounds(), {
         label: 'Основание платежа (106)',

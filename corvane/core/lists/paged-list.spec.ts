@@ -46,6 +46,17 @@ describe('PagedList', () => {
     expect(list.Items).toEqual(rows);
   });
 
+  it('reads anew what is on show without taking it away', () => {
+    const { list, rows, asked } = bank(numbers(8));
+    list.open(100);
+    list.loadMore();
+    rows.unshift(20);
+    list.refresh();
+    expect(list.Items).toEqual([20, 1, 2, 3, 4, 5]);
+    list.loadMore();
+    expect([list.Items, list.HasMore, asked]).toEqual([rows, false, [0, 1, 0, 1, 2]]);
+  });
+
   it('drops a late answer to an earlier question, and says "nothing" only after an answer', () => {
     const answers: Subject<PageAnswer<string>>[] = [];
     const list = new PagedList<string, string>({

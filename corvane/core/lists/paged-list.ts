@@ -58,6 +58,22 @@ export class PagedList<T, TFilter = void> {
     if (this._filter) this.open(this._filter.value);
   }
 
+  /** Reads the rows on show anew, and leaves them there meanwhile: what the user has opened among them stays open. */
+  refresh(): void {
+    if (!this._filter || !this.Items.length) return this.reload();
+    const pages = Math.ceil(this._position / this._size);
+    this._request?.unsubscribe();
+    this.Loading = true;
+    this._request = this._read(this._filter.value, 0, pages - 1).subscribe({
+      next: (answer) => {
+        this.Items = [];
+        this._add(answer, pages * this._size);
+      },
+      // What is on show is still true of its moment.
+      error: () => (this.Loading = false),
+    });
+  }
+
   loadMore(): void {
     if (this.HasMore && !this.Loading) this._ask();
   }
@@ -90,22 +106,28 @@ export class PagedList<T, TFilter = void> {
     const first = Math.floor(this._position / this._size);
     // After a removal the next row stands on a page that was read before: it is read again, and the one behind it too.
     const last = Math.ceil(this._position / this._size);
-    const ask = (number: number) => this._options.load(value, { number, size: this._size });
 
     this.Loading = true;
     this.Error = undefined;
-    this._request = defer(() => ask(first))
-      .pipe(
-        expand((answer, index) => (answer.hasMore && first + index < last ? ask(first + index + 1) : [])),
-        reduce((all, { items, hasMore }) => ({ items: [...all.items, ...items], hasMore }), { items: [] as T[], hasMore: false }),
-      )
-      .subscribe({
-        next: (answer) => this._add(answer, (last + 1) * this._size),
-        error: (error) => {
-          this.Loading = false;
-          this.Error = ErrorModel.safeCast(error);
-        },
-      });
+    this._request = this._read(value, first, last).subscribe({
+      next: (answer) => this._add(answer, (last + 1) * this._size),
+      error: (error) => {
+        this.Loading = false;
+        this.Error = ErrorModel.safeCast(error);
+      },
+    });
+  }
+
+  /** Several pages as one answer. */
+  private _read(filter: TFilter, first: number, last: number): Observable<PageAnswer<T>> {
+    const ask = (number: number) => this._options.load(filter, { number, size: this._size });
+    return defer(() => ask(first)).pipe(
+      expand((answer, index) => (answer.hasMore && first + index < last ? ask(first + index + 1) : [])),
+      reduce<PageAnswer<T>, PageAnswer<T>>((all, { hasMore, items }) => ({ items: [...all.items, ...items], hasMore }), {
+        items: [],
+        hasMore: false,
+      }),
+    );
   }
 
   private _add({ items, hasMore }: PageAnswer<T>, position: number): void {

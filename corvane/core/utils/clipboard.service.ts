@@ -14,4 +14,18 @@ export class ClipboardService {
     else this._modal.showError(errorMessage || 'Не удалось скопировать в буфер обмена');
     return isCopied;
   }
+
+  /**
+   * Copies outside a tap, as when a signature had to come first. Web views may refuse that: then the user is told, and the next
+   * tap copies. A phone's own clipboard would stand here.
+   */
+  async copyLater(data: string, successMessage?: string, errorMessage?: string): Promise<boolean> {
+    try {
+      await navigator.clipboard.writeText(data);
+    } catch {
+      return this.copyToClipboard(data, successMessage, errorMessage);
+    }
+    this._modal.showSuccess(successMessage || 'Скопировано в буфер обмена');
+    return true;
+  }
 }

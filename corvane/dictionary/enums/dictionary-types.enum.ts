@@ -14,4 +14,14 @@ export enum DictionaryTypes {
   cash_denomination = 'cash_denomination',
   notary_old = 'notary_old',
   banks_int = 'banks_int',
+  /** What a payment abroad is for, as the state codes it. */
+  curr_oper_code = 'curr_oper_code',
+  kbk = 'kbk',
+  /** Who bears what the banks on a payment's way take. */
+  curr_commission_type = 'curr_commission_type',
+  curr_urgent_type = 'curr_urgent_type',
+  /** Of the salary project: the cards that employees can have, and the kinds of income for the bank and for the tax office. */
+  salary_card_type = 'salary_card_type',
+  salary_income = 'salary_income',
+  ndfl_income = 'ndfl_income',
 }

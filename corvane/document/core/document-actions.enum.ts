@@ -10,6 +10,7 @@ export enum DocumentActions {
   save_template = 'save_template',
   save_template_and_sign = 'save_template_and_sign',
   send = 'send',
+  send_to_signing = 'send_to_signing',
   show_receipt = 'show_receipt',
   sign_and_send = 'sign_and_send',
   sign_on_client = 'sign_on_client',

@@ -21,15 +21,20 @@ export enum DocumentStatuses {
   load_error = 'load_error',
   new = 'new',
   not_accepted = 'not_accepted',
+  /** Of a salary register: some employees have their money, some lines still wait. */
+  partly_end = 'partly_end',
+  partly_sign = 'partly_sign',
   refused = 'refused',
   rejected = 'rejected',
   revoked = 'revoked',
   send = 'send',
+  /** Signed by all who have to, but not sent. */
+  sign = 'sign',
   to_accept = 'to_accept',
 }
 
 /** The document has not left for the bank: its author can still change it, sign it or throw it away. */
 export function isWithAuthor(status?: DocumentStatuses): boolean {
-  const { draft, for_send, imported, new: created } = DocumentStatuses;
-  return status === undefined || [created, draft, for_send, imported].includes(status);
+  const { draft, for_send, imported, new: created, partly_sign, sign } = DocumentStatuses;
+  return status === undefined || [created, draft, for_send, imported, partly_sign, sign].includes(status);
 }

@@ -9,6 +9,7 @@ import { ClickAnimationDirective } from 'corvane/shared/directives/click-animati
 /** What can be done beside the way to the bank is a small button with an icon. */
 const icons: Partial<Record<string, Icons>> = {
   copy: Icons.copy,
+  create_regular: Icons.regular,
   create_template: Icons.template,
   delete: Icons.bin,
   delete_sign: Icons.close,

@@ -141,7 +141,7 @@ describe('DocumentFormManagerService', () => {
 
   it('calls a document signed, and no failure, that others still have to sign', async () => {
     [sending, found] = [[ErrorModel.create('Документ ждёт ещё одной подписи')], [waiting(DocumentSignStatuses.partial_signed)]];
-    form.DocType = DocumentTypes.doc_currbuy;
+    form.DocType = DocumentTypes.dealing_rate_draft;
     await firstValueFrom(manager.applyAction(form, save_and_sign, true));
     const message = 'Документ успешно подписан и ожидает остальных подписей для отправки в Банк.';
     expect([events, manager.outcome, manager.successOrderMessage]).toEqual([['signing'], 'signed', message]);

@@ -1,6 +1,6 @@
-import { EndPoints } from 'corvane/app/app.end-points';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
+import { MailModuleOptions } from 'corvane/mail/mail.options';
 import { DocumentModuleOptions } from './document-module.options';
 
 export interface AttachmentDto {
@@ -37,7 +37,7 @@ export class AttachmentModel {
     if (!documentId) return;
     this.DocumentId = documentId;
     this.URI = `${DocumentModuleOptions.Instance.EndPoints.GetAttachFile}/${documentId}/${dto.id}`;
-    this.AttachUrl = `${EndPoints.ClientRestPath}mail2bank/${documentId}/attachment/${dto.id}`;
+    this.AttachUrl = MailModuleOptions.Instance.EndPoints.DeleteAttachment(documentId, dto.id);
   }
 
   static prepareData(data: AttachmentDto | AttachmentDto[] | null | undefined, documentId?: DocumentId): AttachmentModel[] {

@@ -42,6 +42,11 @@ export class DocSettings {
     return parseInt(this.get('futurePaymentMaxDays') ?? '', 10) || 0;
   }
 
+  /** What payments bring money back for, in the words that stand in their purposes. */
+  get CashbackPurposes(): string[] {
+    return (this.get('cashbackPurposes') ?? '').split(';').filter(Boolean);
+  }
+
   get attachmentLimits(): AttachmentLimits {
     return readAttachmentLimits(Object.fromEntries(this._values));
   }

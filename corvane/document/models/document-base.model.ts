@@ -106,8 +106,8 @@ export class DocumentBaseModel {
   }
 
   /** What the result of its form says in place of the common words: the title, what comes next, more rows and buttons. */
-  getSuccessTitle?(): string;
-  getSuccessSubTitle?(): string;
+  getSuccessTitle?(): string | undefined;
+  getSuccessSubTitle?(): string | undefined;
   createSuccessInfo?(): OfferPurchaseDetailViewModel[];
   getSuccessButtons?(): DocumentSuccessSendButtonViewModel[];
 

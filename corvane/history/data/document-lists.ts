@@ -31,6 +31,7 @@ const { authorization_code, decline, draft, end, for_send, new: isNew, send } = 
 
 /** Claims that the server begins for the user: until they are confirmed nobody wants to see them. */
 const unconfirmed: Partial<Record<string, string[]>> = {
+  [DocumentTypes.approved_credit]: [isNew],
   [DocumentTypes.change_email]: [authorization_code, isNew],
   [DocumentTypes.change_contact_rko]: [authorization_code, draft],
   [DocumentTypes.connection_employee_ul]: [isNew],
@@ -40,6 +41,10 @@ const unconfirmed: Partial<Record<string, string[]>> = {
 
 /** Of these only the ones that the bank has, or is to get. */
 const shownStatuses: Partial<Record<string, string[]>> = {
+  // The steps of a claim on a credit: the claim itself stands for them.
+  [DocumentTypes.approved_credit_offer]: [],
+  [DocumentTypes.credit_req_express_sign]: [],
+  [DocumentTypes.express_credit_offer_nkk]: [],
   [DocumentTypes.change_number]: [end, decline, send, for_send],
   [DocumentTypes.change_secret_word]: [end, decline, send, for_send],
 };

@@ -25,10 +25,12 @@ const defaultActions: ActionTable = {
   create_opposite: { title: 'Создать ответный платёж', order: 5 },
   create_template: { title: 'Создать шаблон', order: 6 },
   create_template_without_doc: { title: 'Создать шаблон', order: 6 },
+  create_regular: { title: 'Платить регулярно', order: 6 },
   print: { title: 'Печать', order: 7 },
   show_receipt: { title: 'Квитанция', order: 8 },
   delete_sign: { title: 'Снять подпись', order: 9 },
   request_cancel: { title: 'Отозвать', order: 10 },
+  send_mail_cancel: { title: 'Отозвать письмом', order: 10 },
   delete: { title: 'Удалить', order: 11 },
 };
 

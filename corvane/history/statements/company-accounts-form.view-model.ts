@@ -31,7 +31,7 @@ export abstract class CompanyAccountsFormViewModel extends FormBaseViewModel<His
     super(() => new HistoryAccountNumbersProductsModel());
   }
 
-  protected abstract createControl(name: string, index: number): SelectProductFormControlViewModel;
+  protected abstract createControl(name: string): SelectProductFormControlViewModel;
 
   override initialize(initialProducts: ProductListItemViewModel[] = [], notVisiredGroupsCount = 0): void {
     this.notVisiredGroupsCount = notVisiredGroupsCount;
@@ -45,7 +45,7 @@ export abstract class CompanyAccountsFormViewModel extends FormBaseViewModel<His
   }
 
   override getControls(): FormControlViewModel[] {
-    return this._groups.map((_, index) => this.createControl(this.getProductControlName(index), index));
+    return this._groups.map((_, index) => this.createControl(this.getProductControlName(index)));
   }
 
   override updateModel(model: HistoryAccountNumbersProductsModel): void {

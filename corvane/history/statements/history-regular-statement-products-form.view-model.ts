@@ -2,7 +2,7 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import type { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 import { CompanyAccountsFormViewModel } from './company-accounts-form.view-model';
 
-/** The account of a regular statement. One that is being changed keeps the account of the user's own company. */
+/** The account of a regular statement. One that is being changed keeps it. */
 export class HistoryRegularStatementProductsFormViewModel extends CompanyAccountsFormViewModel {
   private _isChange = false;
 
@@ -11,8 +11,8 @@ export class HistoryRegularStatementProductsFormViewModel extends CompanyAccount
     super.initialize(initialProducts, notVisiredGroupsCount);
   }
 
-  protected override createControl(name: string, index: number): SelectProductFormControlViewModel {
-    const isLocked = this._isChange && index < this.notVisiredGroupsCount;
+  protected override createControl(name: string): SelectProductFormControlViewModel {
+    const isLocked = this._isChange;
     return new SelectProductFormControlViewModel(name, null, [], {
       label: 'Счет',
       required: false,

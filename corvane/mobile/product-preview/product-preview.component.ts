@@ -7,8 +7,8 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
   host: { '[class]': '"product_" + product' },
   template: `
     <div class="text"><ng-content /></div>
-    @if (imageSrc) {
-      <img alt="" [src]="imageSrc" />
+    @if (source) {
+      <img alt="" [src]="source" />
     }
   `,
   styles: `
@@ -40,5 +40,10 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 export class ProductPreviewComponent {
   /** The product's kind: a class `product_…` of the element. */
   @Input() product: string | number = '';
+  /** An address, or the same as a value for styles. */
   @Input() imageSrc?: string | null;
+
+  protected get source(): string | null | undefined {
+    return this.imageSrc?.match(/^url\((.*)\)$/)?.[1] ?? this.imageSrc;
+  }
 }

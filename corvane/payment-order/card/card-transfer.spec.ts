@@ -26,7 +26,7 @@ function open(cards = [card('1'), card('2', { paymentSystem: 'MasterCard' })], k
   form.keyData = { storageKey: key } as CardTransferKeysDto;
   form.EmployeeCards = cards;
   form.CardCategories = [{ Code: 'BUSINESS', IsBusiness: true }] as never;
-  form.initialize(cards.filter(({ Status, StateB2C }) => Status === 'new' && StateB2C === 'true'));
+  form.initialize(cards.filter(({ Status, StateB2C }) => Status === 'new' && StateB2C));
   return form;
 }
 

@@ -7,7 +7,6 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CardModel } from 'corvane/products/core/models/card.model';
-import { isSet } from 'corvane/products/core/models/product.dto';
 import { DocumentCorporateCardB2CTransferModel } from './document-corporate-card-b2c-transfer.model';
 import { TransferPaymentB2COrderViewModel } from './transfer-payment-b2c-order.view-model';
 
@@ -87,7 +86,7 @@ export class TransferPaymentB2COrderMobileViewModel extends TransferPaymentB2COr
 
 /** Why no money can leave by the card; nothing when it can. */
 function describeBarrier(card: CardModel): string {
-  if (!isSet(card.StateB2C)) return 'Услуга B2C не подключена. Для подключения услуги перейдите в раздел «Карты» и подключите услугу';
+  if (!card.StateB2C) return 'Услуга B2C не подключена. Для подключения услуги перейдите в раздел «Карты» и подключите услугу';
   if (card.IsSoftBlocked) return 'Для совершения перевода карта должна быть разблокирована';
   return card.isBlocked() ? 'Карта заблокирована' : '';
 }

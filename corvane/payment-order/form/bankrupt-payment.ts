@@ -98,7 +98,7 @@ export class BankruptPayment extends PaymentOrderFormPart {
   }
 
   getDescriptionForCurrentBankruptPayment(): string {
-    if (!this.showCurrentBankruptDescription) return this._purpose.getOwnWords();
+    if (!this.showCurrentBankruptDescription) return this._purpose.written.takeOff();
     return this._chosen?.detailShort || this._chosen?.detailFull || '';
   }
 

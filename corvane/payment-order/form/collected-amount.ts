@@ -5,10 +5,11 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
-import { Payee } from './payee';
-import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
-import { PaymentPurpose } from './payment-purpose';
+import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
+import { IncomeField } from './payment-order-fields';
+import { PaymentOrderFormPart } from './payment-order-form-part';
 import { atEnd } from './purpose/replace-part';
+import { WrittenParts } from './purpose/written-parts';
 
 /** Income of which bailiffs may take no more than a part. */
 const limitedIncome = '1';
@@ -22,19 +23,28 @@ const incomes: Record<string, string> = {
   '5': 'Разовый доход, с которого удерживают без ограничений',
 };
 
+export const createIncomeItems = () => Object.entries(incomes).map(([code, name]) => new SelectItemModel(code, `${code}. ${name}`));
+
+/** The form of any payment that people may live on. */
+type IncomeForm = Pick<
+  TransferFormBaseViewModel<DocumentPaymentOrderModel, IncomeField | 'SalaryPaymentType'>,
+  'getFormValue' | 'setFormValue' | 'takeUntil$' | 'valueChanges'
+>;
+
 /** What kind of income a person gets, and how much of it has been collected by the employer already. */
-export class CollectedAmount extends PaymentOrderFormPart {
+export class CollectedAmount extends PaymentOrderFormPart<IncomeForm> {
   constructor(
-    form: PaymentOrderForm,
-    private readonly _payee: Payee,
-    private readonly _purpose: PaymentPurpose,
+    form: IncomeForm,
+    private readonly _written: WrittenParts,
+    /** Whether the money may be somebody's income at all. */
+    private readonly _isForPeople: () => boolean,
   ) {
     super(form);
   }
 
   /** Only wages and the like have one. */
   get isOffered(): boolean {
-    return this._payee.isCorrFl && (!!this._form.getFormValue('SalaryPaymentType') || !!this._form.getFormValue('RevenueTypeCode'));
+    return this._isForPeople() && (!!this._form.getFormValue('SalaryPaymentType') || !!this._form.getFormValue('RevenueTypeCode'));
   }
 
   get isLimited(): boolean {
@@ -42,9 +52,8 @@ export class CollectedAmount extends PaymentOrderFormPart {
   }
 
   override getControls(): FormControlViewModel[] {
-    const items = Object.entries(incomes).map(([code, name]) => new SelectItemModel(code, `${code}. ${name}`));
     return [
-      new SelectFormControlViewModel('RevenueTypeCode', null, items, { label: 'Вид дохода', isAllowClear: true }),
+      new SelectFormControlViewModel('RevenueTypeCode', null, createIncomeItems(), { label: 'Вид дохода', isAllowClear: true }),
       new AmountFormControlViewModel('ExecDocAmount', null, { label: 'Взысканная сумма', currency: 'RUB' }),
     ];
   }
@@ -56,7 +65,7 @@ export class CollectedAmount extends PaymentOrderFormPart {
   }
 
   override fromModel(order: DocumentPaymentOrderModel): void {
-    this._purpose.rememberPart('collected', markOfDocument.exec(order.Description ?? '')?.[0] ?? '');
+    this._written.remember('collected', markOfDocument.exec(order.Description ?? '')?.[0] ?? '');
     this._form.setFormValue('ExecDocAmount', order.ExecDocAmount ?? null, false, false);
     this._form.setFormValue('RevenueTypeCode', order.RevenueTypeCode, true, false);
   }
@@ -68,6 +77,6 @@ export class CollectedAmount extends PaymentOrderFormPart {
 
   checkExecDocAmount(amount?: number | null): void {
     const mark = this.isLimited && amount ? ` //ВЗС//${amount.toFixed(2).replace('.', '-')}//` : ''; // data
-    this._purpose.writePart('collected', mark, atEnd);
+    this._written.write('collected', mark, atEnd);
   }
 }

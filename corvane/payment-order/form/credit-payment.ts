@@ -1,5 +1,6 @@
 import { filter, takeUntil } from 'rxjs';
 
+import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
@@ -10,8 +11,7 @@ import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { CreditField } from './payment-order-fields';
 import { PaymentOrderFormPart } from './payment-order-form-part';
 
-/** What the server takes for a credit that is still to be granted. */
-const futureCredit = 'not null';
+const { FutureCredit } = DocumentPaymentOrderModel;
 
 /** The form of any payment that a credit may pay. */
 type CreditForm = Pick<
@@ -22,14 +22,18 @@ type CreditForm = Pick<
 /** The money is a credit's: the bank sees to it that it goes where the credit's contract wants it to. */
 export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
   Credits: CreditModel[] = [];
+  /** Payment by credit is offered: the company's credits are known, or the document names one. */
+  PaymentByCreditEnabled = false;
 
   private _creditProducts: SelectProductFormControlItemViewModel[] = [];
   /** The credit of the document in the form, for the time when the list comes. */
   private _contractNum?: string;
 
-  /** Who has no credit isn't asked. */
-  get PaymentByCreditEnabled(): boolean {
-    return !!this.Credits.length || !!this._contractNum;
+  constructor(
+    form: CreditForm,
+    private readonly _futureTitle = 'За счёт будущего кредита',
+  ) {
+    super(form);
   }
 
   get isOn(): boolean {
@@ -42,8 +46,11 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
 
   override getControls(): FormControlViewModel[] {
     return [
-      new SwitchToggleFormControlViewModel('PaymentByCreditEnabled', false, { label: 'За счёт кредита' }),
-      new SelectProductFormControlViewModel('CreditNumber', null, [], { label: 'Кредит', placeholder: 'Выберите кредит' }),
+      new SwitchToggleFormControlViewModel('PaymentByCreditEnabled', false, { label: 'Оплатить из кредитных средств' }),
+      new SelectProductFormControlViewModel('CreditNumber', null, [], {
+        label: 'Откуда списать',
+        placeholder: 'Выберите кредитный продукт',
+      }),
     ];
   }
 
@@ -53,6 +60,7 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
 
   override fromModel({ CreditContractNum }: DocumentPaymentOrderModel): void {
     this._contractNum = CreditContractNum;
+    this.PaymentByCreditEnabled ||= !!CreditContractNum;
     this._form.setFormValue('PaymentByCreditEnabled', !!CreditContractNum, false, false);
     this.requireCredit(!!CreditContractNum);
     this.restoreCredit();
@@ -62,9 +70,12 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
     order.CreditContractNum = this.isOn ? getContractNum(this._credit) : undefined;
   }
 
-  setCreditSelectItems(credits: CreditModel[] = []): void {
+  /** Without the company's credits, even an empty list of them, the user pays with the company's own money. */
+  setCreditSelectItems(credits?: CreditModel[] | null): void {
+    if (!credits || !DocumentModuleOptions.Instance.DocumentOptions.UsePaymentByCredit) return;
+    this.PaymentByCreditEnabled = true;
     this.Credits = credits.filter((credit) => this._form.currencyFilter(credit));
-    const future = new SelectProductFormControlItemViewModel({ Id: futureCredit, Title: 'За счёт будущего кредита' });
+    const future = new SelectProductFormControlItemViewModel({ Id: FutureCredit, Title: this._futureTitle });
     future.ProductModel = undefined;
     this._creditProducts = [...SelectProductFormControlItemViewModel.prepareBaseData(this.Credits), future];
     this._form.getControl<SelectProductFormControlViewModel>('CreditNumber')?.setItems(this._creditProducts);

@@ -1,5 +1,7 @@
 import { distinctUntilChanged, merge, Subject, takeUntil } from 'rxjs';
 
+import { amountToPrintable } from 'corvane/core/utils/amount.utils';
+import type { DealPassModel } from 'corvane/currency-control/contracts/deal-pass.model';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -16,10 +18,18 @@ import { atStart } from './purpose/replace-part';
 
 /** What the server adds to the code when it writes it into the purpose itself, and two characters to spare. */
 const kvoFrame = 7;
-const kvoOfDocument = /\{VO\d{5}\} /;
+export const kvoOfDocument = /\{VO\d{5}\} /;
+
+/** What the purpose says of a currency operation. Half a code is none. */
+export const createDescriptionKvo = (code?: string | null) => (code && /^\d{5}$/.test(code) ? `{VO${code}} ` : '');
 
 /** Operations whose goods have a day, unless the bank has a list of its own. */
 const vk2Codes = ['11100', '21100', '23100', '23110'];
+
+/** A contract on the bank's record, as the list of the field shows it. */
+export function toContractItem({ DpNumWithMask, CorrName, ContrNum, ContractAmount, Currency }: DealPassModel): SelectItemModel {
+  return new SelectItemModel(DpNumWithMask, DpNumWithMask, `${CorrName} №:${ContrNum}   ${amountToPrintable(ContractAmount)} ${Currency}`);
+}
 
 const ownContract = ['MyContractName', 'MyContractDate'] as const;
 const fields = ['currOperCode', 'Vk3', 'Vk2', 'IsMyContract', 'ContractNumber', 'ContractDate', ...ownContract] as const;
@@ -91,7 +101,7 @@ export class CurrencyControl extends PaymentOrderFormPart {
   }
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
-    this._purpose.rememberPart('kvo', kvoOfDocument.exec(order.Description ?? '')?.[0] ?? '');
+    this._purpose.written.remember('kvo', kvoOfDocument.exec(order.Description ?? '')?.[0] ?? '');
     this._form.setFormValue('IsMyContract', order.IsMyContract, true, false);
     this._form.setFormValue('currOperCode', order.CurrOperCode ?? '', true, !noValidation);
     for (const name of ['Vk3', 'Vk2', 'ContractNumber', 'ContractDate', ...ownContract] as const)
@@ -137,7 +147,7 @@ export class CurrencyControl extends PaymentOrderFormPart {
   updateDescriptionKvo(): void {
     const code = this._currOperCode;
     if (PaymentOrderFormOptions.Instance.NoKvoInDescription) this._purpose.updataDescriptionMaxLength(code ? code.length + kvoFrame : 0);
-    else if (!code || /^\d{5}$/.test(code)) this._purpose.writePart('kvo', code && `{VO${code}} `, atStart);
+    else if (!code || /^\d{5}$/.test(code)) this._purpose.written.write('kvo', createDescriptionKvo(code), atStart);
   }
 
   /** A contract is either registered or described. */

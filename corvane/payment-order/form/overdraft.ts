@@ -21,6 +21,7 @@ export class Overdraft {
       TransferFormBaseViewModel<DocumentPaymentOrderModel>,
       'currencyFilter' | 'getControl' | 'getFormValue' | 'takeUntil$' | 'valueChanges'
     >,
+    private readonly _tellsLack = () => true,
   ) {}
 
   initializeWithOverdrafts(credits?: CreditModel[] | null): void {
@@ -49,9 +50,10 @@ export class Overdraft {
       startWith(amount.CurrentValue),
       tap((sum: number | null) => {
         const lack = round(Math.max(0, (sum ?? 0) - (amount.MaxAmount ?? 0)), 2);
-        const maxValueWarning = lack
-          ? `На расчётном счёте не хватает ${lack} руб. для проведения платежа. Эта сумма будет списана с Овердрафта.` // data
-          : '';
+        const maxValueWarning =
+          lack && this._tellsLack()
+            ? `На расчётном счёте не хватает ${lack} руб. для проведения платежа. Эта сумма будет списана с Овердрафта.` // data
+            : '';
         amount.setOptions({ maxValueWarning });
       }),
     );

@@ -209,6 +209,6 @@ function getPlace({ AccDesctription, BankName }: CorrDirectionModel): string {
   return [AccDesctription, BankName].filter(Boolean).join(', ');
 }
 
-function isUnderCurrencyControl(accNumber: string): boolean {
+export function isUnderCurrencyControl(accNumber: string): boolean {
   return checkCurrencyAcc(accNumber) || notResidents.some((prefix) => accNumber.startsWith(prefix));
 }

@@ -4,7 +4,7 @@ import type { TransferField } from 'corvane/payment-order/transfer-form-base.vie
 type PayerField = 'Inn' | 'Kpp' | 'KppList' | 'BankingInformationPayee';
 type PayeeField = 'CorrFullName' | 'CorrTypeSelect';
 type PayeeAccountField = 'CorrAccNumber' | 'CorrBankBik' | 'control_15' | 'CorrBankingInformationName';
-type PurposeField = 'Description' | 'NdsTypeId' | 'SalaryPaymentType' | 'Urgenttype';
+type PurposeField = 'Description' | 'NdsTypeId' | 'SalaryPaymentType' | 'Urgenttype' | 'CashbackDescription';
 type SendingField = 'Sendtype' | 'SendtypeCheckbox' | 'AgreeExtraConditions' | 'FuturePaymentDate';
 type NotifyField = 'NotifyReceiverEnabled' | 'NotifyReceiverPhone' | 'NotifyReceiverEmail';
 type CurrencyControlField =
@@ -12,7 +12,7 @@ type CurrencyControlField =
 type DeveloperField = 'DeveloperContractId' | 'DeveloperContractNumber' | 'DeveloperContractDate' | 'DeveloperTargetFundsCode';
 
 export type CreditField = 'PaymentByCreditEnabled' | 'CreditNumber';
-type IncomeField = 'RevenueTypeCode' | 'ExecDocAmount';
+export type IncomeField = 'RevenueTypeCode' | 'ExecDocAmount';
 type StateField = 'Uin' | 'TreasuryAccount';
 type BankruptField =
   | 'TypeBankruptPayment'

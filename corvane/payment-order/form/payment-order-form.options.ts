@@ -10,8 +10,13 @@ export interface IPaymentOrderFormOptions {
   hideCommisionWarningForUrgent?: boolean;
   notify?: boolean;
   useSalaryPayments?: boolean;
+  useCorrTypeSelf?: boolean;
   usePaymentByOverdraft?: boolean;
+  paymentByOverdraftError?: boolean;
+  useDocDateInSimpleForm?: boolean;
+  noNdsInDescriptionSelf?: boolean;
   vk2DirectionCodes?: string;
+  kbkTamozhRegExp?: string[];
   thirdPartyPayeeStats?: string[];
   tariffsLink?: string;
 }
@@ -35,10 +40,20 @@ export class PaymentOrderFormOptions {
   Notify = true;
   /** A payment to a person may say that it is wages. */
   UseSalaryPayments = true;
+  /** A transfer between own accounts has a form of its own. */
+  UseCorrTypeSelf = true;
   /** The bank lends what a payment lacks, where the account has an overdraft. */
   UsePaymentByOverdraft = false;
+  /** The form of a payment order says how much the bank lends. */
+  PaymentByOverdraftError = true;
+  /** A transfer between own accounts may be dated by the user. */
+  UseDocDateInSimpleForm = false;
+  /** A transfer between own accounts says nothing of VAT. */
+  NoNdsInDescriptionSelf = false;
   /** The currency operations that need the date of the goods, with commas between. */
   Vk2DirectionCodes = '';
+  /** The classification codes (104) of customs, as patterns. */
+  KbkTamozhRegExp = ['^153'];
   /** The payer's statuses (101) under which a company may pay for another one. */
   ThirdPartyPayeeStats = ['01', '09', '10', '11', '12', '13'];
   TariffsLink = '';
@@ -58,8 +73,13 @@ export class PaymentOrderFormOptions {
     this.HideCommisionWarningForUrgent = flagOr(this.HideCommisionWarningForUrgent, options.hideCommisionWarningForUrgent);
     this.Notify = flagOr(this.Notify, options.notify);
     this.UseSalaryPayments = flagOr(this.UseSalaryPayments, options.useSalaryPayments);
+    this.UseCorrTypeSelf = flagOr(this.UseCorrTypeSelf, options.useCorrTypeSelf);
     this.UsePaymentByOverdraft = flagOr(this.UsePaymentByOverdraft, options.usePaymentByOverdraft);
+    this.PaymentByOverdraftError = flagOr(this.PaymentByOverdraftError, options.paymentByOverdraftError);
+    this.UseDocDateInSimpleForm = flagOr(this.UseDocDateInSimpleForm, options.useDocDateInSimpleForm);
+    this.NoNdsInDescriptionSelf = flagOr(this.NoNdsInDescriptionSelf, options.noNdsInDescriptionSelf);
     this.Vk2DirectionCodes = options.vk2DirectionCodes ?? this.Vk2DirectionCodes;
+    this.KbkTamozhRegExp = listOr(this.KbkTamozhRegExp, options.kbkTamozhRegExp);
     this.ThirdPartyPayeeStats = listOr(this.ThirdPartyPayeeStats, options.thirdPartyPayeeStats);
     this.TariffsLink = options.tariffsLink ?? this.TariffsLink;
   }

@@ -14,10 +14,8 @@ import { PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
 import { changeFormatNdsDescription, createDescriptionNds, findNdsInDescription, getNdsTypeId, ndsCurrency } from './purpose/nds-text';
 import { getPurposeValidator } from './purpose/purpose.validator';
-import { atEnd, PartPlace, replacePart } from './purpose/replace-part';
-
-/** What the form itself writes into the purpose, beside the user's words. */
-type WrittenPart = 'nds' | 'kvo' | 'collected';
+import { atEnd } from './purpose/replace-part';
+import { WrittenPart, WrittenParts } from './purpose/written-parts';
 
 const cardsReplenishment = 'Зачисление денежных средств на счет бизнес-карты, без НДС'; // data
 
@@ -25,9 +23,10 @@ const cardsReplenishment = 'Зачисление денежных средств
 export class PaymentPurpose extends PaymentOrderFormPart {
   /** The purpose of the document in the form named no kind of VAT. */
   ShowNdsTypeAttention = false;
+  /** What other fields of the form stand for in the purpose. */
+  readonly written = new WrittenParts(this);
 
   private _ndsType: DictionaryNdsTypeModel[] = [];
-  private readonly _written = new Map<WrittenPart, string>();
   private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
 
   get Description(): string {
@@ -39,7 +38,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
   /** What the purpose says of VAT. */
   get DescriptionNds(): string {
-    return this._written.get('nds')?.trim() ?? '';
+    return this.written.get('nds').trim();
   }
 
   /** The bank has worked out a sum, which the user may want to check. */
@@ -66,7 +65,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
         required: true,
         maxLength: PaymentOrderFormOptions.Instance.MaxDescriptionLength,
         maxRows: 8,
-        customValidators: getPurposeValidator((text) => this.getOwnWords(text)),
+        customValidators: getPurposeValidator((text) => this.written.takeOff(text)),
       }),
       new SelectFormControlViewModel('NdsTypeId', null, items, { label: 'НДС', placeholder: 'Выберите вид НДС', required: true }),
     ];
@@ -101,36 +100,18 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     order.NdsText = this.DescriptionNds;
   }
 
-  /** The purpose without what the form has written into it. */
-  getOwnWords(text = this.Description): string {
-    return [...this._written.values()].reduce((rest, part) => rest.replace(part, ''), text).trim();
-  }
-
   /** Other words of the user's, or those that another field stands for; what the form has written stays with them. */
   setText(text: string): void {
     const keep = (name: WrittenPart) => {
-      const part = this._written.get(name) ?? '';
+      const part = this.written.get(name);
       return text.includes(part.trim()) ? '' : part;
     };
-    this.Description = keep('kvo') + this.withNds(text) + keep('collected');
-  }
-
-  /** Puts a part in the place of the one that the form wrote before, or where `place` says. */
-  writePart(name: WrittenPart, part: string, place: PartPlace): void {
-    const former = this._written.get(name) ?? '';
-    if (part === former) return;
-    this._written.set(name, part);
-    this.Description = replacePart(this.Description, former, part, place);
-  }
-
-  /** A part that a document's purpose came with. */
-  rememberPart(name: WrittenPart, part: string): void {
-    this._written.set(name, part);
+    this.Description = keep('kvo') + keep('cashback') + this.withNds(text) + keep('collected');
   }
 
   updateDescription(ndsTypeId: DictionaryNdsTypeModel['Id'], amount: number | null): void {
     const nds = createDescriptionNds(this.findNdsType(ndsTypeId), amount ?? 0, ndsCurrency);
-    this.writePart('nds', nds && ` ${nds}`, (text, part) => this.placeNds(text, part));
+    this.written.write('nds', nds && ` ${nds}`, (text, part) => this.placeNds(text, part));
   }
 
   updataDescriptionMaxLength(reserved = 0): void {
@@ -143,7 +124,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
    * VAT. With `isDelete` the purpose comes without its VAT.
    */
   checkNdsInDescription(order: DocumentPaymentOrderModel, isDelete: boolean): string | undefined {
-    this.rememberPart('nds', '');
+    this.written.remember('nds', '');
     this.ShowNdsTypeAttention = false;
     if (!order.Description || !order.Amount) return order.Description;
 
@@ -158,7 +139,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     const type = this.findNdsType(order.NdsTypeId);
     if (!type) return this._ndsType.map(write).reduce((rest, nds) => rest.replace(nds, ''), text);
     const nds = write(type);
-    this.rememberPart('nds', nds && ` ${nds}`);
+    this.written.remember('nds', nds && ` ${nds}`);
     return isDelete ? text.replace(nds, '') : text;
   }
 
@@ -170,7 +151,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   }
 
   private withNds(text: string): string {
-    const nds = this._written.get('nds') ?? '';
+    const nds = this.written.get('nds');
     return text.includes(nds) ? text : this.placeNds(text, nds);
   }
 

@@ -20,6 +20,11 @@ export enum PaymentPriorities {
   Other = '5',
 }
 
+export function createPriorityControl(): SelectFormControlViewModel {
+  const priorities = ['1', '2', '3', '4', '5'].map((priority) => new SelectItemModel(priority, priority));
+  return new SelectFormControlViewModel('Urgenttype', PaymentPriorities.Other, priorities, { label: 'Очерёдность платежа' });
+}
+
 /** The payment's priority, and what a company pays its people: the kind writes the purpose. */
 export class SalaryPayment extends PaymentOrderFormPart {
   private _organizationInfo?: OrganizationInfoModel;
@@ -38,11 +43,7 @@ export class SalaryPayment extends PaymentOrderFormPart {
 
   override getControls({ organization }: PaymentOrderFormData): FormControlViewModel[] {
     this._organizationInfo = organization;
-    const priorities = ['1', '2', '3', '4', '5'].map((priority) => new SelectItemModel(priority, priority));
-    return [
-      new SelectFormControlViewModel('Urgenttype', PaymentPriorities.Other, priorities, { label: 'Очерёдность платежа' }),
-      this.generateSelectByPaymentType(),
-    ];
+    return [createPriorityControl(), this.generateSelectByPaymentType()];
   }
 
   override start(): void {

@@ -5,6 +5,7 @@ import { PayeeField } from 'corvane/contragent/payee-form/contragent-requisites-
 import { UinUipValidator } from 'corvane/core/forms/validation/uin-uip-validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -14,6 +15,7 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { Payee } from './payee';
 import { PayeeAccount } from './payee-account';
 import { PaymentOrderField } from './payment-order-fields';
+import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentPurpose } from './payment-purpose';
 
@@ -49,6 +51,7 @@ const budgetKbk: FormControlOptions = {
 /** What the state wants to know of a payment: which charge it pays, of which kind, and through which of the treasury's accounts. */
 export class StatePayment extends PaymentOrderFormPart {
   private _corrBankCorrAccount = '';
+  private _kbk: SelectItemModel[] = [];
 
   constructor(
     form: PaymentOrderForm,
@@ -68,7 +71,8 @@ export class StatePayment extends PaymentOrderFormPart {
     return this._form.getControl<SelectFormControlViewModel>('TreasuryAccount');
   }
 
-  override getControls(): FormControlViewModel[] {
+  override getControls({ kbk = [] }: PaymentOrderFormData): FormControlViewModel[] {
+    this._kbk = kbk.map(({ Code, Caption }) => new SelectItemModel(Code, Code ?? '', Caption));
     return [
       new TextFormControlViewModel('Uin', '', {
         label: 'УИН или УИП (22)',
@@ -115,9 +119,11 @@ export class StatePayment extends PaymentOrderFormPart {
 
   /** Customs take their own classification codes, and nobody else does. */
   changeKbkOptions(): void {
-    const kbk = this._payee.ContragentRequisites.getControl('Kbk');
+    const kbk = this._payee.ContragentRequisites.getControl<AutocompleteInputFormControlViewModel>('Kbk');
     const options = this._payee.IsTamoz ? customsKbk : budgetKbk;
-    if (kbk && kbk.Hint !== options.hint) kbk.replaceOptions(options, { emitEvent: false });
+    if (!kbk || kbk.Hint === options.hint) return;
+    kbk.replaceOptions(options, { emitEvent: false });
+    kbk.setItems(this._kbk);
   }
 
   /** The rules of the field follow from who is paid, and for what. */

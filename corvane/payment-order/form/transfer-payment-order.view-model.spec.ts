@@ -78,6 +78,7 @@ function createForm(
     settings: new DocSettings([
       { name: 'acceptCliBikEnabled', value: farBik },
       { name: 'futurePaymentMaxDays', value: '5' },
+      { name: 'cashbackPurposes', value: 'Кешбэк: реклама;Кешбэк: связь' },
     ]),
   });
   return form;
@@ -379,12 +380,30 @@ describe('a payment with a loan', () => {
   });
 });
 
-it('a locked payment leaves the purpose of a charge alone when it is unlocked', () => {
+it('the end of a payment that brings money back stands before the user’s words, and stays with its document', () => {
   const form = createForm();
-  form.OneWindowPaymentRef = 'UIN';
+  const text = '{VO11100} Кешбэк: такси Аренда';
+  const order = createOrder({ CashbackPurpose: 'Кешбэк: такси', CurrOperCode: '11100', Description: text });
+  order.CorrDirection = new CorrDirectionModel({ accNumber: '40807810600000012345', bankBik: bik });
+  form.fromModel(order, true);
+  expect(form.toModel().CashbackPurpose).toBe('Кешбэк: такси');
+  form.setFormValue('CashbackDescription', 'Кешбэк: связь');
+  expect(values(form, 'Description')).toEqual(['{VO11100} Кешбэк: связь Аренда']);
+  form.setFormValue('CashbackDescription', null);
+  expect(form.toModel()).toMatchObject({ CashbackPurpose: undefined, Description: '{VO11100} Аренда' });
+  form.setFormValue('CashbackDescription', 'Кешбэк: связь');
+  expect(values(form, 'Description')).toEqual(['{VO11100} Кешбэк: связь Аренда']);
+});
+
+it('the payment of a charge leaves its purpose alone, also when it is unlocked; another one like it does not', () => {
+  const form = createForm();
+  form.fromModel(createOrder({ OneWindowPaymentRef: '7' }));
   form.setFormReadonly(true);
   form.setFormReadonly(false);
   expect((['Description', 'AccId', 'Amount'] as const).map((name) => form.ControlsMap[name].Readonly)).toEqual([true, false, false]);
+  const copy = createForm();
+  copy.fromModel(createOrder({ Id: '1', OneWindowPaymentRef: '7' }));
+  expect([copy.ControlsMap.Description.Readonly, copy.toModel().OneWindowPaymentRef]).toEqual([false, undefined]);
 });
 
 describe('a payment to the state', () => {

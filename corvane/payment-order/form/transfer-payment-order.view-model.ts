@@ -17,6 +17,7 @@ import { GisGmpClientChoice } from 'corvane/payment-order/gis-gmp.enums';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { BankruptPayment } from './bankrupt-payment';
+import { CashbackPurpose } from './cashback-purpose';
 import { CollectedAmount } from './collected-amount';
 import { CreditPayment } from './credit-payment';
 import { CurrencyControl } from './currency-control';
@@ -25,6 +26,7 @@ import { FuturePaymentDate } from './future-payment-date';
 import { NotifyReceiver } from './notify-receiver';
 import { OrderFiles } from './order-files';
 import { Overdraft } from './overdraft';
+import { PaymentOrderFormOptions } from './payment-order-form.options';
 import { Payee } from './payee';
 import { PayeeAccount } from './payee-account';
 import { Payer } from './payer';
@@ -53,9 +55,10 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
   readonly Developer = new DeveloperContract(this);
   readonly OrderFiles = new OrderFiles(this, this.Currency, this.Developer);
   readonly Salary = new SalaryPayment(this, this.Payee, this.Purpose);
-  readonly Income = new CollectedAmount(this, this.Payee, this.Purpose);
+  readonly Cashback = new CashbackPurpose(this, this.Payee, this.Purpose.written);
+  readonly Income = new CollectedAmount(this, this.Purpose.written, () => this.Payee.isCorrFl);
   readonly Credit = new CreditPayment(this);
-  readonly Overdraft = new Overdraft(this);
+  readonly Overdraft = new Overdraft(this, () => PaymentOrderFormOptions.Instance.PaymentByOverdraftError);
   readonly Sending = new UrgentSending(this);
   readonly FuturePayment = new FuturePaymentDate(this, this.Sending);
   readonly Notice = new NotifyReceiver(this);
@@ -82,6 +85,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.Currency,
     this.Developer,
     this.Salary,
+    this.Cashback,
     this.Income,
     this.Credit,
     this.FuturePayment,
@@ -138,14 +142,18 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
   override fromModel(order?: DocumentPaymentOrderModel, editMode = false, noValidation = false): void {
     if (!order) return;
     super.fromModel(order, editMode, noValidation);
+    // Only the payment of the charge itself has it, not another one like that.
+    if (editMode || !order.Id) this.OneWindowPaymentRef = order.OneWindowPaymentRef;
     this.setAccId(order.AccId, noValidation);
     this.setFormValue('Amount', order.Amount || null, true, !noValidation);
     for (const part of this._parts) part.fromModel(order, noValidation);
+    if (this.OneWindowPaymentRef) this.getControl('Description')?.setReadonly(true);
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {
     super.updateModel(order);
     order.GisGmpClientChoice = this.GisGmpClientChoice;
+    order.OneWindowPaymentRef = this.OneWindowPaymentRef;
     for (const part of this._parts) part.updateModel(order);
   }
 

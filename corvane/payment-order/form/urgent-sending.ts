@@ -12,6 +12,18 @@ import { PaymentOrderFormOptions } from './payment-order-form.options';
 
 export const urgentSendtype = '4';
 
+/** The consent to a payment after the operating day, where the bank asks for it. */
+export function getAgreeExtraConditions(): FormControlViewModel[] {
+  if (PaymentOrderFormOptions.Instance.NoAgreeExtraConditions) return [];
+  return [
+    new SwitchToggleFormControlViewModel('AgreeExtraConditions', false, {
+      label: 'Согласен с платежом в послеоперационное время',
+      description: 'Мы обработаем Ваш платеж в послеоперационное время. Оплата комиссии согласно тарифу.',
+      showMessage: false,
+    }),
+  ];
+}
+
 const isComplete = (bik: string) => /^\d{9}$/.test(bik);
 
 /** Taps that come after one another count as one. */
@@ -51,7 +63,7 @@ export class UrgentSending extends PaymentOrderFormPart {
     return [
       new SelectFormControlViewModel('Sendtype', DocumentPaymentOrderModel.SendtypeDef, sendtypes, { label: 'Вид отправки' }),
       new SwitchToggleFormControlViewModel('SendtypeCheckbox', false, { label: 'Срочный платёж' }),
-      ...this.getAgreeExtraConditions(),
+      ...getAgreeExtraConditions(),
     ];
   }
 
@@ -125,17 +137,6 @@ export class UrgentSending extends PaymentOrderFormPart {
   checkCommision(bik = this._bik, sendtype: string = this._form.getFormValue('Sendtype')): void {
     const isHidden = PaymentOrderFormOptions.Instance.HideCommisionWarningForUrgent || sendtype !== urgentSendtype;
     this.ShowCommissionWarning = !isHidden && this._banks.some(({ Bik, Uercode }) => Bik === bik && Uercode !== '0');
-  }
-
-  getAgreeExtraConditions(): FormControlViewModel[] {
-    if (PaymentOrderFormOptions.Instance.NoAgreeExtraConditions) return [];
-    return [
-      new SwitchToggleFormControlViewModel('AgreeExtraConditions', false, {
-        label: 'Согласен с платежом в послеоперационное время',
-        description: 'Мы обработаем Ваш платеж в послеоперационное время. Оплата комиссии согласно тарифу.',
-        showMessage: false,
-      }),
-    ];
   }
 
   checkAcceptCliBikEnabled(): void {

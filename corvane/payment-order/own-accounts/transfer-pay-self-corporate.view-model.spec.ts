@@ -2,6 +2,7 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { TransferPaySelfCorporateViewModel } from './transfer-pay-self-corporate.view-model';
@@ -53,6 +54,29 @@ describe('a transfer between own accounts', () => {
       CorrDirection: { CorrAccNumber: accounts[1].Number },
       NdsTypeId: '7',
     });
+  });
+
+  it('changes in a stored transfer only what the user changes', () => {
+    const stored = Object.assign(new DocumentPaymentOrderModel(), {
+      AccId: '1001',
+      CorrAccId: '1003',
+      Amount: 100,
+      Description: '{VO11100} Перечисление средств #Зарплата# //ВЗС//10-00//',
+      AcceptCli: true,
+      RevenueTypeCode: '1',
+      ExecDocAmount: 10,
+      CurrOperCode: '11100',
+      Urgenttype: '3',
+      CashbackPurpose: 'Реклама',
+    });
+    const form = open();
+    form.fromModel(stored, true);
+    form.setFormValue('Amount', 200);
+    const { AcceptCli, RevenueTypeCode, ExecDocAmount, CurrOperCode, Urgenttype, CashbackPurpose, Description } = stored;
+    const kept = { AcceptCli, RevenueTypeCode, ExecDocAmount, CurrOperCode, Urgenttype, CashbackPurpose, Description };
+    expect(form.toModel()).toMatchObject({ ...kept, Amount: 200 });
+    form.setFormValue('ExecDocAmount', 1234.5);
+    expect(form.Description).toBe('{VO11100} Перечисление средств #Зарплата# //ВЗС//1234-50//');
   });
 
   it('says when there is no second account', () => {

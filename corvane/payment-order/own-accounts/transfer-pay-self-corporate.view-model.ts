@@ -3,12 +3,15 @@ import { startWith, takeUntil } from 'rxjs';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -17,19 +20,34 @@ import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/vie
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { CollectedAmount } from 'corvane/payment-order/form/collected-amount';
 import { CreditPayment } from 'corvane/payment-order/form/credit-payment';
+import { createDescriptionKvo, kvoOfDocument } from 'corvane/payment-order/form/currency-control';
 import { Overdraft } from 'corvane/payment-order/form/overdraft';
-import { CreditField } from 'corvane/payment-order/form/payment-order-fields';
+import { isUnderCurrencyControl } from 'corvane/payment-order/form/payee-account';
+import { CreditField, IncomeField } from 'corvane/payment-order/form/payment-order-fields';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
-import { replacePart } from 'corvane/payment-order/form/purpose/replace-part';
-import { PaymentPriorities, salaryKinds, wages } from 'corvane/payment-order/form/salary-payment';
+import { atStart } from 'corvane/payment-order/form/purpose/replace-part';
+import { WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
+import { createPriorityControl, PaymentPriorities, salaryKinds, wages } from 'corvane/payment-order/form/salary-payment';
+import { getAgreeExtraConditions } from 'corvane/payment-order/form/urgent-sending';
 import { TransferField, TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 
-export type OwnTransferField = TransferField | CreditField | 'CorrAccId' | 'Description' | 'SalaryPaymentType';
+export type OwnTransferField =
+  | TransferField
+  | CreditField
+  | IncomeField
+  | 'AgreeExtraConditions'
+  | 'CorrAccId'
+  | 'Description'
+  | 'DocDate'
+  | 'OperCode'
+  | 'SalaryPaymentType'
+  | 'Urgenttype';
 
 type Account = SelectProductFormControlItemViewModel;
 
@@ -37,6 +55,8 @@ type Account = SelectProductFormControlItemViewModel;
 export interface OwnTransferFormData {
   targetProducts: ProductBaseModel[];
   ndsTypes: DictionaryNdsTypeModel[];
+  /** The codes of currency operations, for companies from abroad. */
+  operCodes?: DictionaryBaseModel[];
 }
 
 /** A transfer between two accounts of the company: a payment order whose purpose writes itself. */
@@ -45,18 +65,20 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
   override StrictMaxAmount = false;
   /** The money goes to the account from which the staff is paid: the bank wants to know what for. */
   ShowSalarySelectType = false;
+  /** One of the accounts is a non-resident's: the state wants to know what the money moves for. */
+  ShowOperCodes = false;
   /** There is no second account. */
   ShowModalInfo = false;
 
-  readonly Credit = new CreditPayment(this);
+  readonly Credit = new CreditPayment(this, 'Не выбран');
   readonly Overdraft = new Overdraft(this);
+  readonly written = new WrittenParts(this);
+  readonly Income = new CollectedAmount(this, this.written, () => this.ShowSalarySelectType);
 
   private _targets: Account[] = [];
   private _withoutNds?: DictionaryNdsTypeModel;
+  private _operCodes: DictionaryBaseModel[] = [];
   private _organization?: OrganizationInfoModel;
-  private _urgentType: string = PaymentPriorities.Other;
-  /** What the form itself has written into the purpose. */
-  private _description = '';
 
   constructor(
     private readonly _createTemplate = false,
@@ -65,24 +87,43 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     super(DocumentTypes.doc_platpor, DocumentModules.rozuvoz, () => new DocumentPaymentOrderModel());
     this.StrictMaxAmount = false;
     this._ignoreDepositsAndCredits = ignoreDepositsAndCredits;
-    if (_createTemplate) this.TemplateForm.setNeedCreate(true);
+    if (!_createTemplate) return;
+    this.TemplateForm.setNeedCreate(true);
+    this.TemplateForm.FormModel.ShowDescription = false;
   }
 
-  override initialize(products: ProductBaseModel[], { targetProducts, ndsTypes }: OwnTransferFormData): void {
+  get Description(): string {
+    return this.getFormValue('Description') ?? '';
+  }
+  set Description(text: string) {
+    this.setFormValue('Description', text, true, false);
+  }
+
+  /** Some banks let the user date the order. */
+  private get _useDocDate(): boolean {
+    return PaymentOrderFormOptions.Instance.UseDocDateInSimpleForm;
+  }
+
+  override initialize(products: ProductBaseModel[], { targetProducts, ndsTypes, operCodes = [] }: OwnTransferFormData): void {
+    this._operCodes = operCodes;
     const canTake = (product: ProductBaseModel) => this.currencyFilter(product) && this.typeFilter(product);
     this._targets = SelectProductFormControlItemViewModel.prepareBaseData(targetProducts.filter(canTake));
     this._withoutNds = ndsTypes.find(({ UniqueCode }) => UniqueCode === NdsTypesUniqueCodes.WITHOUT_NDS);
     super.initialize(products.filter(canTake));
     this._follow('AccId', () => {
       this._offerTargets();
+      this._checkOperCode();
       this.setDescription();
     });
     this._follow('CorrAccId', () => {
       this.checkAsSalary();
+      this._checkOperCode();
       this.setDescription();
     });
     this._follow('SalaryPaymentType', (kind) => kind && this._describeSalary(kind));
+    this._follow('OperCode', () => this.updateDescriptionKvo());
     this.Credit.start();
+    this.Income.start();
     this.checkSingleProduct();
   }
 
@@ -102,7 +143,12 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
         maxRows: 8,
       }),
       this.generateSelectByPaymentType(),
+      createPriorityControl(),
+      this.initCorrOpCodeControl(),
       ...this.Credit.getControls(),
+      ...this.Income.getControls(),
+      ...getAgreeExtraConditions(),
+      ...(this._useDocDate ? [new DateFormControlViewModel('DocDate', new Date(), { label: 'Дата документа', required: true })] : []),
     ];
   }
 
@@ -111,11 +157,24 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     return new SelectFormControlViewModel('SalaryPaymentType', null, kinds, { label: 'Вид платежа' });
   }
 
+  initCorrOpCodeControl(): AutocompleteInputFormControlViewModel {
+    const codes = this._operCodes.map(({ Code, Caption }) => new SelectItemModel(Code, Code ?? '', Caption));
+    return new AutocompleteInputFormControlViewModel('OperCode', '', codes, {
+      label: 'Код валютной операции',
+      required: true,
+      // Without the bank's list the user has to know the code.
+      allowInput: !codes.length,
+      inputMode: 'numeric',
+      regexp: /^\d{5}$/,
+      maxLength: 5,
+    });
+  }
+
   overrideButtons(canSign: boolean): void {
-    const { only_save, save_and_sign, save_template, save_template_and_sign } = DocumentActions;
+    const { only_save, save_and_sign, save_template, save_template_and_sign, send_to_signing } = DocumentActions;
     if (this.EditTemplate) return this.offerTemplateChange();
     if (this._createTemplate) this.setButtonModel(canSign ? [save_template_and_sign, save_template] : [save_template]);
-    else this.setButtonModel(canSign ? [save_and_sign, only_save] : [only_save]);
+    else this.setButtonModel(canSign ? [save_and_sign, only_save] : [send_to_signing]);
   }
 
   setOrganization(organization: OrganizationInfoModel): void {
@@ -123,7 +182,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
   }
 
   setUrgentType(priority: string): void {
-    this._urgentType = priority;
+    this.setFormValue('Urgenttype', priority, true, false);
   }
 
   override setTgtId(accId: DocumentId): void {
@@ -153,7 +212,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
   createDescription(debit: string, credit: string): string {
     const from = debit && ` со счёта ${debit}`; // data
     const to = credit && ` на счёт ${credit}`; // data
-    const nds = this._withoutNds?.NdsTemplate;
+    const nds = PaymentOrderFormOptions.Instance.NoNdsInDescriptionSelf ? '' : this._withoutNds?.NdsTemplate;
     return `Перевод${from}${to}${nds ? ` ${nds}` : ''}`; // data
   }
 
@@ -161,6 +220,11 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
   setDescription(): void {
     const [debit, credit] = this._getShortNumbers();
     if (!this.ShowSalarySelectType && (debit || credit)) this._write(this.createDescription(debit, credit));
+  }
+
+  updateDescriptionKvo(): void {
+    if (PaymentOrderFormOptions.Instance.NoKvoInDescription) return;
+    this.written.write('kvo', createDescriptionKvo(this.getFormValue('OperCode')), atStart);
   }
 
   override fromModel(order?: DocumentPaymentOrderModel, editMode = false, noValidation = false): void {
@@ -172,10 +236,16 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     if (order.CorrAccId) this.setTgtId(order.CorrAccId);
     else if (order.CorrDirection.CorrAccNumber) this.setTgtfromAccNum(order.CorrDirection.CorrAccNumber);
     const text = order.Description ?? '';
+    this.written.remember('kvo', kvoOfDocument.exec(text)?.[0] ?? '');
+    this.setFormValue('OperCode', order.CurrOperCode ?? '', false, false);
+    this._checkOperCode();
+    this.Income.fromModel(order);
     const kind = salaryKinds.find((name) => text.includes(describeSalary(name)));
     if (this.ShowSalarySelectType && kind) this.setFormValue('SalaryPaymentType', kind, false, false);
-    this._urgentType = order.Urgenttype ?? this._urgentType;
-    this._description = kind ? describeSalary(kind) : this.createDescription(...this._getShortNumbers());
+    if (order.Urgenttype) this.setUrgentType(order.Urgenttype);
+    this.setFormValue('AgreeExtraConditions', order.AcceptCli, true, false);
+    if (this._useDocDate) this.setFormValue('DocDate', this.DocDate ?? new Date(), true, false);
+    this.written.remember('transfer', kind ? describeSalary(kind) : this.createDescription(...this._getShortNumbers()));
     this.setFormValue('Description', text, true, !noValidation);
   }
 
@@ -187,11 +257,15 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     order.Contragent = Object.assign(new ContragentRequisitesModel(), { Fullname, Inn, Kpp });
     order.CorrAccId = this._target?.Id;
     order.CorrDirection = toDirection(this._target?.ProductModel as ProductBaseModel | undefined);
-    order.Description = this.getFormValue('Description') ?? '';
+    order.Description = this.Description;
     order.NdsTypeId = this._withoutNds?.Id;
     order.NdsText = this._withoutNds?.NdsTemplate;
-    order.Urgenttype = this._urgentType;
+    order.Urgenttype = this.getFormValue('Urgenttype') ?? PaymentPriorities.Other;
+    order.CurrOperCode = this.getFormValue('OperCode') || undefined;
+    if (this.getControl('AgreeExtraConditions')) order.AcceptCli = !!this.getFormValue('AgreeExtraConditions');
+    if (this._useDocDate) order.DocDate = this.getFormValue('DocDate') ?? order.DocDate;
     this.Credit.updateModel(order);
+    this.Income.updateModel(order);
   }
 
   private get _target(): Account | null {
@@ -223,15 +297,19 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
   }
 
   private _describeSalary(kind: string): void {
-    this._urgentType = kind === wages ? PaymentPriorities.Salary : PaymentPriorities.Other;
+    this.setUrgentType(kind === wages ? PaymentPriorities.Salary : PaymentPriorities.Other);
     this._write(describeSalary(kind));
   }
 
   private _write(text: string): void {
-    const purpose: string = this.getFormValue('Description') ?? '';
-    const behind = (words: string, part: string) => [words.trimEnd(), part].filter(Boolean).join(' ');
-    this.setFormValue('Description', replacePart(purpose, this._description, text, behind), true, false);
-    this._description = text;
+    this.written.write('transfer', text, (words, part) => [words.trimEnd(), part].filter(Boolean).join(' '));
+  }
+
+  /** What nobody sees must not keep the transfer back. */
+  private _checkOperCode(): void {
+    const accounts = [this.getFormValue('AccId')?.Number, this._target?.Number];
+    this.ShowOperCodes = !!this.getFormValue('OperCode') || accounts.some((number) => isUnderCurrencyControl(number ?? ''));
+    this.getControl('OperCode')?.setDisabled(!this.ShowOperCodes, { emitEvent: false });
   }
 }
 

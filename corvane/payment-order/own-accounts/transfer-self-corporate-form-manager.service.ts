@@ -40,12 +40,13 @@ export class TransferSelfCorporateFormManagerService extends TransferFormManager
       organization: this._userService.getOrganization(),
       employee: this._userService.getEmployee(),
       ndsTypes: this._dictionaryService.getDictionary(DictionaryTypes.ru_rko_nds_type),
+      operCodes: this._dictionaryService.getDictionary(DictionaryTypes.curr_oper_code).pipe(catchError(() => of([]))),
       // Without them the user pays with the company's own money.
-      credits: this._productService.getCredits().pipe(catchError(() => of([]))),
+      credits: this._productService.getCredits().pipe(catchError(() => of(undefined))),
     }).pipe(
-      map(({ products: { AccIdProducts, CorrAccIdProducts }, organization, employee, ndsTypes, credits }) => {
+      map(({ products: { AccIdProducts, CorrAccIdProducts }, organization, employee, ndsTypes, operCodes, credits }) => {
         model.setOrganization(organization);
-        model.initialize(AccIdProducts.AllProducts, { targetProducts: CorrAccIdProducts.AllProducts, ndsTypes });
+        model.initialize(AccIdProducts.AllProducts, { targetProducts: CorrAccIdProducts.AllProducts, ndsTypes, operCodes });
         model.Credit.setCreditSelectItems(credits);
         model.Overdraft.initializeWithOverdrafts(credits);
         // Whose signature needs another one beside it can't send alone.

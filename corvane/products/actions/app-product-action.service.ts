@@ -1,48 +1,62 @@
 import { Injectable, Optional } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, EMPTY, map, Observable, of, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, of, tap } from 'rxjs';
 
 import { ElectronicCheckbookActionType } from 'corvane/claims/electronic-checkbook/data/enums/electronic-checkbook-action-type.enum';
 import { ElectronicCheckbookCreateFormManagerService } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create-form-manager.service';
 import { ElectronicCheckbookCreateViewModel } from 'corvane/claims/electronic-checkbook/electronic-checkbook-create.view-model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { copyToClipboard } from 'corvane/core/utils/clipboard.utils';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { sendClaim } from 'corvane/document/form/send-claim';
+import { CorporateCardChangeFormManagerService } from 'corvane/products/cards/claims/corporate-card-change-form-manager.service';
+import { CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
+import { ProductAction } from 'corvane/products/cards/enums/product-action.enum';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
+import { ProductActionTypes } from './product-action-types.enum';
 import { ProductActionService } from './product-action.service';
 import { productSegments } from './product-segments';
 
 /** The product actions of the mobile app. */
 @Injectable({ providedIn: 'root' })
 export class AppProductActionService extends ProductActionService {
-  override readonly WithoutCardOrder = true;
-
   constructor(
     private readonly _router: Router,
     productService: ProductService,
     private readonly _modal: IModalService,
     /** Only the cabinet has documents signed. */
     @Optional() private readonly _checkbook: ElectronicCheckbookCreateFormManagerService | null,
+    @Optional() private readonly _cardClaims?: CorporateCardChangeFormManagerService | null,
   ) {
     super(productService);
   }
 
-  selectProduct({ Id, ProductType }: ProductBaseModel): void {
+  selectProduct(product: ProductBaseModel): void {
+    if (product instanceof CardModel) return void this.changeCard(product, ProductActionTypes.select);
+    const { Id, ProductType } = product;
     const segment = productSegments[ProductType];
     if (!segment) return;
     const details = ProductType === ProductTypes.CreditLine ? ['details-line'] : [];
     void this._router.navigate(['/cabinet', segment, ...details, Id]);
   }
 
-  createCard(_product?: ProductBaseModel | null): void {}
+  openCreditPage({ Id }: ProductBaseModel, page: 'schedule' | 'about'): void {
+    void this._router.navigate(['/cabinet/credit', Id, page]);
+  }
+
+  createCard(_product?: ProductBaseModel | null): void {
+    void this._router.navigate(['/cabinet/cards']);
+  }
 
   /** A card that the bank has blocked stays so; all other blocks are claims on the card's page. */
-  toggleBlock(product: ProductBaseModel, _block: boolean): void {
-    if (product instanceof CardModel && product.Status === ProductStatusType.BLOCK)
-      this._modal.showInfo('Карта не может быть разблокирована.');
+  toggleBlock(product: ProductBaseModel, block: boolean): void {
+    if (!(product instanceof CardModel)) return;
+    if (product.Status === ProductStatusType.BLOCK) this._modal.showInfo('Карта не может быть разблокирована.');
+    else void this.changeCard(product, block ? ProductAction.BlockCard : ProductAction.UnblockCard);
   }
 
   copyInterRequisites(productInfo?: string[] | null): Observable<unknown> {
@@ -62,14 +76,20 @@ export class AppProductActionService extends ProductActionService {
   disableElectronicCheckbook(accId: string): Observable<unknown> {
     const checkbook = this._checkbook;
     if (!checkbook) return EMPTY;
-    const claim = new ElectronicCheckbookCreateViewModel(ElectronicCheckbookActionType.DELETE);
-    return checkbook.initialize(claim, { accId }).pipe(
-      switchMap((viewModel) => checkbook.applyAction(viewModel, 'save_and_sign')),
-      map(() => this._modal.showSuccess(checkbook.successOrderMessage)),
-      catchError((error) => {
-        this._modal.showError(error);
-        return EMPTY;
-      }),
-    );
+    return sendClaim(checkbook, this._modal, new ElectronicCheckbookCreateViewModel(ElectronicCheckbookActionType.DELETE), { accId });
+  }
+
+  /** What has a form opens it; the rest stands on the card's own page. */
+  protected override changeCard(card: CardModel, action: string): Observable<unknown> | void {
+    const { BlockCard, CARD_B2C_TRANSFER, RestoreLimitsCard, SetLimitsCard } = ProductAction;
+    if (action === CARD_B2C_TRANSFER) {
+      void this._router.navigate(['/cabinet/operations/b2c'], { queryParams: { cardId: card.Id } });
+    } else if (action === RestoreLimitsCard) {
+      const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_expense_limit, action);
+      return this._cardClaims ? sendClaim(this._cardClaims, this._modal, claim, { cardId: card.Id }) : EMPTY;
+    } else {
+      const form = action === BlockCard || action === SetLimitsCard ? ['claims', action] : [];
+      void this._router.navigate(['/cabinet/account', card.AccountId, 'card', card.Id, ...form]);
+    }
   }
 }

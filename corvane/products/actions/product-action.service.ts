@@ -1,6 +1,8 @@
 import { Injectable } from '@angular/core';
 import { AsyncSubject, EMPTY, Observable } from 'rxjs';
 
+import { ProductAction } from 'corvane/products/cards/enums/product-action.enum';
+import { CardModel } from 'corvane/products/core/models/card.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductActionTypes } from './product-action-types.enum';
@@ -18,6 +20,11 @@ export abstract class ProductActionService {
   abstract toggleBlock(product: ProductBaseModel, block: boolean): void;
   abstract copyInterRequisites(productInfo?: string[] | null): Observable<unknown>;
   abstract disableElectronicCheckbook(accId: string): Observable<unknown>;
+
+  /** The actions that only cards have. */
+  protected abstract changeCard(card: CardModel, action: string): Observable<unknown> | void;
+  /** Opens one of the pages below that of a credit. */
+  abstract openCreditPage(credit: ProductBaseModel, page: 'schedule' | 'about'): void;
 
   /** The action runs once, at the call, whether or not somebody listens; the stream yields and completes when it has ended. */
   handleProductAction(product: ProductBaseModel | null | undefined, action: string, productInfo?: string[] | null): Observable<unknown> {
@@ -48,8 +55,16 @@ export abstract class ProductActionService {
       case ProductActionTypes.unblockCard:
       case ProductActionTypes.unlock:
         return this.toggleBlock(product, false);
+      case ProductActionTypes.credit_schedule:
+        return this.openCreditPage(product, 'schedule');
+      case ProductActionTypes.product_info:
+        return this.openCreditPage(product, 'about');
       case ProductActionTypes.disable_electronic_checkbook:
         return this.disableElectronicCheckbook(product.Id);
+      default:
+        if (product instanceof CardModel && cardActions.includes(action)) return this.changeCard(product, action);
     }
   }
 }
+
+const cardActions: string[] = Object.values(ProductAction);

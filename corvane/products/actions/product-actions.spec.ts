@@ -37,7 +37,7 @@ describe('AppProductActionService', () => {
     ['an account', new AccountModel({ id: 42 }), ['/cabinet', 'account', '42']],
     ['a credit', new CreditModel({ id: 42 }), ['/cabinet', 'credit', '42']],
     ['a credit line', new CreditLineModel({ id: 42 }), ['/cabinet', 'credit', 'details-line', '42']],
-    ['no card', new CardModel({ id: 42 }), undefined],
+    ['a card', new CardModel({ id: 42, accountId: 7 }), ['/cabinet/account', '7', 'card', '42']],
   ])('opens %s', (_, product, path) => {
     const { service, router } = create();
     service.handleProductAction(product, 'select');

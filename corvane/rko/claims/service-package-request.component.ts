@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
-import { catchError, map, Observable, of, Subscription } from 'rxjs';
+import { catchError, map, Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { PackageOption } from '../package-option';
 import { RkoPackageAccountModel } from '../rko-package-account.model';
 import { RkoPackageModel } from '../rko-package.model';
 import { RkoService } from '../rko.service';
@@ -20,12 +21,21 @@ import { ServicePackageRequestModel } from './service-package-request.model';
     @if (newPackage && isChanged) {
       <app-key-value key="Изменить на" [value]="newName" />
     }
+    @if (options.length) {
+      <app-key-value key="Опции">
+        @for (option of options; track option.id) {
+          <div>{{ option.optionName }}</div>
+        }
+      </app-key-value>
+    }
   `,
 })
 export class ServicePackageRequestComponent implements OnDestroy {
   accNumber = '';
   oldPackage?: RkoPackageAccountModel;
   newPackage?: RkoPackageModel;
+  /** What was ordered on top of the package. */
+  options: PackageOption[] = [];
 
   private _mode?: PackageActions;
   private _reading = new Subscription();
@@ -35,7 +45,7 @@ export class ServicePackageRequestComponent implements OnDestroy {
     private readonly _accounts: AccountService,
   ) {}
 
-  @Input({ required: true }) set claim({ AccId, Mode, ServicePackageIdNew, ServicePackageIdOld }: ServicePackageRequestModel) {
+  @Input({ required: true }) set claim({ AccId, Mode, OptionIds, ServicePackageIdNew, ServicePackageIdOld }: ServicePackageRequestModel) {
     this._mode = Mode;
     this._reading.unsubscribe();
     this._reading = new Subscription();
@@ -46,6 +56,7 @@ export class ServicePackageRequestComponent implements OnDestroy {
         (found) => (this.oldPackage = found),
       );
     if (ServicePackageIdNew) this._read(this._rko.getPackageById(ServicePackageIdNew), (found) => (this.newPackage = found));
+    if (OptionIds.length) this._read(this._findOptions(String(ServicePackageIdNew), OptionIds), (found) => (this.options = found));
   }
 
   get showOldPackage(): boolean {
@@ -67,6 +78,14 @@ export class ServicePackageRequestComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     this._reading.unsubscribe();
+  }
+
+  private _findOptions(packageId: string, ids: string[]): Observable<PackageOption[]> {
+    return this._rko.getTariffs().pipe(
+      map((tariffs) => tariffs.find(({ ServicePackageId }) => String(ServicePackageId) === packageId)),
+      switchMap((variant) => (variant ? this._rko.getOptions(variant) : of([]))),
+      map((options) => options.filter(({ id }) => ids.includes(String(id)))),
+    );
   }
 
   /** What can't be found leaves its place empty; the rest of the claim stands. */

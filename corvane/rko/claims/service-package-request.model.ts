@@ -1,3 +1,4 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -9,6 +10,8 @@ export class ServicePackageRequestModel extends DocumentBaseModel {
   Mode?: PackageActions;
   ServicePackageIdOld?: string;
   ServicePackageIdNew?: string | number;
+  /** The ids of what was ordered on top. */
+  OptionIds: string[] = [];
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.service_package_request);
@@ -20,10 +23,11 @@ export class ServicePackageRequestModel extends DocumentBaseModel {
 
   override fromDto(dto: object): void {
     super.fromDto(dto);
-    const { accId, actionChoice, servicePackageIdNew, servicePackageIdOld } = dto as Partial<ServicePackageRequestDto>;
+    const { accId, actionChoice, options, servicePackageIdNew, servicePackageIdOld } = dto as Partial<ServicePackageRequestDto>;
     this.AccId = String(accId ?? '');
     this.Mode = actionChoice === undefined ? undefined : Number(actionChoice);
     this.ServicePackageIdOld = servicePackageIdOld;
     this.ServicePackageIdNew = servicePackageIdNew;
+    this.OptionIds = assertArray(options).map(({ serviceOptionIdNew }) => String(serviceOptionIdNew));
   }
 }

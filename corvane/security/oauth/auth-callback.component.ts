@@ -54,6 +54,8 @@ export class AuthCallbackComponent implements OnInit, OnDestroy {
   ngOnInit(): void {
     this.getTokenByCode()
       .pipe(
+        // The demo account signs in with its password alone.
+        tap(() => (this._user.IsDemoMode = false)),
         switchMap((token) => (token ? this.checksOnLogin() : this._endWithoutToken())),
         takeUntil(this._left),
       )

@@ -39,6 +39,9 @@ export abstract class RegularStatementsActionService {
 /** Begins, changes and ends regular statements, each by a claim that the user signs. */
 @Injectable()
 export class HistoryRegularStatementsActionService extends RegularStatementsActionService {
+  /** Names the claims that are to end a statement, until the bank has answered. */
+  private readonly _endings = new Map<string | undefined, string>();
+
   constructor(
     private readonly _statements: HistoryRegularStatementsService,
     private readonly _documents: ITemplateRouteResolver,
@@ -78,7 +81,10 @@ export class HistoryRegularStatementsActionService extends RegularStatementsActi
           ClientId: statement.IsVisired ? statement.clientId : undefined,
           clientId: statement.IsVisired ? statement.clientId : undefined,
         });
-        return this.createRegularStatement(claim);
+        const { RequestIdToChange: reference } = statement;
+        const name = this._endings.get(reference) ?? guid();
+        this._endings.set(reference, name);
+        return this.createRegularStatement(claim, true, name).pipe(tap(() => this._endings.delete(reference)));
       }),
     );
   }

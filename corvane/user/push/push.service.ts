@@ -85,12 +85,14 @@ export class PushService {
     );
   }
 
-  updatePushToken(): Observable<void> {
+  /** The device that holds the service is registered again when the bank has no place for its token: its registration may have been lost. */
+  updatePushToken(isHolder = false): Observable<void> {
     return defer(() => {
       if (!this._device || !this._token) return EMPTY;
       return this._request.putLocked(this._endPoints.updatePushToken(this._device.deviceId, this._token), {}).pipe(
+        map((response) => readAnswer(response)),
+        catchError(() => (isHolder ? this.registerDevice() : of(undefined))),
         map(() => undefined),
-        catchError(() => of(undefined)),
       );
     });
   }

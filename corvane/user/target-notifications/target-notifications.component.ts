@@ -6,6 +6,7 @@ import {
   catchError,
   defaultIfEmpty,
   EMPTY,
+  filter,
   forkJoin,
   map,
   merge,
@@ -23,6 +24,7 @@ import { GlobalRefreshService } from 'corvane/core/application/global-refresh.se
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ServerLinkService } from 'corvane/core/application/server-link.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
@@ -214,8 +216,9 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
   }
 
   private _openQuestion(notice: TargetNotice): void {
+    const gone = this._router.events.pipe(filter((event) => event instanceof NavigationStart));
     this._loadPictures([notice], 'image')
-      .pipe(takeUntil(this._destroyed))
+      .pipe(takeUntil(merge(this._destroyed, gone, companyEnd$)))
       .subscribe(() => {
         notice.selectedAnswers = new Set([0]);
         this.questionModal = notice;

@@ -8,16 +8,23 @@ import { BusinessSecurityModuleOptions } from 'corvane/business-security/busines
 import { ContragentModuleOptions } from 'corvane/contragent/options/contragent-module.options';
 import { CashOrderModuleOptions } from 'corvane/claims/cash-order/cash-order.options';
 import { ElectronicCheckbookModuleOptions } from 'corvane/claims/electronic-checkbook/electronic-checkbook-module.options';
+import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
 import { CustomSrcOptions } from 'corvane/app/custom-options';
+import { CurrencyControlModuleOptions } from 'corvane/currency-control/options/currency-control-module.options';
 import { SharedModuleOptions } from 'corvane/core/forms/scroll-to-control/shared-module.options';
 import { DictionaryModuleOptions } from 'corvane/dictionary/dictionary-module.options';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { LumerantModuleOptions } from 'corvane/lumerant/lumerant.options';
+import { MailModuleOptions } from 'corvane/mail/mail.options';
+import { PaymentOrderCurrOptions } from 'corvane/payment-order-curr/payment-order-curr.options';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { QrPaymentOptions } from 'corvane/payment-order/qr/qr-payment.options';
+import { CardModuleOptions } from 'corvane/products/cards/card-module.options';
+import { CreditModuleOptions } from 'corvane/products/credits/credit-module.options';
 import { DepositModuleOptions } from 'corvane/products/deposits/deposit-module.options';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
+import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { SbpB2bOptions } from 'corvane/sbp-b2b/options/sbp-b2b.options';
 import { SigningModuleOptions } from 'corvane/signing/signing-module.options';
 import { StatementModuleOptions } from 'corvane/statement/options/statement-module.options';
@@ -31,8 +38,13 @@ const classes = {
   banners: BannersModuleOptions,
   beneficiaries: BeneficiaryModuleOptions,
   businessSecurity: BusinessSecurityModuleOptions,
+  cards: CardModuleOptions,
   cashOrders: CashOrderModuleOptions,
   contragents: ContragentModuleOptions,
+  credits: CreditModuleOptions,
+  currencyExchange: CurrencyExchangeModuleOptions,
+  currencyControl: CurrencyControlModuleOptions,
+  currencyPayments: PaymentOrderCurrOptions,
   custom: CustomSrcOptions,
   deposits: DepositModuleOptions,
   dictionaries: DictionaryModuleOptions,
@@ -41,10 +53,12 @@ const classes = {
   entitledPersons: EntitledPersonsModuleOptions,
   history: HistoryModuleOptions,
   lumerant: LumerantModuleOptions,
+  mail: MailModuleOptions,
   paymentOrderForm: PaymentOrderFormOptions,
   products: ProductModuleOptions,
   qrPayments: QrPaymentOptions,
   fasterPayments: SbpB2bOptions,
+  regularPayments: RegularPaymentModuleOptions,
   scrolling: SharedModuleOptions,
   signing: SigningModuleOptions,
   statements: StatementModuleOptions,

@@ -1,6 +1,6 @@
 import { markerImages } from 'corvane/atm/map/marker-images';
 import type { CabinetOptions } from './initialize-cabinet-options';
-import { velmoraProductOptions } from './velmora-products.options';
+import { velmoraCardOptions, velmoraProductOptions } from './velmora-products.options';
 
 export const velmoraCabinetOptions: CabinetOptions = {
   atms: {
@@ -9,10 +9,14 @@ export const velmoraCabinetOptions: CabinetOptions = {
   },
   banners: { bannerCrm: true },
   businessSecurity: { enableCheckContragent: true },
+  cards: velmoraCardOptions,
   cashOrders: { datePickerOptions: { disableWeekends: true } },
+  currencyPayments: { ownBankSwiftPrefix: 'VLMRRUM', ownBankIntName: 'VELMORA BANK JSC' },
   custom: { properties: { inviteLinkUrl: 'https://business.velmora.example/invite?code=' } },
+  electronicCheckbook: { useEmployeeInfoAutoComplete: true },
   fasterPayments: { enabled: true },
   lumerant: { enableFinCheck: true },
-  paymentOrderForm: { ownBiks: ['044525998', '044030998', '049205998'] },
+  mail: { mailOptions: { useRequestOption: true } },
+  paymentOrderForm: { ownBiks: ['044525998', '044030998', '049205998'], usePaymentByOverdraft: true },
   products: velmoraProductOptions,
 };

@@ -1,3 +1,4 @@
+import type { ICardModuleOptions } from 'corvane/products/cards/card-module.options';
 import type { IProductModuleOptions } from 'corvane/products/options/product-module.options';
 
 /** The bank's settings for products. The local bank answers at the paths that they name. */
@@ -12,5 +13,12 @@ export const velmoraProductOptions: IProductModuleOptions = {
     cardsWithBlocked: true,
     depositsWithBlocked: true,
   },
-  productEndPoints: { getCreditLines: 'credit_line', getSmsInformAccounts: 'account/sms_inform' },
+  productEndPoints: {
+    getCardHistory: 'card/history',
+    getCreditLines: 'credit_line',
+    getNsoContracts: 'nso/contracts',
+    getSmsInformAccounts: 'account/sms_inform',
+  },
 };
+
+export const velmoraCardOptions: ICardModuleOptions = { nonPersonalizedWord: 'VELMORABUSINESS' };

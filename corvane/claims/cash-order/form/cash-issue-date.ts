@@ -17,6 +17,8 @@ export enum DateScenario {
 }
 
 const closed = 'недоступно для заказа наличных';
+/** The bank's clocks show Moscow time. */
+const moscowOffset = 3;
 
 /** On which day the cash changes hands: one on which the office works. */
 export class CashIssueDate {
@@ -25,6 +27,8 @@ export class CashIssueDate {
   isHoliday = false;
   /** How many days ahead the bank takes claims; 0 without a limit. */
   docAfterDays = 0;
+  /** Until then, "HH:MM" in Moscow, cash for the next day can be ordered; without it all day long. */
+  timeOfIssue?: string;
 
   constructor(
     private readonly _label: string,
@@ -74,7 +78,7 @@ export class CashIssueDate {
   /** From tomorrow on, for claims that the bank has to prepare; the bank's day is that of the universal time. */
   recalculateMinMaxDates(workingDates: string[], nonWorkingDates: string[]): void {
     const today = dayjs(new Date().toISOString().slice(0, 10));
-    const scenario = this.getDateScenario(workingDates, nonWorkingDates, today);
+    const scenario = this._getScenario(today, workingDates, nonWorkingDates);
     this.isHoliday = scenario === DateScenario.Holiday;
     this.Control.setReadonly(this.isHoliday, { emitEvent: false });
     if (this.isHoliday) return;
@@ -116,6 +120,14 @@ export class CashIssueDate {
     let day = date;
     while (isNotWorkingDay(day, workingDates, nonWorkingDates)) day = day.add(1, 'day');
     return day.format('YYYY-MM-DD');
+  }
+
+  private _getScenario(today: Dayjs, workingDates: string[], nonWorkingDates: string[]): DateScenario {
+    if (!this.timeOfIssue) return this.getDateScenario(workingDates, nonWorkingDates, today);
+    const [hour, minutes] = this.timeOfIssue.split(':').map(Number);
+    const now = new Date();
+    const moment = today.hour(now.getUTCHours()).minute(now.getUTCMinutes());
+    return this.getDateScenario(workingDates, nonWorkingDates, moment, hour - moscowOffset, minutes);
   }
 
   private _getOptions(): FormControlOptions {

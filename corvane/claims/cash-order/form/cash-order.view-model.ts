@@ -1,5 +1,6 @@
 import { takeUntil } from 'rxjs';
 
+import { CashOrderModuleOptions } from 'corvane/claims/cash-order/cash-order.options';
 import { CashTransactionsTypes } from 'corvane/claims/cash-order/data/cash-transactions-types.enum';
 import { DocumentCashOrderModel } from 'corvane/claims/cash-order/data/document-cash-order.model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
@@ -27,6 +28,7 @@ export class CashOrderViewModel extends CashOrderBaseViewModel<DocumentCashOrder
   constructor() {
     const words = { account: 'Счёт списания', office: 'Офис выдачи', date: 'Дата выдачи', send: 'Подписать и отправить' };
     super(DocumentTypes.cash_order, () => new DocumentCashOrderModel(), words, true);
+    this.IssueDay.timeOfIssue = CashOrderModuleOptions.Instance.CashOrderOptions.PaperCheckbookTimeOfIssue;
   }
 
   /** The smallest sum without named banknotes, as the screen writes it. */

@@ -1,41 +1,67 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
 
 import { CashOrderTypes } from 'corvane/claims/cash-order/data/cash-order-types.enum';
 import { DocumentCashOrderModel } from 'corvane/claims/cash-order/data/document-cash-order.model';
 import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent } from 'corvane/claims/views/claim-rows.component';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
+import { ProductService } from 'corvane/products/core/product.service';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { CashBanknotesComponent, CashOfficeComponent } from './cash-details.component';
 import { CashNoticeComponent } from './cash-notice.component';
+import { CashOrderInfoViewModel } from './cash-order-info.view-model';
 
 /** Cash by a paper cheque, or other banknotes for those that the company has. */
 @Component({
   selector: 'app-cash-order',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CashBanknotesComponent, CashNoticeComponent, CashOfficeComponent, ClaimRowsComponent, KeyValueComponent],
+  imports: [CashBanknotesComponent, CashNoticeComponent, CashOfficeComponent, ClaimRowsComponent, KeyValueComponent, TranslatePipe],
   template: `
     <cash-notice [claim]="claim" [amount]="claim.Amount" />
+    <app-key-value key="Заявка">{{ info.StatusCaption | translate }}</app-key-value>
     <app-key-value key="Сумма" currency="RUB" [value]="claim.Amount" />
     <claim-rows [rows]="rows" />
     <cash-office [code]="claim.OfficeCode" />
     <cash-banknotes [items]="claim.Denominations" />
   `,
 })
-export class CashOrderComponent {
+export class CashOrderComponent implements OnDestroy {
+  protected info!: CashOrderInfoViewModel;
   protected rows: ClaimRow[] = [];
-  private _claim!: DocumentCashOrderModel;
+  private _reading?: Subscription;
+
+  constructor(private readonly _products: ProductService) {}
 
   @Input({ required: true })
   get claim(): DocumentCashOrderModel {
-    return this._claim;
+    return this.info.SourceModel;
   }
   set claim(claim: DocumentCashOrderModel) {
-    this._claim = claim;
-    const isExchange = claim.CashOrderType === CashOrderTypes.exchange;
+    this._show(new CashOrderInfoViewModel(claim));
+    this._reading?.unsubscribe();
+    if (!claim.AccId) return;
+    this._reading = this._products.getProductById(String(claim.AccId), ProductTypes.Account).subscribe({
+      next: (account) => this._show(new CashOrderInfoViewModel(claim, account)),
+      // Its number stands there all the same.
+      error: () => undefined,
+    });
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  private _show(info: CashOrderInfoViewModel): void {
+    const { AccName, SourceModel } = info;
+    const isExchange = SourceModel.CashOrderType === CashOrderTypes.exchange;
+    this.info = info;
     this.rows = [
-      ['Дата выдачи', formatDateTostring(claim.IssueDate) || undefined],
-      [isExchange ? 'Счёт списания комиссии' : 'Счёт списания', claim.AccId ? { accNumberById: claim.AccId } : undefined],
+      ['Дата выдачи', formatDateTostring(SourceModel.IssueDate) || undefined],
+      [isExchange ? 'Счёт списания комиссии' : 'Счёт списания', SourceModel.AccId ? { accNumberById: SourceModel.AccId } : undefined],
+      ['Название счёта', AccName || undefined],
     ];
   }
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, forwardRef, Input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { SelectBaseComponent } from './select-base.component';
 
@@ -10,6 +11,7 @@ const maxInRow = 3;
 @Component({
   selector: 'select-button',
   changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SelectButtonMobileComponent), multi: true }],
   template: `
     <div
@@ -31,7 +33,7 @@ const maxInRow = 3;
           (focus)="focusChange.emit(true)"
           (blur)="focusChange.emit(false)"
         >
-          {{ option.Name }}
+          {{ option.Name | translate }}
         </button>
       }
     </div>

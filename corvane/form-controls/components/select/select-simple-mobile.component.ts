@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, forwardRef, Input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectBaseComponent } from './select-base.component';
@@ -10,7 +11,7 @@ import { SelectFieldComponent } from './select-field.component';
 @Component({
   selector: 'select-simple',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [NgTemplateOutlet, SelectFieldComponent],
+  imports: [NgTemplateOutlet, SelectFieldComponent, TranslatePipe],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SelectSimpleMobileComponent), multi: true }],
   templateUrl: './select-simple-mobile.component.html',
   styleUrl: './select-option.scss',

@@ -7,6 +7,7 @@ import { BankService } from 'corvane/contragent/bank.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { HistoryService } from 'corvane/history/history.service';
+import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
@@ -21,9 +22,9 @@ import { AccountDetailsViewModel } from '../view-models/account-details.view-mod
 @Component({
   selector: 'account-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, CurrencyIconComponent, MoneyComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [ContainerWithArrowComponent, CurrencyIconComponent, HintMarkComponent, MoneyComponent, NgTemplateOutlet, TranslatePipe],
   templateUrl: './account-info-badge.component.html',
-  styleUrl: './account-info-badge.component.scss',
+  styleUrls: ['../../products-list/components/badge-hint.scss', './account-info-badge.component.scss'],
 })
 export class AccountInfoBadgeComponent extends ProductListItemBaseComponent {
   /** The page's own view model of the account, where it has one: it knows of the minimum balance. */

@@ -8,6 +8,7 @@ import { DocumentService } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { HistoryService } from 'corvane/history/history.service';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { RkoService } from 'corvane/rko/rko.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
@@ -62,7 +63,7 @@ export class CreateAccountFormManagerService extends DocumentFormManagerService<
       this._dictionaries.getDictionary(DictionaryTypes.currency),
     ]).pipe(
       map(([{ offices, organization }, tariffs, accounts, currencies]) => {
-        form.initialize(config, organization, tariffs, offices, accounts.filter(canPay), currencies);
+        form.initialize(config, organization, tariffs, offices, accounts.filter(canPay), currencies, !organization.IsBlocked);
         return form;
       }),
     );
@@ -94,6 +95,6 @@ export class CreateAccountFormManagerService extends DocumentFormManagerService<
 }
 
 /** The bank takes its commission for a currency account in roubles. */
-function canPay({ Currency, IsBlocked, IsClosed }: AccountModel): boolean {
-  return Currency === 'RUB' && !IsBlocked && !IsClosed;
+function canPay({ Currency, IsBlocked, IsClosed, Type }: AccountModel): boolean {
+  return Currency === 'RUB' && Number(Type) === AccountTypes.PAYMENT && !IsBlocked && !IsClosed;
 }

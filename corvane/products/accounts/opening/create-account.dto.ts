@@ -1,4 +1,4 @@
-/** A claim to open an account as the server takes it; the last four come from the bank. */
+/** A claim to open an account as the server takes it; the last five come from the bank. */
 export interface CreateAccountDto {
   requestType?: string;
   currTypeId?: string;
@@ -17,6 +17,7 @@ export interface CreateAccountDto {
   commissAccount?: string;
   currencyName?: string;
   packetName?: string;
+  optionNames?: string;
   officeName?: string;
   openedAccount?: string;
 }

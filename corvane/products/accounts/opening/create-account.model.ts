@@ -25,6 +25,7 @@ export class CreateAccountModel extends DocumentRequestOpenAccModel {
   /** The bank adds these to what the claim names by codes. */
   CurrencyName?: string;
   PacketName?: string;
+  OptionNames?: string;
   OfficeName?: string;
   OpenedAccount?: string;
 
@@ -54,6 +55,7 @@ export class CreateAccountModel extends DocumentRequestOpenAccModel {
     this.CommissAccount = claim.commissAccount;
     this.CurrencyName = claim.currencyName;
     this.PacketName = claim.packetName;
+    this.OptionNames = claim.optionNames || undefined;
     this.OfficeName = claim.officeName;
     this.OpenedAccount = claim.openedAccount;
   }
@@ -85,6 +87,7 @@ export class CreateAccountModel extends DocumentRequestOpenAccModel {
         ['Валюта счёта', this.CurrencyName],
         ['Отделение', this.OfficeName],
         ['Пакет услуг', this.PacketName],
+        ['Опции', this.OptionNames],
         ['Счёт списания комиссии', this.CommissAccount],
         ['Открытый счёт', this.OpenedAccount],
       ]),

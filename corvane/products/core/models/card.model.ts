@@ -43,9 +43,9 @@ export class CardModel extends ProductBaseModel {
   SmsWhoInform = 0;
   PhoneSmsInform?: string;
   PaymentSystem?: PaymentSystem;
-  State3Ds?: string;
+  State3Ds = false;
   /** The card transfer service is connected. */
-  StateB2C?: string;
+  StateB2C = false;
   InterestRate?: number;
   NextPaymentAmount?: number;
 
@@ -163,8 +163,8 @@ export class CardModel extends ProductBaseModel {
     this.SmsWhoInform = Number(dto.smsWhoInform ?? 0);
     this.PhoneSmsInform = dto.phoneSmsInform;
     this.PaymentSystem = CardModel.parsePaymentSystem(dto.paymentSystem);
-    this.State3Ds = dto.state3Ds;
-    this.StateB2C = dto.stateB2C;
+    this.State3Ds = isSet(dto.state3Ds);
+    this.StateB2C = isSet(dto.stateB2C);
     this.InterestRate = numberOrNone(dto.interestRate);
     this.NextPaymentAmount = numberOrNone(dto.nextPaymentAmount);
   }

@@ -21,6 +21,9 @@ export class DepositModel extends ProductBaseModel {
   DepositIsRemove = false;
   /** So many days before its end topping up stops. */
   ReplenishmentDaysCount?: number;
+  /** The least that one top-up brings, and the most that the deposit may then hold. */
+  MinimumAmount?: number;
+  MaxAmountAfterReplenishment?: number;
   IsEarlyTermination = false;
   RateEarlyTermination?: number;
   /** So many days after its opening it may be closed early. */
@@ -53,6 +56,8 @@ export class DepositModel extends ProductBaseModel {
     this.DepositIsMove = isSet(dto.depositIsMove);
     this.DepositIsRemove = isSet(dto.depositIsRemove);
     this.ReplenishmentDaysCount = numberOrNone(dto.replenishmentDaysCount);
+    this.MinimumAmount = numberOrNone(dto.minimumAmount);
+    this.MaxAmountAfterReplenishment = numberOrNone(dto.maxAmountAfterReplenishment);
     this.IsEarlyTermination = isSet(dto.isEarlyTermination);
     this.RateEarlyTermination = numberOrNone(dto.rateEarlyTermination);
     this.TerminationDaysCount = numberOrNone(dto.terminationDaysCount);

@@ -189,6 +189,8 @@ export interface DepositDto extends ProductDto {
   depositIsMove?: FlagDto;
   depositIsRemove?: FlagDto;
   replenishmentDaysCount?: number | string;
+  minimumAmount?: AmountDto;
+  maxAmountAfterReplenishment?: AmountDto;
   isEarlyTermination?: FlagDto;
   rateEarlyTermination?: AmountDto;
   terminationDaysCount?: number | string;

@@ -6,7 +6,7 @@ import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.c
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { DepositsService } from '../deposits.service';
 import { DepositProgramDto } from '../programs/deposit-program.dto';
-import { countDays } from '../count-days';
+import { countUnits } from 'corvane/core/utils/count-units';
 import { DepositOpeningModel } from './deposit-opening.model';
 import { DepositReturnModel } from './deposit-return.model';
 
@@ -41,7 +41,7 @@ export class RequestOpenContrComponent implements OnDestroy {
   }
   set claim(claim: DepositOpeningModel) {
     this._claim = claim;
-    this.term = countDays(claim.ProgValidDay);
+    this.term = countUnits(claim.ProgValidDay, 'day');
     this._reading?.unsubscribe();
     this._reading = this._findProgram(claim).subscribe((program) => {
       this.depositCurrency = program?.currIsoCode;

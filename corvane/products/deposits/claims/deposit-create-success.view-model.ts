@@ -1,6 +1,6 @@
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
-import { countDays } from '../count-days';
+import { countUnits } from 'corvane/core/utils/count-units';
 import { DepositOpeningModel } from './deposit-opening.model';
 
 type OpenedDeposit = Pick<DepositOpeningModel, 'Amount' | 'ProgCurrency' | 'ProgValidDay' | 'AccNumber' | 'EndAccNumber'>;
@@ -15,7 +15,7 @@ export class DepositCreateSuccessViewModel {
     this.details = [
       new OfferPurchaseDetailViewModel('Депозит', Caption),
       new OfferPurchaseDetailViewModel('Сумма депозита', { amount: Amount, currencyISO: ProgCurrency }, DetailTypes.Money),
-      new OfferPurchaseDetailViewModel('Срок депозита', countDays(ProgValidDay)),
+      new OfferPurchaseDetailViewModel('Срок депозита', countUnits(ProgValidDay, 'day')),
       ...(AccNumber ? [new OfferPurchaseDetailViewModel('Счет списания', AccNumber)] : []),
       ...(EndAccNumber ? [new OfferPurchaseDetailViewModel('Счет перечисления по окончанию срока', EndAccNumber)] : []),
     ];

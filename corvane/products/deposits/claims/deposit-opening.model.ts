@@ -2,7 +2,7 @@ import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { countDays } from '../count-days';
+import { countUnits } from 'corvane/core/utils/count-units';
 import { DepositClaimModel } from './deposit-claim.model';
 
 export interface DepositOpeningDto {
@@ -44,7 +44,7 @@ export class DepositOpeningModel extends DepositClaimModel {
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
     return super.createDetailsTable(
       toDetailRows([
-        ['Срок депозита', countDays(this.ProgValidDay)],
+        ['Срок депозита', countUnits(this.ProgValidDay, 'day')],
         ['Счет списания', this.AccNumber || undefined],
         ['Счет перечисления по окончанию срока', this.EndAccNumber || undefined],
       ]),

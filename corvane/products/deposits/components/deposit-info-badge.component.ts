@@ -20,7 +20,7 @@ import { DepositProgressBarMobileComponent } from './deposit-progress-bar-mobile
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [DepositProgressBarMobileComponent, HintMarkComponent, MoneyComponent, TranslatePipe],
   templateUrl: './deposit-info-badge.component.html',
-  styleUrl: './deposit-info-badge.component.scss',
+  styleUrls: ['../../products-list/components/badge-hint.scss', './deposit-info-badge.component.scss'],
 })
 export class DepositInfoBadgeComponent extends ProductListItemBaseComponent<DepositListItemViewModel> {
   /** The user wants to see how the money has moved. */

@@ -1,6 +1,6 @@
 import { dayDiff } from 'corvane/core/utils/calendar.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
-import { countDays } from '../count-days';
+import { countUnits } from 'corvane/core/utils/count-units';
 
 /** How much of a deposit's term has passed, and how much is left. */
 export class DepositProgressBarViewModel {
@@ -12,7 +12,7 @@ export class DepositProgressBarViewModel {
     const begin = DepositBeginDate ?? OpenDate;
     const end = DepositEndDate ?? CloseDate;
     const left = end ? Math.max(0, dayDiff(end, new Date())) : 0;
-    this.EndPeriod = { Title: 'До конца срока', Time: countDays(left) };
+    this.EndPeriod = { Title: 'До конца срока', Time: countUnits(left, 'day') };
     if (!begin || !end) return;
     const term = dayDiff(end, begin);
     this.ProcDays = term > 0 ? Math.min(100, Math.max(0, Math.round(((term - left) / term) * 100))) : 100;

@@ -3,6 +3,8 @@ import { Icons } from 'corvane/mobile/custom-icon/icons';
 /** The icon of an entry of a product menu, by the class that the entry names. */
 export const productActionIcons: Partial<Record<string, Icons>> = {
   block: Icons.lock,
+  block_card: Icons.lock,
+  card_b2c_transfer: Icons.between,
   close_contr: Icons.close,
   copyReqDetails: Icons.copy,
   copySwiftRequisites: Icons.copy,
@@ -22,6 +24,7 @@ export const productActionIcons: Partial<Record<string, Icons>> = {
   rename: Icons.edit,
   requisites: Icons.documents,
   restore_limits_card: Icons.tariff,
+  set_limits_card: Icons.tariff,
   show: Icons.eye_opened,
   template: Icons.template,
   transfer: Icons.between,

@@ -4,11 +4,14 @@ import { ProductContextMenuTitles } from './product-context-menu-titles';
 /** What a company can do with its products beyond what everybody can. */
 const titles: Record<string, string> = {
   ...ProductContextMenuTitles,
+  block_card: 'Заблокировать',
+  card_b2c_transfer: 'Перевести',
   copyReqDetails: 'Скопировать реквизиты',
   copySwiftRequisites: 'Скопировать международные реквизиты',
   credit_schedule: 'График платежей',
   restore_limits_card: 'Восстановить лимиты',
   select: 'Открыть',
+  set_limits_card: 'Изменить лимиты',
 };
 
 export class ProductContextMenuItemCorporateViewModel extends ProductContextMenuItemViewModel {

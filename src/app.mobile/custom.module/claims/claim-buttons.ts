@@ -64,6 +64,7 @@ export function getClaimButtons(claim: Claim, canRepeat = false): ButtonViewMode
     ['delete_sign', 'Удалить подпись', may('delete_sign')],
     [remove, 'Удалить', may(remove)],
     ['request_cancel', 'Отменить операцию', may('request_cancel') && (!isCash || isElectronicCheckbookCancelAvailable(claim))],
+    ['send_mail_cancel', 'Отозвать письмом', may('send_mail_cancel')],
   ];
   return buttons.filter(([, , isShown]) => isShown).map(([action, title], index) => new ButtonViewModel(action, title, index));
 }

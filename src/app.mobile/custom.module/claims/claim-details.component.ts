@@ -19,6 +19,7 @@ import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { MessageModes } from 'corvane/mail/mail.enums';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -127,6 +128,7 @@ export class ClaimDetailsComponent implements OnDestroy {
   }
 
   toAction({ model, title }: ShownClaim, action: string): void {
+    if (action === 'send_mail_cancel') return this._withdraw(model);
     this.actionApplied = action;
     const { clientId, DocModule, DocType, Id } = model;
     this._documentActions.toAction(Object.assign({ clientId, DocModule, DocType, Id, Model: model }, { Description: title }), action);
@@ -135,6 +137,12 @@ export class ClaimDetailsComponent implements OnDestroy {
   goBack(): void {
     const queryParams = { selectedTab: 'claims', ...(this._hasChanged && { refreshClaims: true }) };
     void this._router.navigate(['/cabinet/documents'], { queryParams, replaceUrl: true });
+  }
+
+  /** Currency control lets a claim go when a letter says why. */
+  private _withdraw({ DocType, Id }: DocumentBaseModel): void {
+    const queryParams = { mode: MessageModes.cancel, doc_type: DocType, doc_id: Id };
+    void this._router.navigate(['/cabinet/mail/new-mail'], { queryParams });
   }
 
   private _afterAction(isDone: boolean): void {

@@ -86,6 +86,15 @@ export class DocumentEndingService {
     void this._navigation.navigateForward(pageAddresses.templates, { replaceUrl: true });
   }
 
+  /** The form has made a template, and a payment with it. */
+  showTemplateAndPayment({ DocModule, DocType, Id }: DocumentIdentity, name: string): void {
+    this._leaveForm();
+    void this._navigation.navigateForward(['/cabinet/template/success', DocModule, DocType, Id], {
+      queryParams: { template: name },
+      replaceUrl: true,
+    });
+  }
+
   /** Has a claim signed that its page has just made, sends it and shows the result. Yields how it ended once the user has read that. */
   carryOut(claim: Observable<DocumentIdentity>): Observable<DocumentOutcome> {
     return claim.pipe(switchMap((identity) => this.signAndShow(identity, true)));

@@ -105,7 +105,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
 
   toDetailDocument({ DocModule, DocType, Id }: DocumentReference): void {
     const kind = getDocumentKind(DocType);
-    const page = kind?.isClaim ? 'claim' : 'document-info';
+    const page = kind?.details?.page ?? (kind?.isClaim ? 'claim' : 'document-info');
     const segments = DocModule && DocType ? [page, DocModule, DocType, Id] : ['statement-info', Id];
     void this._router.navigate([documentsPage, ...segments, ...(kind?.details?.withOperation ? ['withDetails'] : [])]);
   }

@@ -25,6 +25,20 @@ export const documentsRoutes: Routes = [
           ),
       },
       {
+        path: 'approved-credit-claim/:docModule/:docType/:docId',
+        loadComponent: () =>
+          import('src/app.mobile/pages/cabinet/credit/approved/approved-credit-claim-details.component').then(
+            ({ ApprovedCreditClaimDetailsComponent }) => ApprovedCreditClaimDetailsComponent,
+          ),
+      },
+      {
+        path: 'express-credit-claim/:docModule/:docType/:docId',
+        loadComponent: () =>
+          import('src/app.mobile/pages/cabinet/credit/express/express-credit-claim-details.component').then(
+            ({ ExpressCreditClaimDetailsComponent }) => ExpressCreditClaimDetailsComponent,
+          ),
+      },
+      {
         path: 'claim/:docModule/:docType/:docId',
         loadComponent: () =>
           import('src/app.mobile/custom.module/claims/claim-details.component').then(({ ClaimDetailsComponent }) => ClaimDetailsComponent),

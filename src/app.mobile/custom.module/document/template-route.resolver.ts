@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, EMPTY, Observable, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, map, Observable, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -9,6 +9,7 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentReference } from 'corvane/document/i-template-route.resolver';
 import { TemplateModel } from 'corvane/template/template.model';
+import { CreateTemplateModalComponent } from 'src/app.mobile/custom.module/template/create-template-modal.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { DocumentRouteResolver } from './document-route.resolver';
 import { getRouteToDocument } from './get-route-to-document';
@@ -40,6 +41,26 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
 
   toDetail(templateId?: DocumentId): void {
     this._find(templateId).subscribe(({ Id }) => this._open(['/cabinet/template/details', String(Id)]));
+  }
+
+  createTemplate(document: DocumentReference): Observable<void> {
+    const container = this._modals.showModal(CreateTemplateModalComponent);
+    const { instance } = container.InnerComponent;
+    instance.initialize(document);
+    void container.open();
+    const result = runNow(
+      (instance.submit as Observable<TemplateModel>).pipe(
+        take(1),
+        tap(({ Info }) => {
+          container.close();
+          NotificationsService.showSuccess(`${this._text('Шаблон')} «${escapeHtml(Info)}» ${this._text('сохранен')}`);
+        }),
+        map(() => undefined),
+        takeUntil(container.onClose),
+      ),
+    );
+    instance.cancel.pipe(takeUntil(container.onClose)).subscribe(() => container.close());
+    return result;
   }
 
   createTemplatePlan(templateId?: DocumentId): void {

@@ -1,7 +1,23 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, defaultIfEmpty, delay, EMPTY, filter, forkJoin, Observable, of, Subject, switchMap, takeUntil, tap } from 'rxjs';
+import {
+  catchError,
+  defaultIfEmpty,
+  delay,
+  EMPTY,
+  filter,
+  finalize,
+  forkJoin,
+  Observable,
+  of,
+  Subject,
+  Subscription,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DeviceInfo, IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -38,12 +54,16 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
   showConfirmDeviceAlert = false;
   showWrongCodeAlert = false;
   showSignCancelAlert = false;
+  showDisconnectAlert = false;
   /** The device that gets the pushes now. */
   oldDeviceId = '';
   oldDeviceName = '';
   newDeviceName = '';
 
   private _pushResponseCode = '';
+  private _isClaiming = false;
+  private _isOver = false;
+  private _checking?: Subscription;
   private readonly _road: DocumentRoad;
   private readonly _destroyed = new Subject<void>();
 
@@ -53,28 +73,41 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     private readonly _platform: IPlatformMobileService,
     private readonly _history: HistoryService,
     private readonly _modals: IModalService,
+    private readonly _events: GlobalEventService,
     signing: SigningFormManagerBaseService,
   ) {
     this._road = new DocumentRoad(_documents, signing);
   }
 
   ngOnInit(): void {
-    if (this._platform.isMobile()) this.checkPushSettings();
+    this.checkPushSettings();
+    // Each company has the service of its own.
+    this._events
+      .onCompanyChange()
+      .pipe(takeUntil(this._destroyed))
+      .subscribe(() => {
+        this.closeAlert();
+        this.checkPushSettings();
+      });
   }
 
   ngOnDestroy(): void {
+    this._isOver = true;
     this._destroyed.next();
     this._destroyed.complete();
+    this._checking?.unsubscribe();
   }
 
+  /** Also for the host that shows the control again. */
   checkPushSettings(): void {
-    this._push
+    if (!this._platform.isMobile() || this._isClaiming) return;
+    this._checking?.unsubscribe();
+    this._checking = this._push
       .checkDevice()
       .pipe(
         delay(1000),
         filter((status) => status !== undefined),
         switchMap((status) => forkJoin([of(status), this._platform.getDeviceInfo()])),
-        takeUntil(this._destroyed),
       )
       .subscribe(([status, device]) => this._handle(status, device));
   }
@@ -86,7 +119,8 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
   }
 
   closeAlert(): void {
-    this.showSwitchDeviceAlert = this.showConfirmDeviceAlert = this.showWrongCodeAlert = this.showSignCancelAlert = false;
+    this.showSwitchDeviceAlert = this.showConfirmDeviceAlert = this.showWrongCodeAlert = false;
+    this.showSignCancelAlert = this.showDisconnectAlert = false;
   }
 
   decline(): void {
@@ -94,29 +128,54 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     this.pushToggle.emit({ enabled: true, toggled: false });
   }
 
-  /** The bank changes the device by a signed claim; only then it may also have the new one's token. */
+  /** The bank changes the device by a signed claim. */
   activatePushNotifications(): void {
+    const formerId = this._pushResponseCode === PushStatus.ANOTHER_DEVICE_FOUND ? this.oldDeviceId : '';
+    this._claim(SetService.ON, formerId);
+  }
+
+  askToDisconnect(): void {
+    this.showDisconnectAlert = true;
+  }
+
+  deactivatePushNotifications(): void {
+    this._claim(SetService.OFF, this.oldDeviceId);
+  }
+
+  /** Who goes elsewhere meanwhile has signed all the same: the claim still goes to the bank. */
+  private _claim(action: SetService, formerId: string): void {
     this.closeAlert();
+    if (this._isClaiming) return;
+    this._isClaiming = true;
     this._push
-      .setPushService(SetService.ON, this.oldDeviceId, this.oldDeviceName)
+      .setPushService(action, this.oldDeviceId, this.oldDeviceName)
       .pipe(
         filter(({ id }) => Boolean(id)),
-        switchMap(({ id }) => this._signAndSend(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_push_notify, id))),
-        takeUntil(this._destroyed),
+        switchMap(({ id }) => {
+          const claim = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_push_notify, id);
+          return this._signAndSend(claim, action, formerId);
+        }),
+        finalize(() => (this._isClaiming = false)),
       )
       .subscribe({
-        next: () => this.checkPushSettings(),
+        next: () => {
+          this._isClaiming = false;
+          if (!this._isOver) this.checkPushSettings();
+        },
         error: (failure) => this._modals.showError(failure),
       });
   }
 
-  private _signAndSend(claim: DocumentIdentity): Observable<unknown> {
+  /** The former device gets the pushes until the claim is at the bank. */
+  private _signAndSend(claim: DocumentIdentity, action: SetService, formerId: string): Observable<unknown> {
     return this._road.sign(claim, true).pipe(
       switchMap((isSigned) => {
         if (!isSigned) return this._giveUp(claim);
-        return this._moveToken().pipe(switchMap(() => this._road.send(claim)));
+        const registered = action === SetService.ON ? this._push.registerDevice().pipe(defaultIfEmpty(undefined)) : of(undefined);
+        return registered.pipe(switchMap(() => this._road.send(claim)));
       }),
       tap(() => this._history.updateDocument({ id: claim.Id, docType: claim.DocType })),
+      switchMap(({ outcome }) => (outcome === 'sent' ? this._push.deleteDevice(formerId) : EMPTY).pipe(defaultIfEmpty(true))),
     );
   }
 
@@ -128,17 +187,9 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     );
   }
 
-  /** Without one of them the signed claim still has to go. */
-  private _moveToken(): Observable<unknown> {
-    const isReplaced = this._pushResponseCode === PushStatus.ANOTHER_DEVICE_FOUND;
-    return forkJoin([
-      this._push.registerDevice().pipe(defaultIfEmpty(undefined)),
-      (isReplaced ? this._push.deleteDevice(this.oldDeviceId) : EMPTY).pipe(defaultIfEmpty(undefined)),
-    ]);
-  }
-
   private _handle(status: DevicePushStatus, { deviceBrand, deviceId, deviceName }: DeviceInfo): void {
-    if (status.changePush !== 'false') this._push.updatePushToken().subscribe();
+    const isHolder = status.status === ServiceStatus.ON && status.deviceId === deviceId;
+    if (status.changePush !== 'false') this._push.updatePushToken(isHolder).subscribe();
     this.oldDeviceId = status.deviceId ?? '';
     this.oldDeviceName = status.deviceName ?? '';
     this.newDeviceName = `${deviceBrand} ${deviceName}`;

@@ -14,6 +14,7 @@ import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.se
 import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom-tabs.service';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
+import { RequiredLettersService } from 'src/app.mobile/custom.module/mail/required-letters.service';
 import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/update-available-modal.component';
 import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from './cabinet-tabs';
 import { ExistingPagesService } from './existing-pages.service';
@@ -41,6 +42,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _currencySigns: CurrencySignService,
     private readonly _menu: MenuService,
     private readonly _checkUpdate: CheckUpdateService,
+    private readonly _requiredLetters: RequiredLettersService,
   ) {}
 
   ngOnInit(): void {
@@ -53,6 +55,14 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
         takeUntil(this._left),
       )
       .subscribe((tabs) => (this.tabs = tabs));
+    // Each company has its own.
+    this._menu.isLoaded
+      .pipe(
+        filter(Boolean),
+        switchMap(() => this._requiredLetters.show()),
+        takeUntil(this._left),
+      )
+      .subscribe();
     // A page that has taken the bar away may stay alive behind the next one.
     this._router.events
       .pipe(

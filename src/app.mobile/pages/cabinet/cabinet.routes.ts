@@ -12,6 +12,8 @@ import { provideElectronicCheckbook } from 'corvane/claims/electronic-checkbook/
 import { enquiryKinds } from 'corvane/claims/enquiry/enquiry.kinds';
 import { informingKinds } from 'corvane/claims/informing/informing.kinds';
 import { serviceOrderKinds } from 'corvane/claims/service-orders/service-order.kinds';
+import { currencyExchangeKinds } from 'corvane/currency-exchange/currency-exchange.kinds';
+import { currencyControlKinds } from 'corvane/currency-control/currency-control.kinds';
 import { documentKinds } from 'corvane/document/document.kinds';
 import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { HistoryBaseService } from 'corvane/history/history-base.service';
@@ -20,12 +22,20 @@ import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { lumerantKinds } from 'corvane/lumerant/lumerant.kinds';
 import { cardTransferKinds } from 'corvane/payment-order/card/card-transfer.kinds';
+import { invoiceKinds } from 'corvane/invoices/invoices.kinds';
+import { mailKinds } from 'corvane/mail/mail.kinds';
+import { paymentOrderCurrKinds } from 'corvane/payment-order-curr/payment-order-curr.kinds';
 import { paymentOrderKinds } from 'corvane/payment-order/payment-order.kinds';
 import { accountKinds } from 'corvane/products/accounts/account.kinds';
+import { creditKinds } from 'corvane/products/credits/credits.kinds';
+import { provideCredits } from 'corvane/products/credits/provide-credits';
+import { cardKinds } from 'corvane/products/cards/card.kinds';
+import { provideCards } from 'corvane/products/cards/provide-cards';
 import { depositKinds } from 'corvane/products/deposits/deposits.kinds';
 import { provideDeposits } from 'corvane/products/deposits/provide-deposits';
 import { productKinds } from 'corvane/products/products.kinds';
 import { rkoKinds } from 'corvane/rko/rko.kinds';
+import { salaryKinds } from 'corvane/salary-project/salary.kinds';
 import { sbpKinds } from 'corvane/sbp-b2b/sbp.kinds';
 import { regularPaymentKinds } from 'corvane/regular-payment/regular-payment.kinds';
 import { provideConfirmation } from 'corvane/security/confirmation/provide-confirmation';
@@ -38,19 +48,27 @@ import { CabinetLayoutPage } from './cabinet-layout.page';
 /** What the app knows of each type of documents: a feature adds its list. */
 registerDocumentKinds(accountKinds);
 registerDocumentKinds(acquiringKinds);
+registerDocumentKinds(cardKinds);
 registerDocumentKinds(cardTransferKinds);
 registerDocumentKinds(cashOrderKinds);
 registerDocumentKinds(certificateKinds);
+registerDocumentKinds(currencyExchangeKinds);
+registerDocumentKinds(currencyControlKinds);
+registerDocumentKinds(creditKinds);
 registerDocumentKinds(depositKinds);
 registerDocumentKinds(documentKinds);
 registerDocumentKinds(electronicCheckbookKinds);
 registerDocumentKinds(enquiryKinds);
 registerDocumentKinds(informingKinds);
 registerDocumentKinds(lumerantKinds);
+registerDocumentKinds(invoiceKinds);
+registerDocumentKinds(mailKinds);
+registerDocumentKinds(paymentOrderCurrKinds);
 registerDocumentKinds(paymentOrderKinds);
 registerDocumentKinds(productKinds);
 registerDocumentKinds(regularPaymentKinds);
 registerDocumentKinds(rkoKinds);
+registerDocumentKinds(salaryKinds);
 registerDocumentKinds(sbpKinds);
 registerDocumentKinds(serviceOrderKinds);
 registerDocumentKinds(statementKinds);
@@ -65,7 +83,9 @@ export const cabinetRoutes: Routes = [
       provideSigning(),
       provideDocumentActions(),
       provideConfirmation(),
+      provideCards(),
       provideCertificates(),
+      provideCredits(),
       provideDeposits(),
       provideElectronicCheckbook(),
       { provide: HistoryService, useExisting: HistoryCorporateService },
@@ -147,6 +167,12 @@ export const cabinetRoutes: Routes = [
         path: 'documents',
         loadChildren: () => import('src/app.mobile/custom.module/document/documents.routes').then(({ documentsRoutes }) => documentsRoutes),
       },
+      { path: 'credit', loadChildren: () => import('./credit/credit.routes').then(({ creditRoutes }) => creditRoutes) },
+      {
+        path: 'currency-control',
+        loadChildren: () =>
+          import('./currency-control/currency-control.routes').then(({ currencyControlRoutes }) => currencyControlRoutes),
+      },
       { path: 'deposit', loadChildren: () => import('./deposit/deposit.routes').then(({ depositRoutes }) => depositRoutes) },
       { path: 'statement', loadChildren: () => import('./statement/statement.routes').then(({ statementRoutes }) => statementRoutes) },
       {
@@ -155,9 +181,29 @@ export const cabinetRoutes: Routes = [
           import('./statement/account/account-statement.routes').then(({ accountStatementRoutes }) => accountStatementRoutes),
       },
       { path: 'account', loadChildren: () => import('./account/account.routes').then(({ accountRoutes }) => accountRoutes) },
+      { path: 'cards', loadChildren: () => import('./cards/cards.routes').then(({ cardsRoutes }) => cardsRoutes) },
       { path: 'tariffs', loadChildren: () => import('./tariffs/tariffs.routes').then(({ tariffsRoutes }) => tariffsRoutes) },
+      { path: 'invoices', loadChildren: () => import('./invoices/invoices.routes').then(({ invoicesRoutes }) => invoicesRoutes) },
+      {
+        path: 'chat-and-mail',
+        loadChildren: () => import('./chat-and-mail/chat-and-mail.routes').then(({ chatAndMailRoutes }) => chatAndMailRoutes),
+      },
+      {
+        path: 'client-claims',
+        loadComponent: () => import('./mail/client-claims.component').then(({ ClientClaimsComponent }) => ClientClaimsComponent),
+      },
+      { path: 'mail', loadChildren: () => import('./mail/mail.routes').then(({ mailRoutes }) => mailRoutes) },
       { path: 'enquiry', loadChildren: () => import('./enquiry/enquiry.routes').then(({ enquiryRoutes }) => enquiryRoutes) },
       { path: 'cash-order', loadChildren: () => import('./cash-order/cash-order.routes').then(({ cashOrderRoutes }) => cashOrderRoutes) },
+      {
+        path: 'currency-exchange',
+        loadChildren: () =>
+          import('./currency-exchange/currency-exchange.routes').then(({ currencyExchangeRoutes }) => currencyExchangeRoutes),
+      },
+      {
+        path: 'salary-project',
+        loadChildren: () => import('./salary-project/salary-project.routes').then(({ salaryProjectRoutes }) => salaryProjectRoutes),
+      },
       { path: 'update', loadComponent: () => import('../update/update.page').then(({ UpdatePage }) => UpdatePage) },
       { path: '**', redirectTo: 'main' },
     ],

@@ -22,11 +22,11 @@ export const pageAddresses = {
   letters: '/cabinet/mail/list',
   statement: '/cabinet/statement',
   enquiry: '/cabinet/enquiry/create',
-  invoices: '/cabinet/invoices/documents',
+  invoices: '/cabinet/invoices',
 
   // Products
   newAccount: '/cabinet/account/open',
-  newCard: '/cabinet/cards/card-info',
+  newCard: '/cabinet/cards',
   newDeposit: '/cabinet/deposit/open',
   newCredit: '/cabinet/credit/programs',
   approvedCredit: '/cabinet/credit/approved',
@@ -38,9 +38,10 @@ export const pageAddresses = {
   newBeneficiary: '/cabinet/contragents/add-beneficiary',
 
   // Sections
-  salaryProject: '/cabinet/salary-project/list',
+  salaryProject: '/cabinet/salary-project',
   cash: '/cabinet/cash-order',
   currencyControl: '/cabinet/currency-control',
+  aggregatorLetter: '/cabinet/currency-control/aggregator',
   currencyExchange: '/cabinet/currency-exchange',
   businessProtection: '/cabinet/other/business-protection',
   invitePartner: '/cabinet/other/invite-partner',

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { ContragentRequisitesFormBaseViewModel } from 'corvane/contragent/payee-form/contragent-requisites-form-base.view-model';
+import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
@@ -9,7 +10,12 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 @Component({
   selector: 'budget-fields',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomSelectFormControlComponent, TextAreaFormControlComponent, TextFormMobileControlComponent],
+  imports: [
+    CustomSelectFormControlComponent,
+    StringAutocompleteInputFormControlComponent,
+    TextAreaFormControlComponent,
+    TextFormMobileControlComponent,
+  ],
   template: `
     @let fields = Model.ControlsMap;
     @let form = Model.Form;
@@ -21,7 +27,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
       <text-control [model]="fields.Kpp" [form]="form" />
     </div>
     <select-control [model]="fields.Stat" [form]="form" />
-    <text-control [model]="fields.Kbk" [form]="form" />
+    <string-autocomplete-input-control [model]="fields.Kbk" [form]="form" />
     <text-control [model]="fields.Okato" [form]="form" />
     <select-control [model]="fields.Ground" [form]="form" />
     <ng-content />

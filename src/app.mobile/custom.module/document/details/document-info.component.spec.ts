@@ -22,6 +22,7 @@ import { PaymentFields } from 'corvane/history/view-models/history-item.view-mod
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
+import { paymentOrderCurrKinds } from 'corvane/payment-order-curr/payment-order-curr.kinds';
 import { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -32,7 +33,7 @@ import { DocumentInfoComponent } from './document-info.component';
 import { DocumentsContainerService, statementLine } from './documents-container.service';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
 
-registerDocumentKinds(sbpKinds);
+registerDocumentKinds([...paymentOrderCurrKinds, ...sbpKinds]);
 
 interface Setup {
   type?: DocumentTypes;

@@ -14,20 +14,13 @@ export function getRequisites(item: HistoryItemViewModel, country: string): Requ
   const isForeign = getDocumentKind(item.DocType)?.details?.payee === 'foreign';
   const body = item.Details[1]?.Body;
   const details = Array.isArray(body) ? (body as HistoryItemDetailRowViewModel[]) : [];
-  const [, , city, street] = details;
   const rows = [
     [isForeign ? 'Код SWIFT' : 'БИК Банка', item.CorrBankBik || item.Model?.CorrBankSwift],
     ['Корр. счет', item.CorrBankCorrAccount],
     [isForeign ? 'Номер счёта или IBAN' : 'Расчетный счет', item.CorrAccNumber],
+    ['Страна', isForeign ? country : ''],
     // The payee's name stands above, beside the amount.
     ...details.filter(({ Body }) => Body !== item.ContragentName).map(({ Title, Body }) => [Title, Body]),
-    ...(isForeign
-      ? [
-          ['Страна', country],
-          ['Город', city?.Body],
-          ['Улица, дом', street?.Body],
-        ]
-      : []),
     ['ИНН', item.ContragentInn],
     ['КПП', item.ContragentKpp],
     ['УПНО', item.Upno],

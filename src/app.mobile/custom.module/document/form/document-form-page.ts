@@ -75,7 +75,7 @@ export abstract class DocumentFormPage<
   toAction(action: string): void {
     const model = this.Model;
     if (!model || this.actionApplied) return;
-    if (model.Form.invalid) {
+    if (!this.canApply(model, action)) {
       model.markAsTouched();
       this.attempts++;
       return;
@@ -85,7 +85,7 @@ export abstract class DocumentFormPage<
       .applyAction(model, action, true)
       .pipe(finalize(() => (this.actionApplied = false)))
       .subscribe({
-        next: () => this._formManager.outcome !== 'cancelled' && this.finish(model, this._formManager.outcome),
+        next: () => (this._formManager.outcome === 'cancelled' ? this.giveUp() : this.finish(model, this._formManager.outcome)),
         error: (failure) => this._modalService.showError(failure),
       });
   }
@@ -98,17 +98,34 @@ export abstract class DocumentFormPage<
     if (await this._goBack.showLostDataAlertByPromise()) this.toBack();
   }
 
+  /** An unfinished form stays, and shows what is missing. */
+  protected canApply({ Form }: TForm, _action?: string): boolean {
+    return !Form.invalid;
+  }
+
   /** There is no form: the page says why, and offers to try again. */
   protected fail({ ErrorText }: ErrorModel): void {
     this.failure = ErrorText || 'Не удалось открыть форму';
   }
 
+  protected getNotice(outcome: DocumentOutcome): string | undefined {
+    return this.notices[outcome];
+  }
+
+  /** The user has cancelled the signature; the form stays for another try. */
+  protected giveUp(): void {}
+
   /** The document is made. The page may be gone before the user has read of it: what is still to be done must outlive it. */
   protected finish(model: TForm, outcome: DocumentOutcome): void {
-    const title = this.notices[outcome];
+    const title = this.getNotice(outcome);
     const notice = title ?? describeOutcome(outcome);
     // Who has gone elsewhere meanwhile is told, and stays there.
     if (!this.Model) NotificationsService.showMessage(notice);
-    else this._ending.show(model.toIdentity(), outcome, notice, () => (title ? { title } : {})).subscribe(() => this.toBack());
+    else this._ending.show(model.toIdentity(), outcome, notice, () => (title ? { title } : {})).subscribe(() => this.leave());
+  }
+
+  /** The user has read what has become of the document. */
+  protected leave(): void {
+    this.toBack();
   }
 }

@@ -32,7 +32,7 @@ export class PaymentPurposeFieldsComponent {
   protected startPurpose({ target }: Event): void {
     // The tap itself sets the caret right after this event; a fast typist has begun by then.
     setTimeout(() => {
-      if (target instanceof HTMLTextAreaElement && !this.Model.Purpose.getOwnWords()) target.setSelectionRange(0, 0);
+      if (target instanceof HTMLTextAreaElement && !this.Model.Purpose.written.takeOff()) target.setSelectionRange(0, 0);
     });
   }
 }

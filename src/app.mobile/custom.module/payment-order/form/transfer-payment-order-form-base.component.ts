@@ -1,5 +1,5 @@
 import { Directive, Input, OnDestroy, OnInit } from '@angular/core';
-import { catchError, debounceTime, filter, merge, Observable, of, startWith, Subject, switchMap, takeUntil } from 'rxjs';
+import { catchError, debounceTime, EMPTY, filter, merge, Observable, of, startWith, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentService } from 'corvane/contragent/contragent.service';
@@ -88,7 +88,7 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
     this._productService
       ?.getCredits()
       .pipe(
-        catchError(() => of([])),
+        catchError(() => EMPTY),
         takeUntil(this._destroyed),
       )
       .subscribe((credits) => {

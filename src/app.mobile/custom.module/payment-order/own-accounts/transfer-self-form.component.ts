@@ -3,14 +3,17 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 import { TransferPaySelfCorporateViewModel } from 'corvane/payment-order/own-accounts/transfer-pay-self-corporate.view-model';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 
 /** The fields of a transfer between the company's own accounts. */
 @Component({
@@ -20,9 +23,12 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
     AmountFormControlComponent,
     CheckboxFormControlMobileComponent,
     CustomSelectFormControlComponent,
+    DatePickerFormControlComponent,
     KwFormGroupMobileComponent,
     MoneyComponent,
+    NotificationAlertComponent,
     SelectProductFormControlComponent,
+    StringAutocompleteInputFormControlComponent,
     SwitchToggleFormControlMobileComponent,
     TextAreaFormControlComponent,
     TranslatePipe,

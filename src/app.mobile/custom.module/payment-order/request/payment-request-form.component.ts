@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
@@ -16,6 +17,7 @@ import { ContragentUlFormComponent } from 'src/app.mobile/custom.module/contrage
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AmountFormControlComponent,
+    CheckboxFormControlMobileComponent,
     ContragentUlFormComponent,
     CustomSelectFormControlComponent,
     KwFormGroupMobileComponent,

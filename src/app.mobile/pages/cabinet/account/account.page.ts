@@ -2,10 +2,11 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Observable } from 'rxjs';
+import { catchError, finalize, Observable, of } from 'rxjs';
 
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { AccountModalReloadService } from 'corvane/mobile/modals/account-modal-reload.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -21,6 +22,7 @@ import { findTransitAccount } from 'corvane/products/accounts/find-transit-accou
 import { AccountCloseModel } from 'corvane/products/accounts/models/account-close.model';
 import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
 import { AccountUserInfoViewModel } from 'corvane/products/accounts/view-models/account-user-info.view-model';
+import { NsoDetailsViewModel } from 'corvane/products/accounts/view-models/nso-details.view-model';
 import { ProductRenameAlertComponent } from 'corvane/products/actions/product-rename-alert.component';
 import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
 import { AccountCardIndexModel } from 'corvane/products/core/models/account-card-index.model';
@@ -34,12 +36,15 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { AccountCheckbookComponent } from 'src/app.mobile/custom.module/cash-order/account-checkbook.component';
+import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { AccountAreaPage } from './account-area.page';
+import { AccountCashFlowComponent } from './account-cash-flow.component';
 import { AccountCardTileComponent } from './account-card-tile.component';
 import { AccountQrComponent } from './account-qr.component';
 import { sortCards } from './sort-cards';
@@ -53,6 +58,7 @@ const shownCards = 2;
   imports: [
     AccountCheckbookComponent,
     AccountCardTileComponent,
+    AccountCashFlowComponent,
     AccountInfoBadgeComponent,
     AccountInfoComponent,
     AccountQrComponent,
@@ -65,6 +71,7 @@ const shownCards = 2;
     KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,
+    PictureButtonsComponent,
     ProductRenameAlertComponent,
     TranslatePipe,
   ],
@@ -81,10 +88,18 @@ export class AccountPage extends AccountAreaPage {
   isAllCardsVisible = false;
   user?: AccountUserInfoViewModel;
   isShowRequisites = false;
+  isShowCashFlow = false;
   showEditAccountNameAlert = false;
   readonly menuItems = { newCard: false };
 
   protected readonly shownCards = shownCards;
+  protected readonly buttons = [
+    ['requisites', 'Реквизиты'],
+    ['share', 'Поделиться'],
+    ['account-statement', 'Выписка'],
+    ['rename', 'Название'],
+  ].map(([action, title], order) => new ButtonViewModel(action, title, order));
+  protected readonly icons = { requisites: 'documents', share: 'share', 'account-statement': 'list', rename: 'edit' };
   /** The pages of credits and cards are there. */
   protected canOpenCards = false;
   protected canOpenCredits = false;
@@ -105,6 +120,7 @@ export class AccountPage extends AccountAreaPage {
     private readonly _pages: ExistingPagesService,
     private readonly _modalReload: AccountModalReloadService,
     private readonly _closures: AccountCloseService,
+    private readonly _control: CurrencyControlService,
   ) {
     super(accounts, route, router);
   }
@@ -163,6 +179,10 @@ export class AccountPage extends AccountAreaPage {
     this.isAllCardsVisible = !this.isAllCardsVisible;
   }
 
+  toggleCashFlow(): void {
+    this.isShowCashFlow = !this.isShowCashFlow;
+  }
+
   toggleRequisites(): void {
     this.isShowRequisites = !this.isShowRequisites;
   }
@@ -210,6 +230,13 @@ export class AccountPage extends AccountAreaPage {
     void container.open();
   }
 
+  /** The others are pages. */
+  protected choose(action: string): void {
+    if (action === 'share') this.toggleRequisites();
+    else if (action === 'rename') this.showEditAccountNameAlert = true;
+    else this.open(action);
+  }
+
   protected openLimits(segment: 'limits' | 'files'): void {
     void this._router.navigate(['/cabinet/account', this.accountId, 'limits'], { queryParams: { segment } });
   }
@@ -226,12 +253,16 @@ export class AccountPage extends AccountAreaPage {
     void this._router.navigate([pageAddresses.newCard]);
   }
 
-  protected openCredit(id: string): void {
-    void this._router.navigate(['/cabinet/credit', id]);
+  protected openCredit(id: string, ...pages: string[]): void {
+    void this._router.navigate(['/cabinet/credit', id, ...pages]);
   }
 
-  protected openAccount(id: string): void {
-    void this._router.navigate(['/cabinet/account', id]);
+  /** To the bank's notice of what has come; an account without one shows itself. */
+  protected goToTransit({ Id, Number: accountNumber }: AccountModel): void {
+    this._add(this._control.getTransferToTransit().pipe(catchError(() => of([]))), (notices) => {
+      const notice = notices.find(({ AccNumber }) => AccNumber === accountNumber);
+      void this._router.navigate(notice ? ['/cabinet/currency-control/transit', notice.Id] : ['/cabinet/account', Id]);
+    });
   }
 
   protected override show(account: AccountModel): void {
@@ -243,6 +274,10 @@ export class AccountPage extends AccountAreaPage {
     this._add(this._rko.getAccountPackages(), (packages) => {
       this._hasPackages = true;
       this.accountRKOPackages = packages.filter(({ AccId, PackageId }) => AccId === account.Id && PackageId);
+    });
+    this._add(this._accounts.getNsoContracts(), (contracts) => {
+      const own = contracts.filter(({ AccountNumber }) => AccountNumber === account.Number);
+      if (own.length && this.Product) this.Product.NsoDetailsModel = new NsoDetailsViewModel(own, account);
     });
     this._add(this._closures.getAccClosureDocumentsList(), (claims) => (this.closures = claims));
     this._add(this._user.getOrganization(), (organization) => {

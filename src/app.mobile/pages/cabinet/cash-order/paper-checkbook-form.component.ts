@@ -49,7 +49,12 @@ import { CashReceiverNoticeComponent } from 'src/app.mobile/custom.module/cash-o
         </p>
       </kw-form-group>
     } @else {
-      <cash-place [form]="model" />
+      <cash-place [form]="model">
+        <p>
+          {{ 'Наличные на завтра можно заказать до' | translate }} {{ model.IssueDay.timeOfIssue }}
+          {{ 'по московскому времени' | translate }}
+        </p>
+      </cash-place>
       @if (model.Notify) {
         <cash-receiver-notice [notice]="model.Notice" [form]="model.Form" />
       }

@@ -27,7 +27,7 @@ function create() {
     { refresh: vi.fn() },
     { fastActionsAvailability$: availability, getAvailability: () => true },
     { isAvailableMobileService: () => of(true) },
-    { unreadCount$: of(0) },
+    { unreadCount$: of(0), checkUnread: () => undefined },
     { getCashback: cashback, getCashbackInfo: () => of({ cashbackTrue: 'есть' }) },
     { onDestroy: () => () => {}, destroyed: false } as unknown as DestroyRef,
     { onCompanyChange: () => company },
@@ -82,6 +82,19 @@ describe('MainRootPage', () => {
     const shown: (string | undefined)[] = [];
     create().page.checkDeviceStatus(device, { showDeviceAlert: (code) => shown.push(code) });
     expect(shown).toEqual(expected);
+  });
+
+  it('keeps an offer until the user is back', () => {
+    const shown: (string | undefined)[] = [];
+    const settings = { showDeviceAlert: (code?: string) => shown.push(code), checkPushSettings: () => undefined };
+    const { page } = create();
+    Object.assign(page, { _pushSettings: settings });
+    page.ionViewWillLeave();
+    page.checkDeviceStatus({ status: '2', enterAfter: 'false', code: '1' }, settings);
+    expect(shown).toEqual([]);
+    page.ionViewWillEnter();
+    page.ionViewWillEnter();
+    expect(shown).toEqual(['1']);
   });
 
   it('shows the fast actions when either source has them', () => {

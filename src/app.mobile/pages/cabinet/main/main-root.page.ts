@@ -14,6 +14,7 @@ import { RefreshComponentsList } from 'corvane/core/application/refresh-componen
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Currency, Money } from 'corvane/core/models/money';
+import { runNow } from 'corvane/core/utils/run-now';
 import { MailService } from 'corvane/mail/mail.service';
 import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -31,6 +32,7 @@ import { DevicePushStatus } from 'corvane/user/push/push.dto';
 import { PushService } from 'corvane/user/push/push.service';
 import { TargetNotificationsComponent } from 'corvane/user/target-notifications/target-notifications.component';
 import { UserMobileModule } from 'corvane/user/user-mobile.module';
+import { CurrencyExchangeRateMobileComponent } from 'src/app.mobile/custom.module/currency-exchange/currency-exchange-rate-mobile.component';
 import { PushSettingsComponent } from 'src/app.mobile/custom.module/notifications/push-settings.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
@@ -63,6 +65,7 @@ const mainCurrencies: string[] = [Currency.RUB, Currency.EUR, Currency.USD];
     AsyncPipe,
     ConsultingBlockComponent,
     ContainerWithShadowComponent,
+    CurrencyExchangeRateMobileComponent,
     CustomButtonComponent,
     CustomIconComponent,
     DboSearchComponent,
@@ -108,6 +111,10 @@ export class MainRootPage implements OnInit {
   protected hasPaymentForm = false;
 
   @ViewChild(ProductPlatesItemsComponent, { static: true }) private readonly _plates?: ProductPlatesItemsComponent;
+  @ViewChild(PushSettingsComponent) private readonly _pushSettings?: PushSettingsComponent;
+  private _isShown = true;
+  /** What the bank wanted to offer while the user was elsewhere. */
+  private _missedOffer?: DevicePushStatus;
 
   constructor(
     private readonly _modal: IModalService,
@@ -183,8 +190,17 @@ export class MainRootPage implements OnInit {
 
   /** Other pages, which the app keeps alive like this one, may have brought their own services meanwhile. */
   ionViewWillEnter(): void {
+    this._isShown = true;
     this._modalReload.reload();
     this._notifications.checkUnread();
+    if (this.hasLetters) runNow(this._mail.getUnreadMessages());
+    const settings = this._pushSettings;
+    if (settings && this._missedOffer) this.checkDeviceStatus(this._missedOffer, settings);
+    else settings?.checkPushSettings();
+  }
+
+  ionViewWillLeave(): void {
+    this._isShown = false;
   }
 
   /** Reads the products and with them the totals. */
@@ -218,7 +234,10 @@ export class MainRootPage implements OnInit {
     device: DevicePushStatus | null | undefined,
     settings: { showDeviceAlert(code?: DevicePushStatus['code']): void },
   ): void {
-    if (device && device.status !== ServiceStatus.IN_PROGRESS && device.enterAfter === 'false') settings.showDeviceAlert(device.code);
+    this._missedOffer = undefined;
+    if (!device || device.status === ServiceStatus.IN_PROGRESS || device.enterAfter !== 'false') return;
+    if (this._isShown) settings.showDeviceAlert(device.code);
+    else this._missedOffer = device;
   }
 
   async openGreeting(event: Event): Promise<void> {

@@ -21,6 +21,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { FormatPhoneNumberFromLowPipe } from 'corvane/shared/pipes/format-phone-number-from-low.pipe';
 import { ServiceStatus } from 'corvane/user/models/service-status.enum';
 import { DevicePushStatus } from 'corvane/user/push/push.dto';
+import { PushStatus } from 'corvane/user/push/push.enums';
 import { PushService } from 'corvane/user/push/push.service';
 import { PushSettingsComponent, PushToggle } from 'src/app.mobile/custom.module/notifications/push-settings.component';
 import { pageAddresses } from '../page-addresses';
@@ -110,13 +111,15 @@ export class NotificationsComponent {
 
   get pushState(): string {
     if (this.pushInProgress) return 'Заявка обрабатывается';
-    return this.pushToggle?.toggled ? 'Приходят на это устройство' : 'Не подключены';
+    if (this.pushToggle?.toggled) return 'Приходят на это устройство';
+    return this._pushCode === PushStatus.ANOTHER_DEVICE_FOUND ? 'Приходят на другое устройство' : 'Не подключены';
   }
 
-  /** Offers the service where this phone can have it, and otherwise says what it is. */
+  /** Offers the service where this phone can have it, or to end it where it has it, and otherwise says what it is. */
   choosePush(settings: PushSettingsComponent): void {
-    if (this.pushToggle?.enabled && !this.pushToggle.toggled) settings.showDeviceAlert(this._pushCode);
-    else this.showPushInfo();
+    if (!this.pushToggle?.enabled) this.showPushInfo();
+    else if (this.pushToggle.toggled) settings.askToDisconnect();
+    else settings.showDeviceAlert(this._pushCode);
   }
 
   showPushInfo(): void {

@@ -1,5 +1,6 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, exhaustMap, map, Observable, Subject, Subscription, switchMap, tap } from 'rxjs';
@@ -14,6 +15,8 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { runNow } from 'corvane/core/utils/run-now';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { InformChannel, SmsInformOperTypesCorporate } from 'corvane/products/accounts/enums/sms-informing';
 import { AccountSmsInformCorporateModel } from 'corvane/products/accounts/models/account-sms-inform-corporate.model';
@@ -59,6 +62,8 @@ export class SmsNotificationDetailsComponent {
   private readonly _deletions = new Subject<Subscriber>();
   private readonly _params: { accId: string; id: string };
   private _deleting?: Subscription;
+  /** The contact belongs to the company that the user has left. */
+  private _isOver = false;
 
   constructor(
     { snapshot }: ActivatedRoute,
@@ -68,10 +73,13 @@ export class SmsNotificationDetailsComponent {
     private readonly _modals: IModalService,
   ) {
     this._params = snapshot.params as { accId: string; id: string };
-    this.deleteRequest$ = this._deletions.pipe(exhaustMap((subscriber) => this._disconnect(subscriber)));
+    // Who leaves after the signature still has the claim sent.
+    this.deleteRequest$ = this._deletions.pipe(exhaustMap((subscriber) => runNow(this._disconnect(subscriber))));
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this._isOver = true));
   }
 
   ionViewWillEnter(): void {
+    if (this._isOver) return void this._router.navigateByUrl(pageAddresses.informing, { replaceUrl: true });
     this.read();
     this._deleting = this.deleteRequest$.subscribe();
   }
@@ -115,6 +123,7 @@ export class SmsNotificationDetailsComponent {
   /** The bank ends it by a signed claim. */
   private _disconnect({ account, informing }: Subscriber): Observable<unknown> {
     const config = { accounts: [account], actionMode: SmsInformActions.Off, isEdit: true };
+    const page = this._router.url;
     this.isDeleting = true;
     return this._formManager.initialize(new SmsInformCreateFormCorporateViewModel(), config).pipe(
       switchMap((form) => {
@@ -125,7 +134,7 @@ export class SmsNotificationDetailsComponent {
       tap({
         next: (result) => {
           if (result === 'cancel') return;
-          void this._router.navigateByUrl(pageAddresses.informing);
+          if (this._router.url === page) void this._router.navigateByUrl(pageAddresses.informing);
           // In place of the one that the form has left with the manager.
           this._formManager.setApplyActionCallback(() => this._modals.showSuccess(this._formManager.successOrderMessage));
         },

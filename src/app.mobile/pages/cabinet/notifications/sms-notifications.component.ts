@@ -267,6 +267,7 @@ export class SmsNotificationsComponent implements OnDestroy {
       this._modals.showWarning('Вы ничего не изменили');
       return;
     }
+    const page = this._router.url;
     this.isSending = true;
     this._formManager
       .applyAction(model, DocumentActions.save_and_sign, true)
@@ -274,7 +275,8 @@ export class SmsNotificationsComponent implements OnDestroy {
       .subscribe({
         next: (result) => {
           if (result === 'cancel') return;
-          this.goToNotifications();
+          // Who has gone elsewhere meanwhile stays there.
+          if (this._router.url === page) this.goToNotifications();
           this._formManager.setApplyActionCallback(() => this._modals.showSuccess(this._formManager.successOrderMessage));
         },
         error: (failure) => this._modals.showError(failure),

@@ -3,11 +3,11 @@ import { Routes } from '@angular/router';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { TransferSelfCorporateFormManagerService } from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
+import { PaymentOrderCurrFormManagerService } from 'corvane/payment-order-curr/payment-order-curr-form-manager.service';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { MyAccountsComponent } from './my-accounts/my-accounts.component';
 import { PaymentOrderBudgetLayoutComponent } from './payment-order-budget-layout.component';
 import { PaymentOrderBudgetComponent } from './payment-order-budget.component';
-import { PaymentOrderContainerService } from './payment-order-container.service';
 import { PaymentOrderRurLayoutComponent } from './payment-order-rur-layout.component';
 import { PaymentOrderRurComponent } from './payment-order-rur.component';
 
@@ -15,7 +15,7 @@ import { PaymentOrderRurComponent } from './payment-order-rur.component';
 export const operationsRoutes: Routes = [
   {
     path: '',
-    providers: [TransferPaymentOrderFormManagerService, PaymentOrderContainerService],
+    providers: [TransferPaymentOrderFormManagerService],
     children: [
       {
         path: 'payment-order-rub',
@@ -54,6 +54,13 @@ export const operationsRoutes: Routes = [
           { path: 'update/:docId', component: MyAccountsComponent, data: { editMode: true } },
         ],
       },
+      ...['payment-order-curr', 'payment-order-curr/repeat/:docId', 'payment-order-curr/update/:docId'].map((path) => ({
+        path,
+        providers: [PaymentOrderCurrFormManagerService],
+        data: { editMode: path.includes('update') },
+        loadComponent: () =>
+          import('./currency/payment-order-curr.component').then(({ PaymentOrderCurrComponent }) => PaymentOrderCurrComponent),
+      })),
       { path: 'qr-scanner', loadComponent: () => import('./qr-scanner/qr-scanner.page').then(({ QrScannerPage }) => QrScannerPage) },
       ...[DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer].map((docType) => ({
         path: docType === DocumentTypes.card_b2b_transfer ? 'b2b' : 'b2c',

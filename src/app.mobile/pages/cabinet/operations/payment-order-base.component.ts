@@ -21,7 +21,7 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
-import { paymentNotices } from './payment-notices';
+import { getPaymentNotice } from './payment-notices';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 
 const readingTime = 3000;
@@ -39,8 +39,6 @@ export abstract class PaymentOrderBaseComponent
 {
   /** Whoever makes a template finds it in a list of its own. */
   hasTemplates = false;
-
-  protected override readonly notices = paymentNotices;
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -115,9 +113,15 @@ export abstract class PaymentOrderBaseComponent
   }
 
   /** Whom the company has paid stands in its directory from now on. The notice of that would drive the payment's own away. */
+  protected override getNotice(outcome: DocumentOutcome): string | undefined {
+    return getPaymentNotice(outcome, this._formManager.activeAction);
+  }
+
   protected override finish(model: TransferPaymentOrderViewModel, outcome: DocumentOutcome): void {
     if (this._formManager.activeAction === DocumentActions.save_template) return this._ending.showTemplate(model.templateName);
-    super.finish(model, outcome);
+    if (this.Model && this._route.snapshot.data['createTemplate'])
+      this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
+    else super.finish(model, outcome);
     const { Contragent, CorrDirection } = model.toModel();
     const remember = () => this._contragentService.createContragentIfNotExist(Contragent, CorrDirection);
     runNow(

@@ -10,7 +10,7 @@ const documentModel = 'documentModel';
  * Carries a prepared order to the payment page that is being opened. The page takes it as it is made, which may be after the
  * navigation has ended; a navigation that fails, and the next one, drop the order, so that none ever fills a later payment.
  */
-@Injectable()
+@Injectable({ providedIn: 'root' })
 export class PaymentOrderContainerService extends ModelsContainerService {
   private _isOnItsWay = false;
 

@@ -25,6 +25,7 @@ export const paymentRows: PaymentRow[] = [
   { caption: 'Между своими счетами', icon: Icons.between, link: pageAddresses.ownTransfer, ...ofPayments },
   { caption: 'Шаблоны', icon: Icons.template, link: pageAddresses.templates, ...ofPayments },
   { caption: 'Регулярный платеж', icon: Icons.regular, link: pageAddresses.regularPayments, ...ofPayments },
+  { caption: 'Счета и акты', icon: Icons.list, link: pageAddresses.invoices },
   { caption: 'Получить выписку', icon: Icons.documents, link: pageAddresses.statement, menuItem: Statement, needsAccount: true },
   { caption: 'Заказать справку', icon: Icons.letters, link: pageAddresses.enquiry, menuItem: Enquiry },
   { caption: 'Валютный перевод', icon: Icons.usd, link: pageAddresses.currencyPayment, isCurrency: true, ...ofPayments },

@@ -120,13 +120,18 @@ export class TariffFormComponent implements OnInit, OnDestroy {
       .pipe(finalize(() => (this.saving = false)))
       .subscribe({
         next: ({ id }) => {
+          if (!id) return;
           const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];
           if (this._isOpen) void this._router.navigate(['/cabinet/documents/claim', ...claim], { replaceUrl: true });
           // The form stays behind: what it saves next is another request.
           else this.form.clientUuid = guid();
           this._modals.showSuccess('Документ сохранен.');
         },
-        error: (failure) => this._modals.showError(failure),
+        error: (failure) => {
+          this._modals.showError(failure);
+          // The account may have got another package meanwhile: the next try names that.
+          this._reading.add(this._tariffs.getAccounts().subscribe({ error: () => undefined }));
+        },
       });
   }
 }

@@ -147,6 +147,7 @@ export class TariffWithAccountDetailsComponent {
       .pipe(finalize(() => (this._isSaving = false)))
       .subscribe({
         next: ({ id }) => {
+          if (!id) return;
           this._turnOffUuid = guid();
           this.showTurnOffAlert = false;
           const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];

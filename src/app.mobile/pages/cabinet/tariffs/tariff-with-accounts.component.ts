@@ -2,6 +2,7 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
 
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CompanyTariff, TariffsService } from 'corvane/rko/tariffs.service';
@@ -47,6 +48,8 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 export class TariffWithAccountsComponent {
   selectedTariff: CompanyTariff | null = null;
 
+  private _reading?: Subscription;
+
   constructor(
     private readonly _tariffs: TariffsService,
     private readonly _router: Router,
@@ -56,10 +59,28 @@ export class TariffWithAccountsComponent {
     this.getSelectedTariff();
     // After a reload nobody knows any more which one it was.
     if (!this.selectedTariff) void this._router.navigate(['/cabinet/tariffs'], { replaceUrl: true });
+    else this._readAgain(this.selectedTariff);
+  }
+
+  ionViewWillLeave(): void {
+    this._reading?.unsubscribe();
   }
 
   getSelectedTariff(): void {
     this.selectedTariff = this._tariffs.getSelectedTariff() ?? null;
+  }
+
+  /** A request may have given an account another package since the list was shown. */
+  private _readAgain({ PackagePrefix }: CompanyTariff): void {
+    this._reading = this._tariffs.getTariffs().subscribe({
+      next: ({ withAccounts, withoutAccounts }) => {
+        const found = [...withAccounts, ...withoutAccounts].find((tariff) => tariff.PackagePrefix === PackagePrefix);
+        this._tariffs.selectTariff(found);
+        this.getSelectedTariff();
+      },
+      // What the list has shown stands.
+      error: () => undefined,
+    });
   }
 
   protected open(...path: (string | number)[]): void {

@@ -20,7 +20,7 @@ import { RequiredComponent } from 'corvane/mobile/required/required.component';
 import { ProductService } from 'corvane/products/core/product.service';
 import { DepositCreateSuccessViewModel } from 'corvane/products/deposits/claims/deposit-create-success.view-model';
 import { DepositOpeningModel } from 'corvane/products/deposits/claims/deposit-opening.model';
-import { countDays } from 'corvane/products/deposits/count-days';
+import { countUnits } from 'corvane/core/utils/count-units';
 import { DepositFormManagerService } from 'corvane/products/deposits/deposit-form-manager.service';
 import { DepositModuleOptions } from 'corvane/products/deposits/deposit-module.options';
 import { DepositService } from 'corvane/products/deposits/deposit.service';
@@ -99,7 +99,7 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   /** Others have to sign as well. */
   isPartialSign = false;
 
-  protected readonly countDays = countDays;
+  protected readonly countUnits = countUnits;
   protected readonly infoLess30 = 'Проценты банк выплатит вместе с депозитом в день возврата.';
   protected readonly infoAbove30 = 'Проценты начисляются со следующего дня после размещения денег и выплачиваются выбранным способом.';
   protected readonly infoAfterCheckTime = 'Банк спишет сумму депозита с этого счёта, когда примет заявку.';

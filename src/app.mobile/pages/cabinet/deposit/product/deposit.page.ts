@@ -85,7 +85,7 @@ export class DepositPage extends DepositProductPage {
 
   /** Transfers between own accounts are in rubles. */
   protected get canTopUp(): boolean {
-    return !this.Product?.IsCurrency && Boolean(this.rights?.canTopUp);
+    return Boolean(this.rights?.canTopUp);
   }
 
   actionClick(action: DepositAction['Action']): void {
@@ -132,7 +132,10 @@ export class DepositPage extends DepositProductPage {
   }
 
   protected topUp(): void {
-    void this._router.navigate([pageAddresses.ownTransfer], { queryParams: { corrAccId: this.Product?.Id } });
+    const { Id, IsCurrency } = this.Product!;
+    // Money in another currency goes the way of all such payments.
+    if (IsCurrency) void this._router.navigate([pageAddresses.currencyPayment], { queryParams: { tgtId: Id } });
+    else void this._router.navigate([pageAddresses.ownTransfer], { queryParams: { corrAccId: Id } });
   }
 
   private _getRequisites(): string {

@@ -3,7 +3,9 @@ import { firstValueFrom, NEVER, of, throwError } from 'rxjs';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
-import { CreditOperation, CreditOperationTypes } from 'corvane/products/credits/view-models/credit-payment-corporate.view-model';
+import { PaymentScheduleModel, SchedulePaymentDto } from 'corvane/products/credits/data/models/payment-schedule.model';
+import { CreditOperation } from 'corvane/products/credits/data/group-operations';
+import { CreditOperationTypes } from 'corvane/products/credits/enums/credit-operation-types.enum';
 import { PlateDataLoaders } from './plate-data-loaders';
 import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 
@@ -18,12 +20,12 @@ const operation = (OperationDate: string, NotExecAmount = 10): CreditOperation =
 
 describe('PlateDataLoaders', () => {
   const payDate = `${new Date().getFullYear() + 1}-03-05`;
-  const schedule = (CreditId: string, PlanPays: object[]) => of({ IsSuccess: true, Result: { CreditId, PlanPays } });
+  const schedule = (CreditId: string, PlanPays: object[]) => of({ IsSuccess: true, Result: new PaymentScheduleModel({ planPays: PlanPays as SchedulePaymentDto[] }, CreditId) });
 
   it.each([
-    ['an amount', [{ Amount: 150.5, PayDate: payDate }], '150.5', '5 марта'],
-    ['the amount 0', [{ Amount: 0, PayDate: payDate }], '0', '5 марта'],
-    ['no amount', [{ Amount: null, PayDate: payDate }], undefined, '5 марта'],
+    ['an amount', [{ amount: 150.5, payDate }], '150.5', '5 марта'],
+    ['the amount 0', [{ amount: 0, payDate }], '0', '5 марта'],
+    ['an amount of 0 for none', [{ amount: null, payDate }], '0', '5 марта'],
     ['no next payment', [], undefined, undefined],
   ])('takes over %s of a schedule', async (_, plan, amount, date) => {
     const credit = new CreditModel({ id: 5 });
@@ -33,7 +35,7 @@ describe('PlateDataLoaders', () => {
 
   it('leaves all credits as they are when one schedule fails', async () => {
     const credits = ['1', '2', '3'].map((id) => new CreditModel({ id }));
-    const answer = (id: string) => (id === '2' ? throwError(() => 'away') : schedule(id, [{ Amount: 1, PayDate: payDate }]));
+    const answer = (id: string) => (id === '2' ? throwError(() => 'away') : schedule(id, [{ amount: 1, payDate }]));
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     expect(await firstValueFrom(create({ getCreditPaymentSchedule: answer }).loadCreditPayments(credits))).toBe(credits);
     expect(credits.every(({ NextPaymentAmount }) => NextPaymentAmount === undefined)).toBe(true);

@@ -7,11 +7,8 @@ import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
-import {
-  CreditDateGroup,
-  CreditOperation,
-  CreditPaymentCorporateViewModel,
-} from 'corvane/products/credits/view-models/credit-payment-corporate.view-model';
+import { CreditDateGroup, CreditOperation } from 'corvane/products/credits/data/group-operations';
+import { CreditPaymentCorporateViewModel } from 'corvane/products/credits/view-models/credit-payment-corporate.view-model';
 import { CreditPaymentScheduleViewModel } from 'corvane/products/credits/view-models/credit-payment-schedule.view-model';
 import { ProductGroupSet } from './product-group-set';
 

@@ -44,10 +44,10 @@ function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, doc
   const plates = new ProductPlatesItemsComponent(
     service as unknown as ProductService,
     { onDocumentListChange: () => documents } as unknown as HistoryService,
-    new CreditService(),
+    { getCreditPaymentSchedule: () => of({}), getCreditPaymentScheduleCorporate: () => of([]) } as unknown as CreditService,
     { onCompanyChange: () => company } as unknown as GlobalEventService,
     { showError } as unknown as IModalService,
-    new ApprovedCreditService(),
+    { getApprovedCreditInfo: () => of([]) } as unknown as ApprovedCreditService,
     {} as never,
     { has: async () => false } as unknown as ExistingPagesService,
     new NgZone({}),

@@ -17,7 +17,7 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { TransferSelfFormCorporateComponent } from 'src/app.mobile/custom.module/payment-order/own-accounts/transfer-self-form.component';
-import { paymentNotices } from '../payment-notices';
+import { getPaymentNotice } from '../payment-notices';
 
 /** The form of a transfer between the company's own accounts, or of a template for such. */
 @Component({
@@ -37,8 +37,6 @@ import { paymentNotices } from '../payment-notices';
   styles: ':host { display: contents; }',
 })
 export class OwnTransferComponent extends DocumentFormPage<TransferPaySelfCorporateViewModel, OwnTransferConfig> implements OnInit {
-  protected override readonly notices = paymentNotices;
-
   constructor(
     modalService: IModalService,
     protected override readonly _formManager: TransferSelfCorporateFormManagerService,
@@ -70,8 +68,14 @@ export class OwnTransferComponent extends DocumentFormPage<TransferPaySelfCorpor
     return form;
   }
 
+  protected override getNotice(outcome: DocumentOutcome): string | undefined {
+    return getPaymentNotice(outcome, this._formManager.activeAction);
+  }
+
   protected override finish(model: TransferPaySelfCorporateViewModel, outcome: DocumentOutcome): void {
     if (this._formManager.activeAction === DocumentActions.save_template) this._ending.showTemplate(model.templateName);
+    else if (this.Model && this._route.snapshot.data['createTemplate'])
+      this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
     else super.finish(model, outcome);
   }
 }

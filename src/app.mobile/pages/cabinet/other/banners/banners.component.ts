@@ -1,15 +1,21 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, distinctUntilKeyChanged, filter, of, Subscription, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, finalize, forkJoin, map, Observable, of, startWith, Subscription, switchMap, tap } from 'rxjs';
 
+import { BannerCorporateModel, BannerCorporateTypes, bannerRebounds, BannerReboundModel } from 'corvane/banners/banner-corporate.model';
+import { BannerModel } from 'corvane/banners/banner.model';
 import { BannerViewModel } from 'corvane/banners/banner.view-model';
 import { BannersModuleOptions } from 'corvane/banners/banners.options';
 import { BannersService } from 'corvane/banners/banners.service';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { CarouselComponent } from 'corvane/shared/components/carousel/carousel.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
@@ -17,13 +23,16 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 @Component({
   selector: 'app-banners',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CarouselComponent, CustomIconComponent, TranslatePipe],
+  imports: [CarouselComponent, ContainerWithShadowComponent, CustomButtonComponent, CustomIconComponent, TranslatePipe],
   animations: [getSoftHeightAnimation()],
   templateUrl: './banners.component.html',
   styleUrl: './banners.component.scss',
 })
 export class BannersComponent implements OnInit, OnDestroy {
   banners: BannerViewModel[] = [];
+  /** These the client can answer here. */
+  offers: BannerCorporateModel[] = [];
+  answering?: BannerCorporateModel;
   ShowBanners = false;
   /** The user comes back to the banner last looked at. */
   ActiveSlideIdx = 0;
@@ -35,6 +44,8 @@ export class BannersComponent implements OnInit, OnDestroy {
     private readonly _user: UserCorporateService,
     private readonly _links: LinkOpenerService,
     private readonly _router: Router,
+    private readonly _events: GlobalEventService,
+    private readonly _modals: IModalService,
   ) {}
 
   get bannerActive(): BannerViewModel | undefined {
@@ -43,30 +54,64 @@ export class BannersComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     if (!BannersModuleOptions.Instance.BannerCrm) return;
-    this._reading = this._user
-      .getOrganization()
+    this._reading = this._events
+      .onCompanyChange()
       .pipe(
-        catchError(() => of(null)),
-        switchMap(() => this._user.userOrganization$),
-        filter((organization): organization is OrganizationInfoModel => Boolean(organization)),
-        distinctUntilKeyChanged('ExtCorporateRef'),
+        map(() => true),
+        startWith(false),
         tap(() => {
           this.banners = [];
+          this.offers = [];
           this.ActiveSlideIdx = 0;
         }),
-        switchMap(({ BranchCodeRef, ExtCorporateRef }) =>
-          this._service.getCrmBanner(ExtCorporateRef, BranchCodeRef).pipe(catchError(() => of([]))),
+        switchMap((isOther) =>
+          this._user.getOrganization(isOther).pipe(
+            switchMap((company) => this._read(company)),
+            catchError(() => EMPTY),
+          ),
         ),
       )
-      .subscribe((banners) => (this.banners = BannerViewModel.prepareData(banners.sort((a, b) => (a.Id ?? 0) - (b.Id ?? 0)))));
+      .subscribe(([banners, offers]) => {
+        this.banners = BannerViewModel.prepareData(banners.sort((a, b) => (a.Id ?? 0) - (b.Id ?? 0)));
+        this.offers = offers;
+      });
   }
 
   ngOnDestroy(): void {
     this._reading?.unsubscribe();
   }
 
+  /** The bank gets in touch with who answers, and the offer is done with. */
+  respond(offer: BannerCorporateModel): void {
+    const answer = this.answerOf(offer);
+    if (!answer || this.answering) return;
+    this.answering = offer;
+    this._service
+      .sendRebound(new BannerReboundModel(offer.Id, answer.code))
+      .pipe(finalize(() => (this.answering = undefined)))
+      .subscribe({
+        next: () => {
+          this.offers = this.offers.filter((other) => other !== offer);
+          this._modals.showSuccess('Спасибо! Мы свяжемся с вами');
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  protected answerOf({ Type }: BannerCorporateModel): { code: string; title: string } | undefined {
+    return Type === BannerCorporateTypes.Interest || Type === BannerCorporateTypes.Connect ? bannerRebounds[Type] : undefined;
+  }
+
   open({ Link = '' }: BannerViewModel): void {
     if (Link.startsWith('/')) void this._router.navigateByUrl(Link);
     else this._links.openInApp(Link);
+  }
+
+  /** What can't be read isn't offered. */
+  private _read({ BranchCodeRef, ExtCorporateRef }: OrganizationInfoModel): Observable<[BannerModel[], BannerCorporateModel[]]> {
+    return forkJoin([
+      this._service.getCrmBanner(ExtCorporateRef, BranchCodeRef).pipe(catchError(() => of([]))),
+      this._service.getCorporateBanners(BranchCodeRef).pipe(catchError(() => of([]))),
+    ]);
   }
 }

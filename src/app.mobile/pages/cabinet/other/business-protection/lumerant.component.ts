@@ -4,19 +4,38 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, finalize, map, Observable, of, switchMap } from 'rxjs';
 
+import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { LumerantCreateFormManagerService } from 'corvane/lumerant/lumerant-create-form-manager.service';
+import { LumerantService } from 'corvane/lumerant/lumerant.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { SalaryFileService } from 'corvane/salary-project/salary-file.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+
+const people = DocumentTypes.lumerant_emp_on;
 
 /** What the company has of the rating service. */
 @Component({
   selector: 'business-protection-lumerant',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AsyncPipe, ContainerWithShadowComponent, CustomButtonComponent, KwNavigateBarModule, RouterLink, TranslatePipe],
+  imports: [
+    AsyncPipe,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    DateFormatPipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    RouterLink,
+    TranslatePipe,
+  ],
   templateUrl: './lumerant.component.html',
   styleUrl: './lumerant.component.scss',
 })
@@ -25,11 +44,23 @@ export class LumerantComponent implements OnInit {
   withProlongation$?: Observable<boolean | undefined>;
   request$?: Observable<ErrorModel | null>;
   isSending = false;
+  /** For the check of people. */
+  claims$?: Observable<DocumentBaseModel[]>;
+
+  protected readonly done = DocumentStatuses.end;
 
   constructor(
     private readonly _user: UserCorporateService,
     private readonly _formManager: LumerantCreateFormManagerService,
+    private readonly _lumerant: LumerantService,
+    private readonly _files: SalaryFileService,
+    private readonly _links: LinkOpenerService,
   ) {}
+
+  /** Also after a new claim, and for another company. */
+  ionViewWillEnter(): void {
+    this.claims$ = this._lumerant.getClaimsHistory(people);
+  }
 
   ngOnInit(): void {
     this.withProlongation$ = this._user.getOrganization().pipe(
@@ -37,6 +68,18 @@ export class LumerantComponent implements OnInit {
       switchMap(() => this._user.userOrganization$),
       map((organization) => organization?.LumerantFCProlongation),
     );
+  }
+
+  openOffer(): void {
+    this._handOver(this._lumerant.downloadLumerantOffer('offer.pdf', people), 'Люмерант. Условия.pdf'); // data
+  }
+
+  openSampleReport(): void {
+    this._handOver(this._lumerant.getSampleReport().pipe(map(({ Data }) => Data as Blob)), 'Люмерант. Пример отчёта.pdf'); // data
+  }
+
+  openReport({ DocType, Id = '' }: DocumentBaseModel): void {
+    this._lumerant.getReportLink(Id, DocType).subscribe((report) => report && this._links.openInBrowser(report.link));
   }
 
   disableLumerant(): void {
@@ -55,5 +98,11 @@ export class LumerantComponent implements OnInit {
       }),
       finalize(() => (this.isSending = false)),
     );
+  }
+
+  private _handOver(file: Observable<Blob>, name: string): void {
+    file
+      .pipe(switchMap((content) => this._files.handOver(content, name)))
+      .subscribe({ error: (failure) => NotificationsService.showError(failure) });
   }
 }

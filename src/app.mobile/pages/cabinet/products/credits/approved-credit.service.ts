@@ -1,7 +1,15 @@
 import { Injectable } from '@angular/core';
-import { Observable, of } from 'rxjs';
+import { map, Observable } from 'rxjs';
 
-import { ApprovedCreditCreateCorporateModel, ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
+import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
+import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { DataService } from 'corvane/core/storage/data.service';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { CreditEndPoints } from 'corvane/products/credits/credit.end-points';
 
 /** What the plate of an offer shows. */
 export interface PreApprovedCredit {
@@ -10,14 +18,44 @@ export interface PreApprovedCredit {
   MaxMonths: number;
 }
 
-/** The credits that the bank has approved in advance. There is no claim for them yet, so nothing is offered. */
+const APPROVED_CREDITS = 'APPROVED_CREDITS';
+
+/** The credits that the bank has approved in advance, and how far the company's claims on them are. */
 @Injectable({ providedIn: 'root' })
 export class ApprovedCreditService {
+  constructor(
+    private readonly _request: AuthorizedRequestService,
+    private readonly _data: DataService,
+  ) {}
+
+  /** Those that the company has not taken up yet. */
   getApprovedCreditInfo(): Observable<ApprovedCreditDto[]> {
-    return of([]);
+    return this._getRecords().pipe(map((records) => records.filter(({ status }) => isWithAuthor(status as DocumentStatuses))));
+  }
+
+  getApprovedCredit(id: string | number): Observable<ApprovedCreditDto> {
+    return this._getRecords().pipe(
+      map((records) => {
+        const record = records.find((one) => String(one.id) === String(id));
+        if (!record) throw ErrorModel.create('Это предложение больше не действует');
+        return record;
+      }),
+    );
+  }
+
+  /** A claim has been signed, or is not any more. */
+  setDataChanged(): void {
+    this._data.dataChange([APPROVED_CREDITS]);
   }
 
   mapBannerData({ Id, MaxAmount, MaxMonths }: ApprovedCreditCreateCorporateModel): PreApprovedCredit {
     return { Id, MaxAmount, MaxMonths };
+  }
+
+  /** Kept until a document changes: it may be one of these claims. */
+  private _getRecords(): Observable<ApprovedCreditDto[]> {
+    return this._data.runCached({ type: CacheTypes.Personal, key: APPROVED_CREDITS, tags: DataService.DOCUMENT_TAG }, () =>
+      this._request.get(CreditEndPoints.GetApprovedCredits).pipe(map(({ Data }) => unwrapResponse<ApprovedCreditDto>(Data))),
+    );
   }
 }

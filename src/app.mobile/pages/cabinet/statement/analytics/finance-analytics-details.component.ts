@@ -77,6 +77,7 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
   isFilterOpen = false;
   slices: DonutSlice[] = [];
 
+  private _searched = '';
   private _reading?: Subscription;
 
   constructor(
@@ -106,6 +107,8 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
 
   load(period = this.filter.period): void {
     this.isLoading = true;
+    // Its field goes while the operations are read.
+    this._searched = '';
     this.hasFailed = false;
     this._reading?.unsubscribe();
     this._reading = this._analytics.loadPeriod(period).subscribe({ next: () => this.show(), error: () => (this.hasFailed = true) });
@@ -119,6 +122,8 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
   changeFilter({ accounts, operationsType }: Pick<AnalyticsFilter, 'accounts' | 'operationsType'>): void {
     this.filter = { ...this.filter, accounts, operationsType };
     this.prepareTransactions();
+    // The text still stands in its field.
+    if (this._searched) this.findTransactions(this._searched);
   }
 
   /** The sum of the summary, for the whole period. */
@@ -157,6 +162,7 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
   /** It looks among all operations, whatever kind is chosen. */
   findTransactions(text?: string | null): void {
     const typed = text ?? '';
+    this._searched = typed;
     const name = typed.toLowerCase();
     this.searchIsActive = Boolean(typed);
     this.selectedType = undefined;

@@ -147,6 +147,7 @@ export class HistoryPrintAccountNumbersFormComponent implements OnInit, OnDestro
     this.isPreparing = false;
     const statement = model.toModel();
     const isLong = model.OverQuarter;
+    const { url } = this._router;
     this._actions
       .createAndPrintStatement(statement)
       .pipe(
@@ -158,6 +159,8 @@ export class HistoryPrintAccountNumbersFormComponent implements OnInit, OnDestro
         if (!IsSuccess) return NotificationsService.showError(ErrorModel.safeCast(failure));
         this.isPreparing = Boolean(isLong);
         if (isLong) NotificationsService.showSuccess(preparedLater);
+        // The file's window belongs to this page: who has gone on finds the file in the history.
+        else if (this._router.url !== url) NotificationsService.showSuccess('Выписка готова. Скачайте её в истории выписок');
         else this._actions.print(Result, false, statement);
       });
   }

@@ -6,6 +6,7 @@ import { HistoryRegularStatementFormManagerService } from 'corvane/statement/reg
 import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-mobile.view-model';
 import { RegularStatementRequestType } from 'corvane/statement/regular/regular-statement.enums';
 import { RegularStatementsActionService } from 'corvane/statement/regular/regular-statements-action.service';
+import { showRegularClaim } from './show-regular-claim';
 
 /** What can be done with a regular statement, wherever it is shown. */
 @Directive()
@@ -27,7 +28,7 @@ export class RegularStatementItemBaseComponent {
       this._formManager.openModal(this.factoryPrintViewModel, { requestType: RegularStatementRequestType.change }, this.item);
     if (action !== 'delete') return;
     this._actions.handleDocumentsAction('delete', this.item).subscribe({
-      next: ({ claim, outcome }) => this._ending.show(claim, outcome).subscribe(() => this.afterDelete()),
+      next: (ending) => showRegularClaim(this._ending, ending).subscribe(() => this.afterDelete()),
       // The user has been told.
       error: () => undefined,
     });

@@ -26,6 +26,7 @@ import { RegularStatementRequestType } from 'corvane/statement/regular/regular-s
 import { HistoryRegularStatementsActionMobileService } from 'corvane/statement/regular/regular-statements-action.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { FormatTilesComponent, PrintTile } from '../order/format-tiles.component';
+import { showRegularClaim } from './show-regular-claim';
 
 const formats: PrintTile[] = [
   { id: 0, name: 'PDF', value: PrintTypes.Pdf },
@@ -91,10 +92,10 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
 
   /** The pickers of the companies: the user's own, then those that they approve for. */
   get ownPickers(): SelectProductFormControlViewModel[] {
-    return this._pickers.slice(0, this.viewModel?.productsControlsForm.notVisiredGroupsCount);
+    return this._getPickers(0, this._ownCount);
   }
   get visiredPickers(): SelectProductFormControlViewModel[] {
-    return this._pickers.slice(this.viewModel?.productsControlsForm.notVisiredGroupsCount);
+    return this._getPickers(this._ownCount);
   }
 
   ngOnInit(): void {
@@ -158,7 +159,7 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
           this._clientUuid = guid();
           if (ending.outcome !== 'cancelled') keepEmails(claim.Emails ?? '');
           this.isSending = false;
-          return this._ending.show(ending.claim, ending.outcome);
+          return showRegularClaim(this._ending, ending);
         }),
         takeUntil(this._destroyed),
       )
@@ -174,7 +175,15 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
     });
   };
 
-  private get _pickers(): SelectProductFormControlViewModel[] {
-    return (this.viewModel?.productsControlsForm.Controls ?? []) as SelectProductFormControlViewModel[];
+  private get _ownCount(): number | undefined {
+    return this.viewModel?.productsControlsForm.notVisiredGroupsCount;
+  }
+
+  /** A statement that changes keeps its account: nothing else is shown. */
+  private _getPickers(from = 0, to?: number): SelectProductFormControlViewModel[] {
+    const pickers = (this.viewModel?.productsControlsForm.Controls ?? []) as SelectProductFormControlViewModel[];
+    const isShown = ({ CurrentValue, ListItems }: SelectProductFormControlViewModel) =>
+      this.currentViewModelId ? Boolean(CurrentValue) : ListItems.length > 0;
+    return pickers.slice(from, to).filter(isShown);
   }
 }

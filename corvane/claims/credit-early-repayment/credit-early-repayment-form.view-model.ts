@@ -1,0 +1,189 @@
+import dayjs from 'dayjs';
+import { startWith, takeUntil } from 'rxjs';
+
+import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
+import { Constants } from 'corvane/core/utils/constants';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import type { FoundCredit } from 'corvane/products/credits/credit-container.service';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { CreditEarlyRepaymentOrderModel } from './credit-early-repayment-order.model';
+import { RepaymentTypes, RepaymentTypesStr } from './repayment-types';
+
+export type EarlyRepaymentField =
+  'RepaymentType' | 'Amount' | 'AccountId' | 'RepaymentDate' | 'CloseContract' | 'ReasonRepayment' | 'Justification' | 'ClientComment';
+
+/** So many working days the bank needs to repay a credit on the day. */
+const daysToPrepare = 5;
+const longestText = 500;
+
+/** Repays a credit, or one tranche of a credit line, before its time. */
+export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewModel<CreditEarlyRepaymentOrderModel, EarlyRepaymentField> {
+  private _calendar = new WorkingDayCalendar();
+
+  constructor(
+    private readonly _found: FoundCredit,
+    private readonly _accounts: AccountModel[],
+    readonly companyName: string,
+  ) {
+    super(DocumentTypes.credit_prior_repayment, DocumentModules.rozuvoz, () => new CreditEarlyRepaymentOrderModel());
+    this.NeedButtons = this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 0)];
+  }
+
+  get currency(): string {
+    return this._found.credit.Currency;
+  }
+
+  get debt(): number {
+    return this._found.credit.CreditInformation?.CreditCurrentDebtOnLoan ?? 0;
+  }
+
+  /** The claim is about a tranche: with it the whole contract may end. */
+  get isCreditLine(): boolean {
+    return Boolean(this._found.line);
+  }
+
+  get repaymentType(): RepaymentTypes | undefined {
+    return this.getFormValue('RepaymentType') ?? undefined;
+  }
+
+  get isFull(): boolean {
+    return this.repaymentType === RepaymentTypes.full;
+  }
+
+  get currentAccount(): AccountModel | undefined {
+    return this.getFormValue('AccountId')?.ProductModel;
+  }
+
+  get closeContract(): boolean {
+    return this.isFull && this.isCreditLine && Boolean(this.getFormValue('CloseContract'));
+  }
+
+  get repaymentDateStr(): string {
+    return formatDateTostring(this.getFormValue('RepaymentDate'));
+  }
+
+  /** The bank may be late. */
+  get isSoon(): boolean {
+    const date: Date | null = this.getFormValue('RepaymentDate');
+    return date !== null && this.checkCalcDays(date) < daysToPrepare;
+  }
+
+  get contractNumber(): string {
+    return this._found.credit.CreditInformation?.ContractNum ?? '';
+  }
+
+  get contractDate(): Date | undefined {
+    return this._found.credit.CreditInformation?.OpenDateRaw;
+  }
+
+  override initialize(): void {
+    super.initialize();
+    this.valueChanges('RepaymentType')
+      .pipe(startWith(undefined), takeUntil(this.takeUntil$))
+      .subscribe(() => {
+        this.ControlsMap.Amount.replaceOptions({ required: !this.isFull }, { emitEvent: false });
+        this.ControlsMap.ReasonRepayment.replaceOptions({ required: this.isFull }, { emitEvent: false });
+        if (this.isFull) this.setFormValue('Amount', null, false, false);
+      });
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const kinds = Object.values(RepaymentTypes).map((kind) => new SelectItemModel(kind, RepaymentTypesStr[kind]));
+    const accounts = SelectProductFormControlItemViewModel.prepareBaseData(this._accounts);
+    const own = accounts.find(({ Number: number }) => number === this._found.credit.CreditInformation?.RepaymentAccount);
+    const text = { floatLabelMode: true, maxLength: longestText };
+    return [
+      new SelectFormControlViewModel('RepaymentType', RepaymentTypes.full, kinds, {
+        label: 'Тип погашения',
+        required: true,
+        floatLabelMode: true,
+      }),
+      new AmountFormControlViewModel('Amount', null, {
+        label: 'Сумма погашения',
+        currency: this.currency,
+        floatLabelMode: true,
+        minValue: 0.01,
+        // Who wants to pay all of it chooses so.
+        maxValue: Math.max(0, Math.round(this.debt * 100) - 1) / 100,
+      }),
+      new SelectProductFormControlViewModel('AccountId', own, accounts, { label: 'Счет списания', required: true, floatLabelMode: true }),
+      new DateFormControlViewModel('RepaymentDate', undefined, {
+        label: 'Дата погашения',
+        required: true,
+        floatLabelMode: true,
+        minDate: new Date(),
+        maxDate: this._found.credit.EndDate,
+      }),
+      new SwitchToggleFormControlViewModel('CloseContract', false, {
+        label: 'Закрыть договор кредитной линии',
+        hint: 'Новые транши по этому договору банк больше не выдаст',
+      }),
+      new TextAreaFormControlViewModel('ReasonRepayment', null, { ...text, label: 'Причина погашения' }),
+      new TextAreaFormControlViewModel('Justification', null, { ...text, label: 'Обоснование' }),
+      new TextAreaFormControlViewModel('ClientComment', null, { ...text, label: 'Комментарий' }),
+    ];
+  }
+
+  /** The calendar of the office that keeps the account. The date moves to the first day that gives the bank enough time. */
+  setDaysSettings(calendar: WorkingDayCalendar): void {
+    this._calendar = calendar;
+    const date = this.ControlsMap.RepaymentDate;
+    date.replaceOptions(calendar.getDateOptions('является выходным или праздничным днем', date.ControlOptions), { emitEvent: false });
+    const end = this._found.credit.EndDate;
+    const wanted = this.setWorkingDate(daysToPrepare);
+    this.setFormValue('RepaymentDate', end && wanted > end ? null : wanted);
+  }
+
+  /** The day that lies so many working days ahead. */
+  setWorkingDate(count: number): Date {
+    let day = dayjs().startOf('day');
+    for (let left = count; left > 0;) {
+      day = day.add(1, 'day');
+      if (this._calendar.isWorkingDay(day.toDate())) left--;
+    }
+    return day.toDate();
+  }
+
+  /** The working days up to that date, itself included. */
+  checkCalcDays(date: Date): number {
+    const days = Array.from({ length: Math.max(0, this.getTermByEndDate(date)) }, (_, index) =>
+      dayjs(date).subtract(index, 'day').toDate(),
+    );
+    return days.filter((day) => this._calendar.isWorkingDay(day)).length;
+  }
+
+  getTermByEndDate(date: Date): number {
+    return dayjs(date).startOf('day').diff(dayjs().startOf('day'), 'day');
+  }
+
+  override updateModel(claim: CreditEarlyRepaymentOrderModel): void {
+    const { credit, line } = this._found;
+    claim.amount = this.isFull ? undefined : parseNumber(this.getFormValue('Amount'));
+    claim.currCode = Constants.BaseCode[this.currency];
+    claim.accountId = this.currentAccount?.Id;
+    claim.clientId = credit.clientId;
+    claim.creditDocId = line ? line.Id : credit.Id;
+    claim.trancheId = line && credit.Id;
+    claim.repaymentDate = dayjs(this.getFormValue('RepaymentDate')).format('YYYY-MM-DD');
+    claim.repaymentType = this.repaymentType;
+    claim.closeContract = this.isCreditLine ? this.closeContract : undefined;
+    claim.reasonRepayment = (this.isFull && this.getFormValue('ReasonRepayment')) || undefined;
+    claim.justification = (!this.isFull && this.getFormValue('Justification')) || undefined;
+    claim.clientComment = this.getFormValue('ClientComment') || undefined;
+  }
+}

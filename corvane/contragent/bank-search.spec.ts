@@ -1,0 +1,73 @@
+import { NEVER, of, Subject, throwError } from 'rxjs';
+
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { BankSearch, BankSearchMode } from './bank-search';
+import { BankService } from './bank.service';
+
+const deutsche = { Name: 'DEUTSCHE BANK AG', Place: 'FRANKFURT', Swift: 'DEUTDEFF' };
+
+describe('the search for a bank abroad', () => {
+  const getBanksInt = vi.fn();
+  const banks = { getBanksRu: () => of([{ BikSwift: 'VLMRRUMM', Name: 'ВЕЛМОРА' }, { Name: 'БЕЗ КОДА' }]) };
+  const search = new BankSearch({ getBanksInt } as unknown as DictionaryService, banks as unknown as BankService);
+  const createField = () => new AutocompleteInputFormControlViewModel('Bank', '', []);
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    getBanksInt.mockReset().mockReturnValue(of([deutsche]));
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  function type(field: AutocompleteInputFormControlViewModel, text: string): void {
+    field.onChageQuery.next(text);
+    vi.advanceTimersByTime(300);
+  }
+
+  it('asks from the third Latin letter on, and not for what it has already', () => {
+    const field = createField();
+    search.watch(field, NEVER);
+    for (const text of ['DE', 'ДОЙЧЕ', ' DEU ', 'DEUT']) type(field, text);
+    expect(getBanksInt.mock.calls).toEqual([['DEU', '']]);
+    expect(field.items.map(({ Description, Value }) => [Value, Description])).toEqual([['DEUTDEFF', 'DEUTSCHE BANK AG']]);
+  });
+
+  it('takes only a bank that has been found', () => {
+    const field = createField();
+    search.watch(field, NEVER);
+    type(field, 'DEUT');
+    field.setValue('DEUTXXXX');
+    expect(field.Control.valid).toBe(false);
+    field.setValue('DEUTDEFF');
+    expect(field.Control.valid).toBe(true);
+  });
+
+  it('searches by name, and tells the offices of one bank apart', () => {
+    const field = createField();
+    search.watch(field, NEVER, { mode: (): BankSearchMode => 'name', withPlace: () => true });
+    type(field, 'Deutsche');
+    expect(getBanksInt).toHaveBeenCalledWith('', 'Deutsche');
+    expect(field.items.map(({ Description, Value }) => [Value, Description])).toEqual([['DEUTSCHE BANK AG, FRANKFURT', 'DEUTDEFF']]);
+  });
+
+  it('goes on after a failure, and ends with its form', () => {
+    const field = createField();
+    const end = new Subject<void>();
+    search.watch(field, end);
+    getBanksInt.mockReturnValueOnce(throwError(() => new Error('offline')));
+    type(field, 'DEU');
+    expect([field.items.length, field.Loading]).toEqual([0, false]);
+    type(field, 'DEUT');
+    expect(field.items).toHaveLength(1);
+    end.next();
+    type(field, 'CHAS');
+    expect(getBanksInt).toHaveBeenCalledTimes(2);
+  });
+
+  it('offers the Russian banks that have a SWIFT code', () => {
+    let found: unknown[] = [];
+    search.search('', { isRussian: true }).subscribe((items) => (found = items.map(({ Value }) => Value)));
+    expect(found).toEqual(['VLMRRUMM']);
+  });
+});

@@ -1,0 +1,28 @@
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { toWireDate } from './document-transfer-base.model';
+
+/** A model's fields by their names on the wire. */
+export type WireFields<TModel, TDto> = { [Field in keyof TModel]?: keyof TDto };
+
+/** Takes what stands on the wire as it is. What is missing there keeps the model's own value. */
+export function readFields<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>, dto: TDto): void {
+  for (const [field, key] of Object.entries(fields)) {
+    const value = dto[key as keyof TDto];
+    if (value !== undefined) Object.assign(model, { [field]: value });
+  }
+}
+
+export function writeFields<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>): Partial<TDto> {
+  return Object.fromEntries(Object.entries(fields).map(([field, key]) => [key, model[field as keyof TModel]])) as Partial<TDto>;
+}
+
+/** The same for days, which travel as "YYYY-MM-DD". */
+export function readDays<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>, dto: TDto): void {
+  for (const [field, key] of Object.entries(fields))
+    Object.assign(model, { [field]: parseDate(dto[key as keyof TDto] as string | undefined) ?? undefined });
+}
+
+export function writeDays<TModel extends object, TDto extends object>(model: TModel, fields: WireFields<TModel, TDto>): Partial<TDto> {
+  const entries = Object.entries(fields).map(([field, key]) => [key, toWireDate(model[field as keyof TModel] as Date | undefined)]);
+  return Object.fromEntries(entries) as Partial<TDto>;
+}

@@ -1,0 +1,91 @@
+import { of, Subject, throwError } from 'rxjs';
+
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { SavedCommissionsDto } from 'corvane/document/document.service';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocSettings } from 'corvane/document/models/doc-settings';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { TransferPaymentOrderViewModel } from './form/transfer-payment-order.view-model';
+import { TransferPaymentOrderFormManagerService } from './transfer-payment-order-form-manager.service';
+
+function setUp() {
+  const prices = new Subject<SavedCommissionsDto>();
+  const saves = new Subject<{ id: string }>();
+  const deleted: unknown[] = [];
+  const documents = {
+    deleteDocumentById: (id: unknown) => of(deleted.push(id)),
+    getSettings: () => of(new DocSettings()),
+    getDocTypeString: () => 'documents/doc_platpor',
+    saveDocumentReceiveCommissions: () => prices,
+    saveDocumentwhithFullUrl: () => saves,
+  };
+  const services = {
+    documents,
+    confirmation: { handleWarnings: (save: (model: unknown) => unknown, model: unknown) => save(model) },
+    history: { updateDocument: () => undefined },
+    user: { getEmployee: () => of({}), getOrganization: () => of(undefined) },
+    dictionaries: { getDictionary: () => of([]) },
+    contragents: { getCorrespondentList: () => of([]) },
+    banks: { getBanksRu: () => of([]), getNonWorkingDays: () => throwError(() => new Error()) },
+    storage: { setItem: () => undefined },
+  };
+  const { confirmation, history, user, dictionaries, contragents, banks, storage } = services;
+  const arguments_ = [null, documents, confirmation, null, history, user, dictionaries, contragents, banks, {}, null, {}, {}, {}, storage];
+  const manager = Reflect.construct(TransferPaymentOrderFormManagerService, arguments_) as TransferPaymentOrderFormManagerService;
+  const form = new TransferPaymentOrderViewModel();
+  const accounts = ['1', '2'].map((Id) => Object.assign(new AccountModel(), { Id, Number: `4070281000000000000${Id}`, Currency: 'RUB' }));
+  form.initialize(accounts, { contragents: [], banks: [], ndsTypes: [] });
+  return { deleted, form, manager, prices, saves };
+}
+
+describe('the draft of a payment that was only priced', () => {
+  it.each([
+    ['before the user leaves', true],
+    ['after the user has left', false],
+  ])('goes with its form when its price comes %s', (_, isFirst) => {
+    const { deleted, form, manager, prices } = setUp();
+    manager.getComissionDescription(form).subscribe().unsubscribe();
+    const answer = () => prices.next({ success: true, id: '5' });
+    if (isFirst) answer();
+    manager.dropPriced(form);
+    if (!isFirst) answer();
+    expect(deleted).toEqual(['5']);
+  });
+
+  it('stays when it has become the payment, though the user has left meanwhile', () => {
+    const { deleted, form, manager, prices, saves } = setUp();
+    manager.getComissionDescription(form);
+    prices.next({ success: true, id: '5' });
+    manager.applyAction(form, DocumentActions.only_save).subscribe();
+    manager.dropPriced(form);
+    saves.next({ id: '5' });
+    saves.complete();
+    expect(deleted).toEqual([]);
+  });
+});
+
+it('an order keeps all that has been filled in when its form changes the layout', () => {
+  const { form, manager } = setUp();
+  form.setAccId('2');
+  form.setAmount(150);
+  form.setFormValue('Description', 'Аренда');
+  let other: TransferPaymentOrderViewModel | undefined;
+  manager.changeFormType(form).subscribe((changed) => (other = changed));
+  expect(other).not.toBe(form);
+  expect(other).toMatchObject({ FormClassic: true, ClientUuid: form.ClientUuid, ButtonModels: form.ButtonModels });
+  expect(other!.toModel()).toMatchObject({ AccId: '2', Amount: 150, Description: 'Аренда' });
+});
+
+it.each([
+  [ContragentTypes.TAMOZH, ['15311']],
+  [ContragentTypes.NALOG, ['18210']],
+  [ContragentTypes.BUDGET, ['18210', '15311']],
+])('payee %s is offered the codes %s', (kind, expected) => {
+  const codes = ['18210', '15311'].map((code) => new DictionaryBaseModel({ code }));
+  expect(
+    setUp()
+      .manager.getFilteredKbk(codes, kind)
+      ?.map(({ Code }) => Code),
+  ).toEqual(expected);
+});

@@ -1,0 +1,113 @@
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { takeUntil } from 'rxjs';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { runNow } from 'corvane/core/utils/run-now';
+import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { DocumentAction } from 'corvane/document/core/document-action.enum';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { PaymentOrderCurrViewModel } from 'corvane/payment-order-curr/form/payment-order-curr.view-model';
+import {
+  PaymentOrderCurrConfig,
+  PaymentOrderCurrFormManagerService,
+} from 'corvane/payment-order-curr/payment-order-curr-form-manager.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { PaymentOrderCurrFormComponent } from 'src/app.mobile/custom.module/payment-order-curr/payment-order-curr-form.component';
+import { paymentNotices } from '../payment-notices';
+
+/** Pays in a foreign currency. What the payment starts from stands in the address. */
+@Component({
+  selector: 'payment-order-curr',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DocumentFormFrameComponent, KwNavigateBarModule, PaymentOrderCurrFormComponent],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Валютный перевод" [isForm]="true" />
+      <document-form-frame [page]="this">
+        @if (Model) {
+          <payment-order-curr-form [Model]="Model" />
+        }
+      </document-form-frame>
+    </kw-content>
+  `,
+})
+export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurrViewModel, PaymentOrderCurrConfig> implements OnInit {
+  protected override readonly notices = { ...paymentNotices, sent: 'Платеж отправлен в банк.' };
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    modals: IModalService,
+    formManager: PaymentOrderCurrFormManagerService,
+    routing: RoutingState,
+    private readonly _currencyControl: CurrencyControlService,
+    goBack: GoBackService,
+    ending: DocumentEndingService,
+  ) {
+    super(formManager, ending, modals, routing, goBack);
+  }
+
+  ngOnInit(): void {
+    const { data, params, queryParams } = this._route.snapshot;
+    const { accId: srcId, beneficiaryId, contractId, tgtId: depositId } = queryParams;
+    const common = { docId: params['docId'], editMode: Boolean(data['editMode']), srcId };
+    // Only the first of them counts.
+    if (depositId) this.initialize({ ...common, depositId });
+    else if (contractId) this.initialize({ ...common, contractId });
+    else if (beneficiaryId) this.initialize({ benId: beneficiaryId });
+    else this.initialize(common);
+  }
+
+  protected createForm(): PaymentOrderCurrViewModel {
+    const form = new PaymentOrderCurrViewModel();
+    form.OnInit.pipe(takeUntil(form.takeUntil$)).subscribe(() => this._followDraft(form));
+    return form;
+  }
+
+  /** A draft may be as unfinished as it likes. */
+  protected override canApply(model: PaymentOrderCurrViewModel): boolean {
+    return model.IsDraft || super.canApply(model);
+  }
+
+  /** Whom the company has paid is offered the next time. */
+  protected override finish(model: PaymentOrderCurrViewModel, outcome: DocumentOutcome): void {
+    super.finish(model, outcome);
+    if (model.IsDraft || model.IsSelf || model.IsOurBank) return;
+    const { CorrAccNumber, CorrAddress, CorrBankSwift, CorrCountryCode, CorrFullname, CorrPlace, DocModule, DocType } = model.toModel();
+    if (!CorrFullname) return;
+    const beneficiary = {
+      id: model.chosenBeneficiary?.Id,
+      fullname: CorrFullname,
+      address: CorrAddress,
+      place: CorrPlace,
+      countryCode: CorrCountryCode,
+      bankSwift: CorrBankSwift,
+      iban: CorrAccNumber,
+      docModule: DocModule,
+      docType: DocType,
+      actions: [''],
+    };
+    runNow(this._currencyControl.saveBeneficiary(beneficiary)).subscribe({
+      error: () => NotificationsService.showError(ErrorModel.create('Не удалось сохранить бенефициара.')),
+    });
+  }
+
+  private _followDraft(form: PaymentOrderCurrViewModel): void {
+    form
+      .valueChanges('IsDraft')
+      .pipe(takeUntil(form.takeUntil$))
+      .subscribe((isDraft) => {
+        for (const button of form.ButtonModels) {
+          if (button.Action === DocumentAction.SaveAndSign) button.Disabled = !!isDraft;
+          if (button.Action === DocumentAction.OnlySave) button.Title = isDraft ? 'Сохранить как черновик' : 'Сохранить';
+        }
+      });
+  }
+}

@@ -1,0 +1,41 @@
+import { Injectable, Type } from '@angular/core';
+
+import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentFormFactoryService } from 'corvane/document/document-form-factory.service';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
+import { TransferSelfCorporateFormManagerService } from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
+import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
+import { OwnTransferComponent } from './my-accounts/own-transfer.component';
+import { PaymentOrderBudgetComponent } from './payment-order-budget.component';
+import { PaymentOrderRurComponent } from './payment-order-rur.component';
+
+type Payment = DocumentBaseModel & { CorrType?: ContragentTypes };
+
+/** The forms of ruble payments, by whom they pay. */
+@Injectable()
+export class PaymentOrderFormFactoryService extends DocumentFormFactoryService {
+  readonly Types = [DocumentTypes.doc_platpor];
+
+  constructor(
+    private readonly _payments: TransferPaymentOrderFormManagerService,
+    private readonly _ownTransfers: TransferSelfCorporateFormManagerService,
+  ) {
+    super();
+  }
+
+  getFormForDocument(payment: Payment): Type<unknown> {
+    if (isOwnTransfer(payment)) return OwnTransferComponent;
+    return isBudgetType(payment.CorrType) ? PaymentOrderBudgetComponent : PaymentOrderRurComponent;
+  }
+
+  getFormManager(payment: Payment): DocumentFormManagerService {
+    return (isOwnTransfer(payment) ? this._ownTransfers : this._payments) as unknown as DocumentFormManagerService;
+  }
+}
+
+function isOwnTransfer({ CorrType }: Payment): boolean {
+  return PaymentOrderFormOptions.Instance.UseCorrTypeSelf && CorrType === ContragentTypes.SELF;
+}

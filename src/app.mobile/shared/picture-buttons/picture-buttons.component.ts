@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+
+/** What is nearest at hand on a product's page: round pictures with a word below each. */
+@Component({
+  selector: 'app-picture-buttons',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomIconComponent, TranslatePipe],
+  template: `
+    @for (button of buttons; track button.Action) {
+      <button type="button" (click)="choose.emit(button.Action)">
+        <span class="picture"><app-custom-icon width="24" height="24" color="var(--brand)" [name]="icons[button.Action] ?? 'info'" /></span>
+        {{ button.Title | translate }}
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-1);
+      margin: var(--space-3) 0 var(--space-2);
+      /* Long captions, or a narrow phone */
+      overflow-x: auto;
+    }
+
+    button {
+      display: grid;
+      flex: 1 0 64px;
+      gap: var(--space-1);
+      align-content: start;
+      justify-items: center;
+      padding: var(--space-1) 2px var(--space-2);
+      font: var(--font-caption);
+      text-align: center;
+    }
+
+    .picture {
+      display: grid;
+      place-items: center;
+      width: var(--touch-target);
+      height: var(--touch-target);
+      background: var(--surface);
+      border-radius: var(--radius-round);
+      box-shadow: var(--shadow-1);
+    }
+  `,
+})
+export class PictureButtonsComponent {
+  @Input({ required: true }) buttons!: ButtonViewModel[];
+  /** By action. */
+  @Input() icons: Partial<Record<string, string>> = {};
+  @Output() readonly choose = new EventEmitter<string>();
+}
