@@ -1,4 +1,5 @@
 import type { FastifyReply } from 'fastify';
+import { encodeQR } from 'qr';
 
 import { EndPoints } from 'corvane/app/app.end-points';
 import type { DictionaryItemDto } from 'corvane/dictionary/dictionary-base.model';
@@ -9,13 +10,14 @@ import type { SalaryPackageRequestDto } from 'corvane/salary-project/connection/
 import { registerTypes } from 'corvane/salary-project/data/register-kinds';
 import type { SalaryEmployeeDto } from 'corvane/salary-project/data/salary-project-employee.model';
 import { SalaryProjectModuleOptions } from 'corvane/salary-project/options/salary-project-module.options';
-import type { SalaryPageRequest, SalaryPaymentCodeDto } from 'corvane/salary-project/salary-project.service';
+import type { SalaryPageRequest, SalaryPaymentCodeDto, SalaryQrCodeDto } from 'corvane/salary-project/salary-project.service';
 import { drawLogo } from '../contragents/draw-logo';
 import { documentsOf, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { readFilter } from '../frame/filter-expression';
 import type { Company, User } from '../frame/people';
 import { cutPage, findRecords } from '../history/document-list';
+import { regions } from '../salary/regions';
 import { connectionPage } from '../salary/connection-page';
 import { registerPayrolls } from '../salary/payrolls';
 import { describeLines, registerRegisters, updateRegisters } from '../salary/registers';
@@ -23,6 +25,7 @@ import { contractsOf, employeesOf, findEmployee, getFullName } from '../salary/s
 import {
   findByLine,
   printRegisters,
+  readCardFile,
   readStaffFile,
   SalaryFormat,
   spreadsheetTypes,
@@ -60,8 +63,15 @@ const uploads = {
   'ATTACH/MAX_TOTAL_SIZE': '5',
   'ATTACH/FILESIZE_UNIT': 'MB',
   'ATTACH/TOTAL_COUNT': '1',
+  'QR/ENABLED': '1',
   ATTACHMENT_MAX_FILENAME_LENGTH: '100',
 };
+const rightsOfStay: DictionaryItemDto[] = [
+  { code: '12', name: 'Вид на жительство' },
+  { code: '15', name: 'Разрешение на временное проживание' },
+  { code: '39', name: 'Миграционная карта' },
+  { code: '40', name: 'Виза' },
+];
 const off = { errorCode: 4401, errorText: 'Зарплатный проект не подключён' };
 
 type Query = Partial<Record<string, string>>;
@@ -71,12 +81,17 @@ export default feature('salary', ({ app, bank, at }) => {
   const endPoints = SalaryProjectModuleOptions.Instance.EndPoints;
   const isOn = (company: Company) => contractsOf(bank, company).length > 0;
   const books = () => documentsOf(bank);
+  const pictures = bank.keep('salary-pictures', () => new Map<string, string>());
+  const findProject = (company: Company, code?: string) =>
+    contractsOf(bank, company).find(({ projectCode }) => projectCode === code) ?? refuse(404, 4041, 'Договор не найден');
   const send = (reply: FastifyReply, name: string, type: string, content: Buffer | string) =>
     reply.header('content-disposition', `attachment; filename="${name}"`).type(type).send(content);
 
   publicService(bank, DictionaryTypes.salary_income, () => incomes);
   publicService(bank, DictionaryTypes.ndfl_income, () => taxIncomes);
   publicService(bank, DictionaryTypes.salary_card_type, () => cardTypes);
+  publicService(bank, DictionaryTypes.right_of_stay, () => rightsOfStay);
+  publicService(bank, DictionaryTypes.region, () => regions.map((name, index) => ({ code: String(index + 1), name })));
   registerRegisters(bank);
   registerPayrolls(bank);
   registerDocument(bank, {
@@ -98,7 +113,21 @@ export default feature('salary', ({ app, bank, at }) => {
     const wanted = (query['projectCodes'] ?? '').split(';');
     return contractsOf(bank, company)
       .filter(({ projectCode }) => wanted.includes(projectCode))
-      .map(({ id, projectCode }) => ({ projectCode, id, attaches: [{ attach: drawLogo(id) }] }));
+      .map(({ id, projectCode }) => ({ projectCode, id, attaches: [{ attach: pictures.value.get(projectCode) ?? drawLogo(id) }] }));
+  });
+  app.post(at(endPoints.LoadImage), async (request) => {
+    const { fields, file } = await readForm(request);
+    const { id, projectCode } = findProject(request.company, fields['project_code']);
+    const content = file?.content.toString('base64') ?? '';
+    if (!/^(iVBOR|\/9j\/)/.test(content)) refuse(400, 4003, 'Выберите картинку PNG или JPEG');
+    pictures.value.set(projectCode, content);
+    return { id };
+  });
+  // Who scans it tells the bank of themselves.
+  app.get<{ Querystring: Query }>(at(endPoints.GetQrCode), ({ company, query }): SalaryQrCodeDto => {
+    const { projectCode } = findProject(company, query['project_code']);
+    const link = `https://velmora.example/salary/join?project=${projectCode}`;
+    return { link, image: Buffer.from(encodeQR(link, 'gif', { scale: 6 })).toString('base64') };
   });
 
   app.get(at(endPoints.GetEmployees), ({ company }) => {
@@ -217,6 +246,14 @@ export default feature('salary', ({ app, bank, at }) => {
       const registryType = type === DocumentTypes.salary_reg_dismissal ? '9' : '6';
       return books().toIdentity(books().save(company.id, user.login, type, { salaryContractId: contract.id, registryType, employees }));
     });
+  app.post(at(endPoints.LoadRegisterFileEmployee), async (request) => {
+    const { company, user } = request;
+    const { fields, file } = await readForm(request);
+    const { id: salaryContractId } = findProject(company, fields['project_code']);
+    const employees = readCardFile(file?.content.toString('utf8') ?? '');
+    const body = { salaryContractId, registryType: '7', employees };
+    return books().toIdentity(books().save(company.id, user.login, DocumentTypes.salary_employee_card_req, body));
+  });
   for (const path of [endPoints.ImportPayroll1c, endPoints.ImportPayrollTxt, endPoints.ImportSalaryList])
     app.post(at(path), async (request) => {
       const { company, user } = request;

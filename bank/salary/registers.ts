@@ -1,5 +1,7 @@
+import dayjs from 'dayjs';
+
 import { assertArray } from 'corvane/core/utils/array.utils';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getRegisterState } from 'corvane/salary-project/data/register-kinds';
 import type { SalaryCardRequestDto } from 'corvane/salary-project/data/salary-project-create-employees-item.model';
@@ -85,8 +87,12 @@ function checkRegister(bank: Bank, company: Company, type: DocumentTypes, body: 
   }
 }
 
+/** Younger people get no card. */
+const youngestAge = 14;
+
 function checkPerson({ birthDate, documentNumber, name, surname }: SalaryCardRequestDto): void {
   if (!surname || !name || !birthDate || !documentNumber) refuse(400, 4002, 'Заполните данные сотрудника');
+  if (dayjs(birthDate).isAfter(dayjs().subtract(youngestAge, 'year'), 'day')) refuse(400, 4002, `Карты выдаются с ${youngestAge} лет`);
 }
 
 function carryOut(bank: Bank, company: Company, document: BankDocument): void {
@@ -150,12 +156,15 @@ export function updateRegisters(bank: Bank, company: Company): void {
     }
 }
 
-export function describeLines(bank: Bank, company: Company, { body, status, type }: BankDocument): SalaryRegisterLineDto[] {
+export function describeLines(bank: Bank, company: Company, { body, id, status, type }: BankDocument): SalaryRegisterLineDto[] {
   if (type === salary_employee_card_req)
-    return (linesOf(body) as SalaryCardRequestDto[]).map((line) => ({
+    return (linesOf(body) as SalaryCardRequestDto[]).map((line, index) => ({
       ...line,
+      cardNumber: employeesOf(bank, company).find((employee) => employee.id === `${id}${index}`)?.cardNumber,
+      // Known to the card's owner and the bank alone, once the bank has it.
+      secretWord: isWithAuthor(status) ? line.secretWord : undefined,
       fullName: [line.surname, line.name, line.patronymic].filter(Boolean).join(' '),
-      status,
+      status: status === DocumentStatuses.in_progress ? DocumentStatuses.send : status,
     }));
   return linesOf(body).map((line) => {
     const employee = employeesOf(bank, company).find(({ id }) => id === String(line.salaryEmployeeId));

@@ -1,4 +1,5 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import type { SalaryCardRequestDto } from 'corvane/salary-project/data/salary-project-create-employees-item.model';
 import type { SalaryEmployeeDto } from 'corvane/salary-project/data/salary-project-employee.model';
 import type { BankDocument } from '../documents/document-kind';
 import { printPages } from '../documents/print';
@@ -79,18 +80,45 @@ export function writeResponse(bank: Bank, company: Company, register: BankDocume
     .join('\r\n');
 }
 
-/** A file with a line for each employee: the name or the personnel number, the account, the amount. */
-export function readStaffFile(text: string): { who: string; account: string; amount: string }[] {
+function readCells(text: string): string[][] {
   const lines = text
     .replace(/^\uFEFF/, '')
     .split(/\r?\n/)
     .map((line) => line.trim())
     .filter(Boolean);
   if (!lines.length) refuse(400, 4002, 'Файл пуст');
-  return lines.map((line, index) => {
-    const [who = '', account = '', amount = ''] = line.split(';').map((cell) => cell.trim());
-    if (!who) refuse(400, 4002, `Строка ${index + 1} файла не прочитана`);
+  return lines.map((line) => line.split(';').map((cell) => cell.trim()));
+}
+
+function refuseLine(index: number): never {
+  return refuse(400, 4002, `Строка ${index + 1} файла не прочитана`);
+}
+
+/** A file with a line for each employee: the name or the personnel number, the account, the amount. */
+export function readStaffFile(text: string): { who: string; account: string; amount: string }[] {
+  return readCells(text).map(([who = '', account = '', amount = ''], index) => {
+    if (!who) refuseLine(index);
     return { who, account, amount: amount.replace(/\s/g, '').replace(',', '.') };
+  });
+}
+
+/** The same for salary cards: "Иванова Анна Петровна;31.05.1990;4510 123456;79161234567". */
+export function readCardFile(text: string): SalaryCardRequestDto[] {
+  return readCells(text).map(([who = '', birthDate = '', passport = '', phone = ''], index) => {
+    const [surname, name, ...patronymic] = who.split(/\s+/);
+    const [, day, month, year] = /^(\d\d)\.(\d\d)\.(\d{4})$/.exec(birthDate) ?? refuseLine(index);
+    const [, docSer, documentNumber] = /^(\d{4}) ?(\d{6})$/.exec(passport) ?? refuseLine(index);
+    return {
+      surname,
+      name,
+      patronymic: patronymic.join(' '),
+      birthDate: `${year}-${month}-${day}`,
+      citizenship: '643',
+      docName: '21',
+      docSer,
+      documentNumber,
+      phoneMobile: phone.replace(/\D/g, '').slice(-10),
+    };
   });
 }
 

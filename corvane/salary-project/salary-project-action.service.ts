@@ -45,7 +45,12 @@ export class SalaryProjectActionService {
     return this.download(file, `register_${register.DocNumber}.${format}`);
   }
 
-  /** What the bank has made of the register, for accounting software. */
+  /** What the bank has made of the register, for people ... */
+  downloadReport({ DocNumber, Id = '', State }: SalaryProjectRegisterModel): Observable<unknown> {
+    return this.download(this._service.getReportRegister(Id, State, 'pdf'), `answer_${DocNumber}.pdf`);
+  }
+
+  /** ... and for accounting software. */
   downloadResponse({ DocNumber, Id = '', State }: SalaryProjectRegisterModel, withErrors: boolean): Observable<unknown> {
     const isOfEmployees = State === 'dismissal' || State === 'create-employee';
     const answer = isOfEmployees

@@ -55,6 +55,13 @@ export interface SalaryPaymentCodeDto {
   name: string;
 }
 
+/** Employees scan it to join the salary project by themselves. */
+export interface SalaryQrCodeDto {
+  link: string;
+  /** A picture as Base64. */
+  image: string;
+}
+
 interface SalaryPageDto<T> {
   list?: T | T[];
   page?: SalaryPage<T>['page'];
@@ -104,6 +111,11 @@ export class SalaryProjectService {
         .getLocked(GetContracts, { token: key })
         .pipe(this._unlessOff([], (data) => SalaryProjectContractModel.prepareData(unwrapResponse<SalaryContractDto>(data)))),
     );
+  }
+
+  /** Wages go out under a contract: without one the bank takes no letters about them either. */
+  isPayrollRestricted(): Observable<boolean> {
+    return this.getContracts().pipe(map((contracts) => contracts?.length === 0));
   }
 
   getImageContract(params: { projectCodes: string }, useCache = false): Observable<SalaryImageDto[]> {

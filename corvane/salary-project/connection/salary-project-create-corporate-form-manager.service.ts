@@ -7,13 +7,11 @@ import { DocumentFormManagerService } from 'corvane/document/form/document-form-
 import { HistoryService } from 'corvane/history/history.service';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { cardOffices } from 'corvane/salary-project/data/card-offices';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { SalaryProjectCreateFormViewModel } from './salary-project-create-form.view-model';
-
-/** The offices that hand out cards. */
-const services = 'Корпоративные карты'; // data
 
 /** Drives the claim for a salary project. */
 @Injectable()
@@ -36,7 +34,7 @@ export class SalaryProjectCreateCorporateFormManagerService extends DocumentForm
     return forkJoin({
       accounts: this._accounts.getAccounts().pipe(map((accounts) => accounts.filter(canPay))),
       // Employees live where they like: every office that hands out cards will do.
-      offices: this._offices.getAtm({ officeService: services, abs: 1 }),
+      offices: this._offices.getAtm({ officeService: cardOffices, abs: 1 }),
       person: this._user.getEmployee().pipe(
         map(({ FullName }) => FullName),
         // The user can write the name.

@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import type { AddressDadataModel } from 'corvane/salary-project/card-register/address-dadata.model';
 import { SalaryProjectRegisterLineModel, SalaryRegisterLineDto } from './salary-project-register-line.model';
 
 /** Somebody for whom the bank is to make a salary card, as the steps of the form collect it. */
@@ -29,12 +30,14 @@ export interface SalaryCardRequestDto extends SalaryRegisterLineDto {
   dopDocDate?: string;
   dateDopEnd?: string;
   dopDocOrgan?: string;
-  addressReg?: Record<string, string | undefined>;
+  addressReg?: AddressDadataModel;
   factCoincideReg?: boolean | string;
-  addressFact?: Record<string, string | undefined>;
+  addressFact?: AddressDadataModel;
   cardType?: string;
   branchId?: string;
   secretWord?: string;
+  /** Where the bank sends word of the card's payments. */
+  phoneAction?: string;
 }
 
 /** One employee of a register for salary cards. */

@@ -2,7 +2,8 @@ import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 
 export interface SalaryRegisterLineDto {
-  salaryEmployeeId: string;
+  /** Nobody has one before the bank has made their card. */
+  salaryEmployeeId?: string;
   fullName?: string;
   accNumber?: string;
   cardNumber?: string;
@@ -38,7 +39,7 @@ export class SalaryProjectRegisterLineModel {
   }
 
   fromDto(dto: SalaryRegisterLineDto): void {
-    this.SalaryEmployeeId = String(dto.salaryEmployeeId);
+    this.SalaryEmployeeId = dto.salaryEmployeeId === undefined ? '' : String(dto.salaryEmployeeId);
     this.FullName = dto.fullName;
     this.AccNumber = dto.accNumber;
     this.CardNumber = dto.cardNumber;

@@ -1,6 +1,7 @@
 import { Route, Routes } from '@angular/router';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { SalaryProjectCreateEmployeesCorporateFormManagerService } from 'corvane/salary-project/card-register/salary-project-create-employees-corporate-form-manager.service';
 import { SalaryProjectCreateCorporateFormManagerService } from 'corvane/salary-project/connection/salary-project-create-corporate-form-manager.service';
 import { SalaryPayrollFormManagerService } from 'corvane/salary-project/payrolls/salary-payroll-form-manager.service';
 import { SalaryRegisterFormManagerService } from 'corvane/salary-project/register-form/salary-register-form-manager.service';
@@ -24,6 +25,7 @@ export const salaryProjectRoutes: Routes = [
       SalaryProjectActionService,
       SalaryProjectContainerService,
       SalaryProjectCreateCorporateFormManagerService,
+      SalaryProjectCreateEmployeesCorporateFormManagerService,
       SalaryRegisterFormManagerService,
     ],
     children: [
@@ -52,6 +54,7 @@ export const salaryProjectRoutes: Routes = [
       ...form('register', register, DocumentTypes.salary_reg_trans_money),
       ...form('register-order', register, DocumentTypes.salary_reg_trans_money_order),
       ...form('dismissal', register, DocumentTypes.salary_reg_dismissal),
+      ...form('cards', () => import('./forms/salary-cards.page').then(({ SalaryCardsPage }) => SalaryCardsPage)),
       ...form('payroll', () => import('./forms/salary-payroll.page').then(({ SalaryPayrollPage }) => SalaryPayrollPage)),
       {
         path: 'list',

@@ -1,5 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-page.component';
 
@@ -7,7 +10,7 @@ import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-pa
 @Component({
   selector: 'salary-project-only-on-pc',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, StatusPageComponent],
+  imports: [CustomButtonComponent, KwNavigateBarModule, StatusPageComponent, TranslatePipe],
   template: `
     <kw-content>
       <kw-navbar title="Зарплатный проект" />
@@ -15,7 +18,12 @@ import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-pa
         icon="salary"
         heading="Зарплатный проект открывается на компьютере"
         text="Войдите в интернет-банк с компьютера, чтобы отправить реестр, добавить сотрудников или заказать им карты"
-      />
+      >
+        <p>{{ 'Или приложите файл к письму в банк' | translate }}</p>
+        @for (letter of letters; track letter.title) {
+          <app-custom-button type="secondary" (click)="write(letter.title)">{{ letter.caption | translate }}</app-custom-button>
+        }
+      </app-status-page>
     </kw-content>
   `,
   styles: `
@@ -23,6 +31,29 @@ import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-pa
       flex: 1;
       height: auto;
     }
+
+    p {
+      margin-top: var(--space-6);
+      color: var(--text-muted);
+    }
+
+    app-custom-button {
+      display: block;
+      margin-top: var(--space-3);
+    }
   `,
 })
-export class SalaryProjectOnlyOnPcComponent {}
+export class SalaryProjectOnlyOnPcComponent {
+  /** By their titles the letter's form knows where they belong. */
+  readonly letters = [
+    { caption: 'Отправить реестр на выплату', title: 'Файл реестра' }, // data
+    { caption: 'Заказать карты сотрудникам', title: 'Выпуск карты' }, // data
+    { caption: 'Принять сотрудника с картой банка', title: 'Прием сотрудника' }, // data
+  ];
+
+  constructor(private readonly _router: Router) {}
+
+  write(title: string): void {
+    void this._router.navigate(['/cabinet/mail/new-mail'], { queryParams: { title } });
+  }
+}

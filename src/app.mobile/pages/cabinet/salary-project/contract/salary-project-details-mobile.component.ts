@@ -18,6 +18,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { SalaryProjectButtonFileMobileComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-button-file-mobile.component';
 import { SalaryProjectEmployeesComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-employees.component';
 import { SalaryProjectHistoryComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-history.component';
 import { SalaryContractRowsComponent } from './salary-contract-rows.component';
@@ -38,6 +39,7 @@ type Tab = 'history' | 'employees';
     LoadStateComponent,
     RouterLink,
     SalaryContractRowsComponent,
+    SalaryProjectButtonFileMobileComponent,
     SalaryProjectEmployeesComponent,
     SalaryProjectHistoryComponent,
     TranslatePipe,

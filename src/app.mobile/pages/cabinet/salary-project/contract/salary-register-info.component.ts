@@ -161,6 +161,10 @@ export class SalaryRegisterInfoComponent implements OnDestroy {
     this._hand(this._actions.downloadRegister(Model, format));
   }
 
+  protected downloadReport({ Model }: SalaryProjectHistoryItemFullViewModel): void {
+    this._hand(this._actions.downloadReport(Model));
+  }
+
   protected downloadAnswer({ Model }: SalaryProjectHistoryItemFullViewModel, form: SalaryProjectDownloadResponseFormViewModel): void {
     this.answerForm = undefined;
     this._hand(this._actions.downloadResponse(Model, form.withErrors));

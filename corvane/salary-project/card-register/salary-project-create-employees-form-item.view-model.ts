@@ -1,0 +1,158 @@
+import { takeUntil } from 'rxjs';
+
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import {
+  SalaryCardRequestDto,
+  SalaryProjectCreateEmployeesItemModel,
+} from 'corvane/salary-project/data/salary-project-create-employees-item.model';
+import type { AddressDadataModel } from './address-dadata.model';
+import { getPersonName, readPerson, writePerson } from './card-person';
+import type { GeneralInfoStepModel } from './general-info-step.view-model';
+
+/** What the bank offers for every card. */
+export interface CardChoices {
+  cardTypes: SelectItemModel[];
+  /** Where a card can be fetched. */
+  branches: SelectItemModel[];
+  regions: SelectItemModel[];
+}
+
+/** The parts of the actual address by their fields. */
+const addressFields = {
+  index: 'OwnerAddrIndexFact',
+  region: 'OwnerAddrRegionFact',
+  city: 'OwnerAddrCityFact',
+  street: 'OwnerAddrStreetFact',
+  house: 'OwnerAddrHouseFact',
+  case: 'OwnerAddrCorpusFact',
+  flat: 'OwnerAddrFlatFact',
+} as const;
+
+type AddressField = (typeof addressFields)[keyof typeof addressFields];
+export type CardItemControl = AddressField | 'FactCoincideReg' | 'CardType' | 'BranchId' | 'SecretWord' | 'OwnerPhoneAction';
+
+/** Of an address that isn't the registered one. */
+const requiredAddress: AddressField[] = ['OwnerAddrRegionFact', 'OwnerAddrCityFact', 'OwnerAddrHouseFact'];
+
+/** One employee of a register for salary cards: where they live, and their card. Who they are has been said in the steps before. */
+export class SalaryProjectCreateEmployeesFormItemViewModel extends FormBaseViewModel<
+  SalaryProjectCreateEmployeesItemModel,
+  CardItemControl
+> {
+  Title = '';
+  IsExpanded = false;
+  /** The only one of the register. */
+  IsSingle = true;
+  HideBranchId = false;
+  person: GeneralInfoStepModel = {};
+  /** Where they are registered. */
+  address: AddressDadataModel = {};
+
+  private _isCommonCardType = true;
+
+  constructor(private readonly _choices: CardChoices) {
+    super(() => new SalaryProjectCreateEmployeesItemModel());
+    this.HideBranchId = !_choices.branches.length;
+    this.initialize();
+    this.valueChanges('FactCoincideReg')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe((isSame) => this._setRequired(requiredAddress, !isSame));
+  }
+
+  /** All employees of the register get the same card: this one has no choices of their own. */
+  get IsCommonCardType(): boolean {
+    return this._isCommonCardType;
+  }
+  set IsCommonCardType(isCommon: boolean) {
+    this._isCommonCardType = isCommon;
+    this._setRequired(['CardType', 'SecretWord'], !isCommon);
+    this._setRequired(['BranchId'], !isCommon && !this.HideBranchId);
+  }
+
+  override getControls(): FormControlViewModel[] {
+    const text = (name: CardItemControl, label: string, maxLength = 20) =>
+      new TextFormControlViewModel(name, '', { label, maxLength, autocomplete: 'off' });
+    const { branches, cardTypes, regions } = this._choices;
+    return [
+      new SwitchToggleFormControlViewModel('FactCoincideReg', true, { label: 'Совпадает с адресом регистрации' }),
+      new TextFormControlViewModel('OwnerAddrIndexFact', '', {
+        label: 'Индекс',
+        inputMode: 'numeric',
+        kwMask: { mask: '999999' },
+        regexp: /^\d{6}$/,
+      }),
+      new AutocompleteInputFormControlViewModel('OwnerAddrRegionFact', '', regions, { label: 'Регион', allowInput: true, maxLength: 100 }),
+      text('OwnerAddrCityFact', 'Город или населённый пункт', 100),
+      text('OwnerAddrStreetFact', 'Улица', 100),
+      text('OwnerAddrHouseFact', 'Дом'),
+      text('OwnerAddrCorpusFact', 'Корпус'),
+      text('OwnerAddrFlatFact', 'Квартира'),
+      new SelectFormControlViewModel('CardType', null, cardTypes, { label: 'Вид карты' }),
+      new SelectFormControlViewModel('BranchId', null, branches, { label: 'Офис, в котором выдадут карту', showDescription: true }),
+      new TextFormControlViewModel('SecretWord', '', {
+        label: 'Кодовое слово',
+        hint: 'По нему банк узнаёт владельца карты по телефону',
+        maxLength: 30,
+        autocomplete: 'off',
+      }),
+      new PhoneFormControlViewModel('OwnerPhoneAction', '', { label: 'Телефон для сообщений о платежах' }),
+    ];
+  }
+
+  setPerson(person: GeneralInfoStepModel, address: AddressDadataModel): void {
+    this.person = person;
+    this.address = address;
+    this.Title = getPersonName(person);
+  }
+
+  override fromModel({ Data: dto }: SalaryProjectCreateEmployeesItemModel): void {
+    this.setPerson(readPerson(dto), dto.addressReg ?? {});
+    const own: Partial<Record<CardItemControl, unknown>> = {
+      FactCoincideReg: String(dto.factCoincideReg) !== 'false',
+      CardType: dto.cardType,
+      BranchId: dto.branchId,
+      SecretWord: dto.secretWord,
+      OwnerPhoneAction: dto.phoneAction,
+      ...Object.fromEntries(
+        Object.entries(addressFields).map(([part, name]) => [name, dto.addressFact?.[part as keyof AddressDadataModel]]),
+      ),
+    };
+    for (const [name, value] of Object.entries(own)) this.setFormValue(name as CardItemControl, value ?? '', true, false);
+  }
+
+  override updateModel(item: SalaryProjectCreateEmployeesItemModel): void {
+    const isSame = Boolean(this.getFormValue('FactCoincideReg'));
+    const own: SalaryCardRequestDto = this.IsCommonCardType
+      ? {}
+      : {
+          cardType: this.getFormValue('CardType') ?? undefined,
+          branchId: this.getFormValue('BranchId') ?? undefined,
+          secretWord: this._getText('SecretWord'),
+          phoneAction: this._getText('OwnerPhoneAction'),
+        };
+    item.fromDto({
+      ...writePerson(this.person),
+      ...own,
+      addressReg: this.address,
+      factCoincideReg: isSame,
+      ...(!isSame && {
+        addressFact: Object.fromEntries(Object.entries(addressFields).map(([part, name]) => [part, this._getText(name)])),
+      }),
+    });
+  }
+
+  private _getText(name: CardItemControl): string {
+    return String(this.getFormValue(name) ?? '').trim();
+  }
+
+  private _setRequired(names: CardItemControl[], required: boolean): void {
+    for (const name of names) this.ControlsMap[name].replaceOptions({ required }, { emitEvent: false });
+  }
+}

@@ -1,0 +1,209 @@
+import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, Input, Output, ViewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { catchError, defaultIfEmpty, EMPTY, finalize, map, Observable, tap } from 'rxjs';
+
+import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
+import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { getParsedBase64Data } from 'corvane/core/utils/base64.utils';
+import { FileLimits, findFileError, readExtensions, toAccept } from 'corvane/form-controls/components/file/file-rules';
+import { readAttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
+import { SalaryProjectContractModel } from 'corvane/salary-project/data/salary-project-contract.model';
+import { SalaryProjectRegisterInfo1cModel } from 'corvane/salary-project/data/salary-project-register-info-1c.model';
+import { SalaryProjectActionService } from 'corvane/salary-project/salary-project-action.service';
+import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
+import { SalaryProjectService, SalaryQrCodeDto } from 'corvane/salary-project/salary-project.service';
+
+/** A kind of file that the bank makes a document of. */
+interface FileKind {
+  title: string;
+  limits?: SalaryProjectRegisterInfo1cModel;
+  upload: (file: File) => Observable<unknown>;
+}
+
+/** A button with all that can be done with files instead of forms. */
+@Component({
+  selector: 'salary-project-button-file',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, CustomModalComponent, TranslatePipe],
+  template: `
+    <app-custom-button type="secondary" [loading]="isBusy" (click)="TogglePopup()">{{
+      'Загрузить из файла' | translate
+    }}</app-custom-button>
+    <input #picker type="file" hidden tabindex="-1" [attr.aria-label]="'Файл' | translate" (change)="take(picker)" />
+    @if (ShowPopup) {
+      <app-custom-modal (close)="TogglePopup()">
+        <h2>{{ 'Загрузить из файла' | translate }}</h2>
+        @for (kind of kinds; track kind.title) {
+          <button type="button" (click)="choose(kind)">{{ kind.title | translate }}</button>
+        }
+        <button type="button" (click)="downloadSample()">{{ 'Скачать образец файла' | translate }}</button>
+        @if (container.InfoRegisterEmployees?.qrEnabled) {
+          <button type="button" (click)="showQrCode()">{{ 'QR-код для новых сотрудников' | translate }}</button>
+        }
+      </app-custom-modal>
+    }
+    @if (qrCode) {
+      <app-custom-modal (close)="qrCode = ''">
+        <h2>{{ 'QR-код для новых сотрудников' | translate }}</h2>
+        <p>{{ 'Сотрудник сканирует код и сам заполняет данные для зарплатной карты' | translate }}</p>
+        <img [src]="qrCode" [alt]="'QR-код' | translate" />
+      </app-custom-modal>
+    }
+  `,
+  styles: `
+    button {
+      display: block;
+      width: 100%;
+      min-height: var(--touch-target);
+      padding: var(--space-3) 0;
+      text-align: start;
+      border-bottom: 1px solid var(--border);
+
+      &:last-child {
+        border-bottom: 0;
+      }
+    }
+
+    p {
+      margin: var(--space-2) 0 var(--space-4);
+    }
+
+    img {
+      display: block;
+      width: min(100%, 260px);
+      margin: 0 auto;
+      image-rendering: pixelated;
+    }
+  `,
+})
+export class SalaryProjectButtonFileMobileComponent {
+  @Input({ required: true }) contract!: SalaryProjectContractModel;
+  /** A register has been made of a file. */
+  @Output() readonly uploaded = new EventEmitter<void>();
+
+  ShowPopup = false;
+  isBusy = false;
+  /** The picture on show. */
+  qrCode = '';
+
+  @ViewChild('picker') private readonly _picker?: ElementRef<HTMLInputElement>;
+  private _chosen?: FileKind;
+
+  constructor(
+    protected readonly container: SalaryProjectContainerService,
+    private readonly _service: SalaryProjectService,
+    private readonly _actions: SalaryProjectActionService,
+    private readonly _modals: IModalService,
+    private readonly _translate: TranslateService,
+    private readonly _router: Router,
+  ) {}
+
+  /** The bank reads the lines; the company still says what is paid, and from where. */
+  private readonly _payroll: FileKind = {
+    title: 'Зарплатная ведомость',
+    upload: (file) =>
+      this._service
+        .importPayrolls({ file }, /\.xml$/i.test(file.name) ? '1c' : 'txt')
+        .pipe(tap((id) => void this._router.navigate(['/cabinet/salary-project/payroll/update', id]))),
+  };
+
+  /** Those that the bank takes. */
+  protected get kinds(): FileKind[] {
+    const { Accept, ProjectCode } = this.contract;
+    const { InfoRegister1c, InfoRegisterDismiss, InfoRegisterEmployees, InfoRegisterOrder1c } = this.container;
+    const registers: FileKind[] = [
+      {
+        title: 'Зарплатный реестр',
+        limits: Accept ? InfoRegisterOrder1c : InfoRegister1c,
+        upload: (file) => this._service.loadRegisterFile1c(file, Accept, ProjectCode),
+      },
+      {
+        title: 'Реестр на выпуск карт сотрудникам',
+        limits: InfoRegisterEmployees,
+        upload: (file) => this._service.loadRegisterFileEmployees(file, ProjectCode),
+      },
+      {
+        title: 'Реестр на увольнение сотрудников',
+        limits: InfoRegisterDismiss,
+        upload: (file) => this._service.loadRegisterFileEmployeesDismiss(file, ProjectCode),
+      },
+    ];
+    return [...registers.filter(({ limits }) => limits?.Enabled), this._payroll];
+  }
+
+  TogglePopup(): void {
+    this.ShowPopup = !this.ShowPopup;
+  }
+
+  protected choose(kind: FileKind): void {
+    const input = this._picker?.nativeElement;
+    if (!input) return;
+    this._chosen = kind;
+    input.accept = toAccept(readExtensions(kind.limits?.FileExtensions ?? ['txt', 'csv', 'xml']));
+    input.click();
+  }
+
+  protected take(input: HTMLInputElement): void {
+    const [file] = input.files ?? [];
+    const kind = this._chosen;
+    // The same file may be chosen again once it has been mended.
+    input.value = '';
+    if (!file || !kind) return;
+    this.ShowPopup = false;
+    const error = findFileError(file, toLimits(kind.limits), 0, this._translate);
+    if (error) return this._modals.showError(error);
+    this.isBusy = true;
+    kind
+      .upload(file)
+      .pipe(
+        tap((answer) => {
+          if (isErrorBody(answer)) throw new ErrorModel(answer);
+        }),
+        finalize(() => (this.isBusy = false)),
+      )
+      .subscribe({
+        next: () => {
+          this._modals.showSuccess('Файл загружен, теперь его нужно подписать');
+          this.uploaded.emit();
+        },
+        error: (failure) => this._modals.showError(failure),
+      });
+  }
+
+  protected downloadSample(): void {
+    this.ShowPopup = false;
+    this._actions.download(this._service.getEmployeeFile(), 'employees.csv').subscribe();
+  }
+
+  protected showQrCode(): void {
+    this.ShowPopup = false;
+    this.isBusy = true;
+    this._service
+      .getQrCode(this.contract.ProjectCode)
+      .pipe(
+        map((answer) => getParsedBase64Data(readAnswer<SalaryQrCodeDto>(answer).image)),
+        catchError(() => EMPTY),
+        defaultIfEmpty(''),
+        finalize(() => (this.isBusy = false)),
+      )
+      .subscribe((picture) => {
+        this.qrCode = picture;
+        if (!picture) this._modals.showError('Не удалось загрузить QR-код. Попробуйте ещё раз.');
+      });
+  }
+}
+
+/** The settings name sizes in a unit of their own. */
+function toLimits(limits?: SalaryProjectRegisterInfo1cModel): FileLimits {
+  const { allowedExtensions, maxFileNameLength, maxFilesSize } = readAttachmentLimits({
+    'ATTACH/FILESIZE_UNIT': limits?.FileUnit,
+    'ATTACH/MAX_TOTAL_SIZE': limits?.MaxTotalSize,
+    'ATTACH/FILE_EXTENSIONS': limits?.FileExtensions,
+    ATTACHMENT_MAX_FILENAME_LENGTH: limits?.FileNameLength,
+  });
+  return { extensions: allowedExtensions, nameLength: maxFileNameLength, totalSize: maxFilesSize };
+}

@@ -1,0 +1,172 @@
+import { ChangeDetectionStrategy, Component, ElementRef, OnInit, ViewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { StepperComponent } from 'corvane/mobile/stepper/stepper.component';
+import { SalaryProjectCreateEmployeesCorporateFormManagerService } from 'corvane/salary-project/card-register/salary-project-create-employees-corporate-form-manager.service';
+import { SalaryProjectCreateEmployeesFormItemViewModel } from 'corvane/salary-project/card-register/salary-project-create-employees-form-item.view-model';
+import { SalaryProjectCreateEmployeesFormViewModel } from 'corvane/salary-project/card-register/salary-project-create-employees-form.view-model';
+import { StepViewModel } from 'corvane/salary-project/card-register/step.view-model';
+import type { SalaryRegisterConfig } from 'corvane/salary-project/register-form/salary-register-form-manager.service';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { SalaryAddressStepComponent } from 'src/app.mobile/custom.module/salary-project/cards/salary-address-step.component';
+import { SalaryGeneralInfoStepComponent } from 'src/app.mobile/custom.module/salary-project/cards/salary-general-info-step.component';
+import { SalaryProjectCreateEmployeesFormMobileComponent } from 'src/app.mobile/custom.module/salary-project/cards/salary-project-create-employees-form-mobile.component';
+
+const steps = [
+  { modelName: 'General', title: 'Личные данные' },
+  { modelName: 'Address', title: 'Адрес регистрации' },
+  { modelName: 'Items', title: 'Сотрудники и карты' },
+];
+const listStep = steps.length;
+
+/** A register for salary cards: each employee in two steps, and then all of them with their cards. */
+@Component({
+  selector: 'salary-cards-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomButtonComponent,
+    DocumentFormFrameComponent,
+    KwNavigateBarModule,
+    SalaryAddressStepComponent,
+    SalaryGeneralInfoStepComponent,
+    SalaryProjectCreateEmployeesFormMobileComponent,
+    StepperComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Карты сотрудникам" [isForm]="true" />
+      <document-form-frame [page]="this" [isLastStep]="isListShown">
+        @if (Model) {
+          <div #top>
+            @if (!Steps.StepsThatHide.includes(Steps.ActiveStep)) {
+              <app-stepper [steps]="Steps.Steps.length" [current]="Steps.ActiveStep" />
+            }
+            <h2>{{ Steps.Steps[Steps.ActiveStep - 1].title ?? '' | translate }}</h2>
+          </div>
+          @switch (Steps.ActiveModelName) {
+            @case ('General') {
+              <salary-general-info-step [model]="Model.General" />
+            }
+            @case ('Address') {
+              <salary-address-step [model]="Model.Address" />
+            }
+            @default {
+              <kw-salary-project-create-employees-form [model]="Model" (edit)="describe($event)" />
+              <app-custom-button class="add" type="secondary" (click)="describe()">{{
+                'Добавить сотрудника' | translate
+              }}</app-custom-button>
+            }
+          }
+        }
+        @if (!isListShown) {
+          <app-custom-button step-button (click)="nextStep()">{{ 'Далее' | translate }}</app-custom-button>
+        }
+        @if (canGoBack) {
+          <app-custom-button step-button class="back" type="secondary" (click)="previousStep()">{{
+            'Назад' | translate
+          }}</app-custom-button>
+        }
+      </document-form-frame>
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      margin: var(--space-3) 0;
+    }
+
+    .add,
+    .back {
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmployeesFormViewModel, SalaryRegisterConfig> implements OnInit {
+  Steps!: StepViewModel;
+
+  @ViewChild('top') private readonly _top?: ElementRef<HTMLElement>;
+
+  protected override readonly notices = {
+    saved: 'Реестр сохранён',
+    signed: 'Реестр подписан',
+    sent: 'Реестр отправлен в банк',
+    not_sent: 'Реестр подписан, но не отправлен',
+  };
+
+  constructor(
+    private readonly _route: ActivatedRoute,
+    manager: SalaryProjectCreateEmployeesCorporateFormManagerService,
+    ending: DocumentEndingService,
+    modals: IModalService,
+    routing: RoutingState,
+    back: GoBackService,
+  ) {
+    super(manager, ending, modals, routing, back);
+  }
+
+  protected get isListShown(): boolean {
+    return this.Steps.ActiveStep === listStep;
+  }
+
+  /** From the first step only to those who are on the register already. */
+  protected get canGoBack(): boolean {
+    return !this.isListShown && (this.Steps.ActiveStep > 1 || Boolean(this.Model?.Items.length));
+  }
+
+  ngOnInit(): void {
+    const { data, params, queryParams } = this._route.snapshot;
+    const docId: string | undefined = params['docId'];
+    // Who opens a register finds its employees.
+    this.Steps = new StepViewModel({ steps, initStep: docId ? listStep : 1 });
+    this.initialize({ docId, editMode: data['mode'] === 'edit', contractId: queryParams['contractId'] });
+  }
+
+  override toAction(action: string): void {
+    this.Model?.expandInvalid();
+    super.toAction(action);
+  }
+
+  protected createForm(): SalaryProjectCreateEmployeesFormViewModel {
+    return new SalaryProjectCreateEmployeesFormViewModel();
+  }
+
+  protected describe(item?: SalaryProjectCreateEmployeesFormItemViewModel): void {
+    this.Model?.describe(item);
+    this._show(1);
+  }
+
+  protected nextStep(): void {
+    const { Model, Steps } = this;
+    if (!Model) return;
+    const step = Steps.ActiveModelName === 'General' ? Model.General : Model.Address;
+    if (!step.isFormValid) {
+      step.markAsTouched();
+      this.attempts++;
+      return;
+    }
+    if (Steps.ActiveStep + 1 === listStep) Model.putEmployee();
+    this._show(Steps.ActiveStep + 1);
+  }
+
+  /** Who gives up on somebody new, or on a change, finds the register as it was. */
+  protected previousStep(): void {
+    this._show(this.Steps.ActiveStep > 1 ? this.Steps.ActiveStep - 1 : listStep);
+  }
+
+  private _show(step: number): void {
+    const { Steps } = this;
+    Steps.ActiveStep = step;
+    Steps.ActiveModelName = Steps.Steps[step - 1].modelName;
+    Steps.activeStep.next(step);
+    Steps.StepChanged.next(step);
+    this._top?.nativeElement.scrollIntoView({ block: 'center' });
+  }
+}
