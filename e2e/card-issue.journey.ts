@@ -1,4 +1,5 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { cardCategories } from '../bank/cards/card-offers';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { expect, test } from './fixtures';
@@ -51,10 +52,43 @@ test('a company without a card account opens one with its first card', async ({ 
   await expect(page.getByRole('heading', { name: 'Новая карта и счет' })).toBeVisible();
   await chooseOption(page, 'Держатель карты', 'Орлов Михаил Андреевич');
   await page.getByText('Информировать держателя карты').click();
-  await page.getByRole('checkbox', { name: 'Согласен на предоставление' }).click();
+
+  // Reading the bank's rules is no consent yet.
+  const consent = page.getByRole('checkbox', { name: 'Согласие' });
+  await press(page, 'персональных данных');
+  await press(page.getByRole('dialog'), 'Закрыть');
+  await expect(consent).not.toBeChecked();
+  await consent.click();
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Заявление на открытие счета и выпуск бизнес-карты отправлено в банк')).toBeVisible();
   expect(book.accounts).toHaveLength(before + 1);
   expect(book.cards).toHaveLength(1);
+});
+
+test('a card waits for the account that is being opened with another one', async ({ page, bank }) => {
+  const claims = documentsOf(bank);
+  const body = { viewCard: 0, paymentSystem: 'МИР', cardCategory: String(cardCategories[0].id), employeeId: '1001903' };
+  const names = { ownerEmbosName: 'VERA SOMOVA', companyEmbosName: 'SEVERNY VETER', businessCardCurr: 'RUR' };
+  const opening = claims.save('1001', 'demo', DocumentTypes.open_acc_card_request, { ...body, ...names });
+  await signIn(page);
+  await page.goto('/cabinet/cards/create?type=plastic');
+  await chooseOption(page, 'Держатель карты', 'Сомова Вера Ильинична');
+  await page.getByRole('combobox', { name: 'Карточный счёт' }).click();
+  await page.getByRole('dialog').getByText(`Заявление № ${opening.number}`).click();
+  await expect(page.getByText('Этот счёт ещё открывается')).toBeVisible();
+  await page.getByText('МИР', { exact: true }).click();
+  await page.getByText('Информировать держателя карты').click();
+  await page.getByRole('checkbox', { name: 'Согласен на предоставление' }).click();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect.poll(() => claims.of('1001', DocumentTypes.open_card_request)[0]?.signatures.length).toBe(1);
+
+  const [claim] = claims.of('1001', DocumentTypes.open_card_request);
+  expect(() => claims.send(claim, 'demo')).toThrow('Карточный счёт ещё не открыт');
+  claims.sign(opening, claim.signatures[0]);
+  claims.send(opening, 'demo');
+  claims.send(claim, 'demo');
+  const [first, second] = productBook(bank, bank.company('1001')!).cards.slice(-2);
+  expect(second.accountId).toBe(first.accountId);
 });

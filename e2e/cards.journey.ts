@@ -1,5 +1,7 @@
+import dayjs from 'dayjs';
+
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { pinsOf } from '../bank/cards/card-claims';
+import { closeDueCards, pinsOf } from '../bank/cards/card-claims';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
@@ -181,4 +183,23 @@ test('an unblocked MasterCard is let pay to people', async ({ page, bank }) => {
   await signBySms(page, bank);
   await expect(page.getByRole('button', { name: 'Перевести' })).toBeVisible();
   expect(card.stateB2C).toBe('true');
+});
+
+test('a card is closed on the day that its company names', async ({ page, bank }) => {
+  const [card] = bookOf(bank).cards;
+  await signIn(page);
+  await page.goto(`/cabinet/account/${card.accountId}/cards`);
+  await page.getByRole('button', { name: 'Действия' }).first().click();
+  await press(page, 'Закрыть карту');
+  await page.getByLabel('Дата закрытия').fill(dayjs().add(3, 'day').format('DD.MM.YYYY'));
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText(sent)).toBeVisible();
+  closeDueCards(bank);
+  expect(card.status).toBe('new');
+
+  const [claim] = documentsOf(bank).of('1001', DocumentTypes.card_close_request);
+  claim.body['closeDate'] = dayjs().subtract(1, 'day').format('YYYY-MM-DD');
+  closeDueCards(bank);
+  expect(card.status).toBe('close');
 });

@@ -57,7 +57,7 @@ test('a credit is repaid in part on the day that the claim names', async ({ page
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await seeSent(page);
-  await expect(page.getByText('Заявка на досрочное погашение')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Заявка на досрочное погашение' })).toBeVisible();
 
   const [claim] = documentsOf(bank).of('1001', DocumentTypes.credit_prior_repayment);
   expect(claim).toMatchObject({
@@ -105,11 +105,13 @@ test('a credit that the bank has approved in advance is claimed and paid out', a
   const { credits } = bookOf(bank);
   await signIn(page);
   await page.getByText('Вам одобрен кредит').click();
+  await press(page, 'Оформить заявку');
   await page.getByLabel('Сумма').fill('1000000');
   await chooseOption(page, 'Счет', 'Основной');
   await press(page, 'Далее');
   await expect(page.getByLabel('ФИО').first()).toHaveValue('Кравцова Анна Сергеевна');
   await press(page, 'Далее');
+  await expect(page.getByRole('checkbox', { name: 'Анкета клиента' })).toBeVisible();
   for (const consent of await page.getByRole('checkbox').all()) await consent.check();
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
@@ -179,7 +181,7 @@ test('a company applies for a programme and for a guarantee', async ({ page, ban
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await seeSent(page);
-  await page.getByText('Заявка на банковскую').click();
+  await page.getByRole('button', { name: 'Заявка на банковскую' }).click();
   await expect(page.getByText('Гарантия на исполнение с авансом')).toBeVisible();
 
   const { body } = documentsOf(bank).of('1001', DocumentTypes.guarantee_request)[0];

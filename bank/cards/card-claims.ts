@@ -11,7 +11,7 @@ import type { CardParamDto } from 'corvane/products/cards/reveal/document-card-p
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { isSet } from 'corvane/products/core/models/product.dto';
 import { BankDocument, DocumentBody } from '../documents/document-kind';
-import { registerDocument } from '../documents/engine';
+import { documentsOf, registerDocument } from '../documents/engine';
 import { productBook } from '../features/products';
 import { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
@@ -163,6 +163,7 @@ export function registerCardClaims(bank: Bank): void {
       checkSending: ({ body, companyId }) => void read(body, companyId),
       onSent: (document) => {
         const { card, claim, company } = read(document.body, document.companyId);
+        if (isForLater(claim)) return void (document.status = DocumentStatuses.in_progress);
         carryOut(card, claim, bank, company);
         document.status = DocumentStatuses.end;
       },
@@ -170,6 +171,24 @@ export function registerCardClaims(bank: Bank): void {
     });
   }
   registerDistribution(bank);
+}
+
+/** The cards whose companies have named this day to close them. */
+export function closeDueCards(bank: Bank): void {
+  const waiting = documentsOf(bank).all.filter(
+    ({ status, type }) => type === DocumentTypes.card_close_request && status === DocumentStatuses.in_progress,
+  );
+  for (const document of waiting) {
+    const claim = document.body as AnyClaim;
+    if (isForLater(claim)) continue;
+    findCard(bank, bank.company(document.companyId)!, claim.accId).status = CLOSE;
+    document.status = DocumentStatuses.end;
+  }
+}
+
+/** The bank's day begins in Moscow. */
+function isForLater({ closeDate = '' }: AnyClaim): boolean {
+  return closeDate > new Date().toLocaleDateString('sv-SE', { timeZone: 'Europe/Moscow' });
 }
 
 /** Concerns all cards of an account. */

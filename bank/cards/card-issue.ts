@@ -6,13 +6,13 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
-import { CardAlerts } from 'corvane/products/cards/issue/card-issue.enums';
+import { CardAlerts, dataAgreementSetting } from 'corvane/products/cards/issue/card-issue.enums';
 import type { CardIssueDto } from 'corvane/products/cards/issue/card-issue.dto';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { isSet } from 'corvane/products/core/models/product.dto';
 import { BankDocument, DocumentBody } from '../documents/document-kind';
-import { registerDocument } from '../documents/engine';
+import { documentsOf, registerDocument } from '../documents/engine';
 import { productBook } from '../features/products';
 import { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
@@ -38,6 +38,9 @@ const cardAlerts: Record<CardAlerts, string> = {
   [CardAlerts.DNT_UL_EXAM]: 'Доверенный номер держателя не подтверждён. Обратитесь в офис банка',
 };
 
+const dataAgreement =
+  'Банк обрабатывает персональные данные держателя, чтобы выпустить карту и обслуживать её: имя, дату и место рождения, документ, адрес и телефон. Данные хранятся, пока действует карта, и ещё пять лет. Согласие можно отозвать письмом в банк.';
+
 export function registerCardIssue(bank: Bank): void {
   for (const type of [DocumentTypes.open_card_request, DocumentTypes.open_acc_card_request]) {
     const withAccount = type === DocumentTypes.open_acc_card_request;
@@ -48,10 +51,11 @@ export function registerCardIssue(bank: Bank): void {
       check: (body, companyId) => void check(body, companyId),
       checkSending: ({ body, companyId }) => {
         check(body, companyId);
-        if ((body as CardIssueDto).openAccId) refuse(409, 4091, 'Карточный счёт ещё не открыт');
+        if (!withAccount && !findAccount(bank, bank.company(companyId)!, body as CardIssueDto))
+          refuse(409, 4091, 'Карточный счёт ещё не открыт');
       },
       onSent: (document) => issue(bank, document, withAccount),
-      settings: cardAlerts,
+      settings: { ...cardAlerts, [dataAgreementSetting]: dataAgreement },
     });
   }
 }
@@ -68,8 +72,7 @@ export function hasVirtualCard(bank: Bank, company: Company, fullName?: string):
 }
 
 function checkIssue(bank: Bank, company: Company, claim: CardIssueDto, withAccount: boolean): void {
-  const { accounts } = productBook(bank, company);
-  const account = accounts.find(({ id, type }) => id === String(claim.accId) && Number(type) === AccountTypes.SPECIAL_CARD);
+  const account = findAccount(bank, company, claim);
   const isVirtual = String(claim.viewCard) === String(ViewCard.VIRTUAL);
   const system = paymentSystems.find(({ cardMode, code }) => cardMode === String(claim.viewCard) && code === claim.paymentSystem);
   const isTyped = (name?: string) => /^[A-Z\d &-]{1,22}$/.test(name ?? '');
@@ -87,6 +90,12 @@ function checkIssue(bank: Bank, company: Company, claim: CardIssueDto, withAccou
   if (fault) refuse(400, wrongField, fault[1]);
 }
 
+/** The card account that pays. One that another claim was to open is there once the bank has done so. */
+function findAccount(bank: Bank, company: Company, { accId, openAccId }: CardIssueDto) {
+  const paying = openAccId ? documentsOf(bank).get(company.id, openAccId).body['accountId'] : accId;
+  return productBook(bank, company).accounts.find(({ id, type }) => id === String(paying) && Number(type) === AccountTypes.SPECIAL_CARD);
+}
+
 /** Somebody new brings their documents. */
 function findHolder(bank: Bank, company: Company, claim: CardIssueDto): Partial<CardHolder> | undefined {
   if (claim.employeeId) return cardHoldersOf(bank, company).find(({ employeeId }) => employeeId === claim.employeeId);
@@ -101,8 +110,11 @@ function issue(bank: Bank, document: BankDocument, withAccount: boolean): void {
   const currency = claim.businessCardCurr === 'RUR' ? 'RUB' : (claim.businessCardCurr ?? 'RUB');
   const account = withAccount
     ? openAccount(company, book, currency, '', { openDate: dayjs().format('YYYY-MM-DD') })
-    : book.accounts.find(({ id }) => id === String(claim.accId))!;
-  if (withAccount) Object.assign(account, { title: 'Карточный счёт', type: AccountTypes.SPECIAL_CARD, subType: '7', isCorp: true });
+    : findAccount(bank, company, claim)!;
+  if (withAccount) {
+    Object.assign(account, { title: 'Карточный счёт', type: AccountTypes.SPECIAL_CARD, subType: '7', isCorp: true });
+    document.body['accountId'] = account.id;
+  }
 
   const id = getNextId(book);
   const pan = createNumber(bins[claim.paymentSystem ?? ''] ?? '220412');

@@ -19,7 +19,7 @@ import { today } from './credit-book';
 import { getCommission, openCredit } from './open-credit';
 
 const { approved_credit, approved_credit_offer } = DocumentTypes;
-const { accept, draft, end, new: untouched } = DocumentStatuses;
+const { accept, draft, end, filling_send, new: untouched } = DocumentStatuses;
 
 interface Terms {
   maxAmount: number;
@@ -68,10 +68,12 @@ const borrowers: Partial<Record<string, BorrowerDto>> = {
 
 const descriptions: Partial<Record<DocumentStatuses, string>> = {
   [untouched]: 'Банк одобрил кредит заранее. Заполните заявку, чтобы получить его',
-  [draft]: 'Черновик. Подпишите заявку и отправьте её в банк',
+  [draft]: 'Черновик. Заполните заявку до конца и отправьте её в банк',
   [accept]: 'Банк подготовил оферту. Подпишите её, чтобы получить деньги',
   [end]: 'Кредит выдан',
 };
+
+const filledIn = 'Заявка заполнена. Подпишите её и отправьте в банк';
 
 /** An offer is a claim that nobody has filled in yet. */
 export const openOffers = (bank: Bank) =>
@@ -105,7 +107,8 @@ export function registerApprovedCredits(bank: Bank): void {
     },
     // A draft may be unfinished, but not out of its terms.
     check: (body, companyId) => checkTerms(bank, companyId, body),
-    onSaved: (document) => (document.status = draft),
+    // Only a claim that has been filled in can be signed.
+    onSaved: (document) => (document.status = document.body['status'] === filling_send ? untouched : draft),
     checkSending: ({ body, companyId }) => checkClaim(bank, companyId, body),
     onSent: (claim) => {
       const { amount, loanTerm } = claim.body as ApprovedCreditClaimDto;
@@ -200,7 +203,7 @@ function describe(bank: Bank, company: Company, claim: BankDocument, login: stri
     docType: claim.type,
     status: claim.status,
     statusCaption: getClaimCaption(claim),
-    statusDescription: descriptions[claim.status],
+    statusDescription: claim.status === untouched && amount ? filledIn : descriptions[claim.status],
     actions: (documentsOf(bank).toDto(claim, login) as { actions: string[] }).actions,
     offer: offer && { id: offer.id, fileName: `Оферта № ${offer.number}.pdf` },
     companyInfo: {

@@ -10,7 +10,7 @@ import { CardLimitFilter } from 'corvane/products/cards/enums/card-limits.enums'
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { velmoraCardOptions, velmoraProductOptions } from 'src/app.mobile/options/velmora-products.options';
 import { Card, findCard } from '../cards/card-book';
-import { registerCardClaims } from '../cards/card-claims';
+import { closeDueCards, registerCardClaims } from '../cards/card-claims';
 import { cardHoldersOf } from '../cards/card-holders';
 import { registerCardIssue } from '../cards/card-issue';
 import { describeLimits } from '../cards/card-limits';
@@ -42,6 +42,8 @@ export default feature('cards', ({ app, bank, at }) => {
   const { ClaimCardDetails, ClaimEmployeeInfoForVirtualCard } = DocumentModuleOptions.Instance.EndPoints;
   registerCardClaims(bank);
   registerCardIssue(bank);
+  const everyMinute = setInterval(() => closeDueCards(bank), 60_000).unref();
+  app.addHook('onClose', async () => clearInterval(everyMinute));
   publicService(bank, DictionaryTypes.card_payment_sys, () => paymentSystems);
   publicService(bank, cardLimitInfoService, () => limitInfo);
 

@@ -62,6 +62,6 @@ export class ApprovedCreditDecisionStepModel extends DocumentBaseWithCreditSucce
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.approved_credit_offer);
     this.IsOrder = true;
-    this.Title = 'Оферта по предодобренному кредиту';
+    this.Title = 'Второй шаг заявки на предодобренный кредит';
   }
 }

@@ -21,12 +21,25 @@ export const CreditEndPoints = {
     return `${EndPoints.ClientRestPath}credit/programs`;
   },
 
+  /** The groups of credit products, and the products themselves. */
+  get GetProgGroupCredit(): string {
+    return `${EndPoints.ClientRestPath}credit/product_groups`;
+  },
+
+  get GetProgCredit(): string {
+    return `${EndPoints.ClientRestPath}credit/products`;
+  },
+
   get GetCreditConsents(): string {
     return `${EndPoints.ClientRestPath}credit/consents`;
   },
 
   get CreateCreditExpress(): string {
     return `${EndPoints.ClientRestPath}documents/credit_req_express`;
+  },
+
+  get CreateCreditExpressAttachment(): string {
+    return `${EndPoints.ClientRestPath}documents/credit_req_express/attachment`;
   },
 
   get CreateCreditExpressNKK(): string {

@@ -1,25 +1,40 @@
-import { Injectable } from '@angular/core';
-import { catchError, forkJoin, map, Observable, of, shareReplay, switchMap, throwError } from 'rxjs';
+import { Injectable, Optional } from '@angular/core';
+import { catchError, EMPTY, filter, forkJoin, map, Observable, of, shareReplay, switchMap, throwError } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ContentType } from 'corvane/core/http-requests/models/content-type';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
+import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { Money } from 'corvane/core/models/money';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
-import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
+import { DocumentRoad } from 'corvane/document/document-road';
+import { DocumentService } from 'corvane/document/document.service';
+import { loadAttachment, StoredAttachment } from 'corvane/document/load-attachment';
 import { DocSettingDto } from 'corvane/document/models/doc-settings';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { OperationListModel } from 'corvane/history/data/operation-list.model';
+import { TransactionGroupViewModel } from 'corvane/history/groups/transaction-group.view-model';
+import { HistoryService } from 'corvane/history/history.service';
+import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
+import { ProductImagesService } from 'corvane/products/core/product-images.service';
 import { ProductService } from 'corvane/products/core/product.service';
+import { CreditModuleOptions } from './credit-module.options';
 import { CreditEndPoints } from './credit.end-points';
 import { CreditDateGroup, CreditOperation, groupOperationsByDate, markNextPaymentGroups } from './data/group-operations';
+import { CreditProductDto, CreditProductModel, CreditTypeDto, CreditTypeModel } from './data/models/credit-product.models';
 import { PaymentScheduleDto, PaymentScheduleModel } from './data/models/payment-schedule.model';
 import { ExpressCreditClaimDto } from './express/express-credit-claim.dto';
+import { FakeCreditProgs, NamedCreditProgram, ProgCreditModel2 } from './programs/prog-credit.models';
 import { CreditPaymentCorporateViewModel } from './view-models/credit-payment-corporate.view-model';
 
 /** The claims whose settings the bank keeps at their own address. */
@@ -34,6 +49,11 @@ const attachmentSettings = [
   'ATTACH/MAX_FILESIZE',
   'ATTACH/ENABLED',
 ];
+/** The claims that the bank switches on by itself. */
+const switchedClaims: [name: string, type: DocumentTypes][] = [
+  ['REQUEST/CREDIT_TRANCHE', DocumentTypes.credit_tranche],
+  ['REQUEST/CREDIT_PRIOR_REPAYMENT', DocumentTypes.credit_prior_repayment],
+];
 /** Among the departments of the new way it stands for all of them. */
 const allDepartments = '1';
 
@@ -41,6 +61,8 @@ const allDepartments = '1';
 @Injectable()
 export abstract class CreditService {
   static readonly CREDIT_EXPRESS_NKK_LIST_KEY = 'CREDIT_EXPRESS_NKK_LIST';
+  static readonly PROG_CREDIT_GROUP_LIST_KEY = 'PROG_CREDIT_GROUP_LIST';
+  static readonly PROG_CREDIT_LIST_KEY = 'PROG_CREDIT_LIST';
   static readonly CREDIT_PAYMENT_SCHEDULE = 'CREDIT_PAYMENT_SCHEDULE';
   /** The bank's setting with the departments that take claims on the new way. */
   static readonly EXPRESS_CREDIT_NKK_DEPS = 'EXPRESS_CREDIT_NKK_DEPS';
@@ -48,9 +70,12 @@ export abstract class CreditService {
   constructor(
     protected readonly _request: AuthorizedRequestService,
     protected readonly _products: ProductService,
+    @Optional() protected readonly _images: ProductImagesService | null,
     protected readonly _data: DataService,
+    protected readonly _history: HistoryService,
     protected readonly _accounts: AccountService,
     protected readonly _features: FeatureToggleService,
+    protected readonly _documents: DocumentService,
   ) {}
 
   /** The payments of a contract, part by part. */
@@ -71,6 +96,62 @@ export abstract class CreditService {
 
   getCredit(id: string): Observable<CreditModel | undefined> {
     return this.getCreditList().pipe(map((credits) => credits.find(({ Id }) => Id === id)));
+  }
+
+  /** The company's claims about credits in a period. Ends without a value where there are no such claims to ask for. */
+  getCreditHistory({ dateRange }: { dateRange: DateRangeModel }): Observable<HistoryItemViewModel[]> {
+    const { OrderTypes } = CreditModuleOptions.Instance;
+    if (!OrderTypes) return of([]);
+    const switches = switchedClaims.map(([name, type]) =>
+      this._features.isAvailableService(name).pipe(
+        map((isOn) => (isOn ? [type] : [])),
+        catchError(() => of([])),
+      ),
+    );
+    return forkJoin([this._products.getList({ catchErrors: true, separately: true }), forkJoin(switches)]).pipe(
+      switchMap(([{ Accounts, AllProducts }, switched]) => {
+        const kinds = [...OrderTypes, ...switched.flat()].map((type) => new DocumentIdentity(getDocumentModuleByType(type), type));
+        if (!kinds.length) return EMPTY;
+        return this._history.getDocumentListForIdenties(kinds, dateRange).pipe(
+          map((lists) => {
+            const operations = new OperationListModel(dateRange);
+            operations.setItems(lists, [], Accounts, AllProducts);
+            const group = new TransactionGroupViewModel(operations.DateRange, { hasAliasDate: false });
+            group.fromModel(operations);
+            return group.Items;
+          }),
+        );
+      }),
+    );
+  }
+
+  getCreditTypeGroup(): Observable<CreditTypeModel[]> {
+    return this._data.runCached({ type: CacheTypes.Personal, key: CreditService.PROG_CREDIT_GROUP_LIST_KEY }, () =>
+      this._request
+        .get(CreditEndPoints.GetProgGroupCredit)
+        .pipe(map((answer) => readAnswer<CreditTypeDto[]>(answer).map((dto) => new CreditTypeModel(dto)))),
+    );
+  }
+
+  getCreditProducts(): Observable<CreditProductModel[]> {
+    return this._data.runCached({ type: CacheTypes.Personal, key: CreditService.PROG_CREDIT_LIST_KEY }, () =>
+      this._readProducts().pipe(map((products) => products.map((dto) => new CreditProductModel(dto)))),
+    );
+  }
+
+  /** The programmes that the app names by itself, each with the bank's record at its place. */
+  getProgCreditsFake(): Observable<NamedCreditProgram[]> {
+    return this._data.runCached({ type: CacheTypes.Personal, key: `${CreditService.PROG_CREDIT_LIST_KEY}_NAMED` }, () =>
+      this._readProducts().pipe(
+        map((products) =>
+          FakeCreditProgs.slice(0, products.length).map((program, index) => {
+            program.setImage(this._images);
+            program.RealModel = new ProgCreditModel2(products[index]);
+            return program;
+          }),
+        ),
+      ),
+    );
   }
 
   /** A refusal is a failed result, and asked about again. What was read stays until a document changes: it may repay the credit. */
@@ -98,6 +179,25 @@ export abstract class CreditService {
         .get(CreditEndPoints.GetExpressCreditsNKK)
         .pipe(map((answer) => readAnswer<ExpressCreditClaimDto[] | null>(answer) ?? [])),
     );
+  }
+
+  /** For claims that come without a form of their own: forms save theirs as all documents are, and survive a lost answer. */
+  createCreditExpress(data: object, isNKK = false): Observable<OperationFunctionResultModel> {
+    return this._request
+      .post(isNKK ? CreditEndPoints.CreateCreditExpressNKK : CreditEndPoints.CreateCreditExpress, data)
+      .pipe(map((answer) => OperationFunctionResultModel.handleResponse(answer)));
+  }
+
+  /** `mobile` sends the file as a text within the record. */
+  createCreditExpressAttachment(data: object, isNKK = false, mobile = false): Observable<unknown[]> {
+    const url = isNKK ? DocumentModuleOptions.Instance.EndPoints.AttachFile : CreditEndPoints.CreateCreditExpressAttachment;
+    return this._request
+      .post(url, data, { contentType: mobile ? ContentType.JSON : ContentType.MultipartFormData })
+      .pipe(map(({ Data }) => unwrapResponse<unknown>(Data)));
+  }
+
+  loadAttachment(attachment: StoredAttachment): Observable<File> {
+    return loadAttachment(this._request, attachment);
   }
 
   expressCreditDeleteAttachment(attachmentId: DocumentId, uploadDocId: DocumentId): Observable<OperationActionResultModel> {
@@ -149,5 +249,19 @@ export abstract class CreditService {
     return this._request
       .getLocked(`${base}/info/setup`)
       .pipe(map((answer) => readAnswer<{ docSettings: DocSettingDto[] }>(answer).docSettings));
+  }
+
+  /** Yields once the bank has the claim. The user is told why it hasn't. */
+  sendDocument(identity: DocumentIdentity): Observable<void> {
+    return new DocumentRoad(this._documents).send(identity).pipe(
+      filter(({ outcome }) => outcome === 'sent'),
+      map(() => undefined),
+    );
+  }
+
+  private _readProducts(): Observable<CreditProductDto[]> {
+    return this._request
+      .getLocked(CreditEndPoints.GetProgCredit)
+      .pipe(map((answer) => readAnswer<CreditProductDto[] | null>(answer) ?? []));
   }
 }

@@ -37,7 +37,7 @@ const claims: DocumentKind[] = [
 const steps: DocumentKind[] = [
   {
     type: types.approved_credit_offer,
-    title: 'Оферта по предодобренному кредиту',
+    title: 'Второй шаг заявки на предодобренный кредит',
     create: () => new ApprovedCreditDecisionStepModel(),
   },
   {

@@ -3,6 +3,7 @@ import { Subscription } from 'rxjs';
 
 import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe';
 import { CardModel } from 'corvane/products/core/models/card.model';
@@ -17,7 +18,7 @@ import { smsReceivers } from './corporate-card-change-form.view-model';
 import { DocumentCardB2cModel } from './document-card-b2c.model';
 import { DocumentCardLimitChangeModel } from './document-card-limit-change.model';
 import { DocumentCardPinModel } from './document-card-pin.model';
-import { DocumentCorporateCardChangeModel, limitAction } from './document-corporate-card-change.model';
+import { DocumentCorporateCardChangeModel, limitAction, unblockReasons } from './document-corporate-card-change.model';
 import { DocumentCorporateCardDntModel } from './document-corporate-card-dnt.model';
 import { describePayouts } from './payout-types';
 
@@ -66,6 +67,8 @@ export class CardBlockRequestComponent extends CardClaimView<DocumentCorporateCa
     return [
       ['Номер карты', card?.CardNumber ?? ''],
       ['Причина блокировки', claim.parseBlockReason(claim.BlockReason) || undefined],
+      ['Причина снятия блокировки', unblockReasons[claim.UnblockReason ?? '']],
+      ['Дата закрытия', claim.CloseDate && formatDateTostring(claim.CloseDate)],
     ];
   }
 }

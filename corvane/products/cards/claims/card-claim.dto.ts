@@ -8,6 +8,7 @@ export interface CardChangeDto {
   /** Of a block: "0" blocks, anything else lifts a block. Of the SMS service: what is done to it. */
   blockAction?: string;
   blockReason?: string;
+  unblockReason?: string;
   closeDate?: string;
   /** "2" brings back the limits with which the card was issued. */
   limitAction?: string;

@@ -8,6 +8,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
 import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
@@ -24,7 +25,13 @@ import { ProductAction } from '../enums/product-action.enum';
 import { cardLimitKinds } from '../limits/card-limit-kinds';
 import { CardLimitViewModel } from '../limits/card-limit.view-model';
 import { createCompanyEmbossing, createOwnerEmbossing, createTrustedPhone } from './card-claim-fields';
-import { blockAction, DocumentCorporateCardChangeModel, limitAction, reissueReasons } from './document-corporate-card-change.model';
+import {
+  blockAction,
+  DocumentCorporateCardChangeModel,
+  limitAction,
+  reissueReasons,
+  unblockReasons,
+} from './document-corporate-card-change.model';
 
 /** What a page knows of the change before the form opens. */
 export interface CardChangeConfig extends DocumentFormConfig {
@@ -85,7 +92,9 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
   override getControls(): FormControlViewModel[] {
     switch (this.DocType) {
       case DocumentTypes.card_block_request:
-        return this.productAction === ProductAction.UnblockCard ? [] : this.getBlockCardControls();
+        return this.productAction === ProductAction.UnblockCard ? this.getUnblockCardControls() : this.getBlockCardControls();
+      case DocumentTypes.card_close_request:
+        return this.getCloseCardControls();
       case DocumentTypes.card_expense_limit:
         return this.productAction === ProductAction.RestoreLimitsCard ? [] : this.getLimitsControls();
       case DocumentTypes.card_phone_request:
@@ -102,6 +111,17 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
     if (status !== NEW && status !== SOFTBLOCK) return [];
     const reasons = Object.entries(blockReasonCodes).filter(([, title]) => status === NEW || title !== BlockReasonTitle.TEMPORARY);
     return [new RadioButtonFormControlViewModel('BlockReason', '', toItems(reasons), { required: true, type: RadioButtonTypes.Column })];
+  }
+
+  getUnblockCardControls(): FormControlViewModel[] {
+    const options = { required: true, type: RadioButtonTypes.Column };
+    return [new RadioButtonFormControlViewModel('UnblockReason', '', toItems(Object.entries(unblockReasons)), options)];
+  }
+
+  getCloseCardControls(): FormControlViewModel[] {
+    const today = new Date();
+    const options = { required: true, label: 'Дата закрытия', minDate: today };
+    return [new DateFormControlViewModel('CloseDate', this._config.cardCloseDate ?? today, options)];
   }
 
   reopenControls(): FormControlViewModel[] {
@@ -173,9 +193,10 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
       case DocumentTypes.card_block_request:
         claim.BlockAction = this.productAction === ProductAction.UnblockCard ? blockAction.unblock : blockAction.block;
         claim.BlockReason = this.getFormValue('BlockReason');
+        claim.UnblockReason = this.getFormValue('UnblockReason') || undefined;
         break;
       case DocumentTypes.card_close_request:
-        claim.CloseDate = formatDateOnlyString(this._config.cardCloseDate ?? new Date(), false);
+        claim.CloseDate = formatDateOnlyString(this.getFormValue('CloseDate'), false);
         break;
       case DocumentTypes.card_funds_distrib_request:
         claim.CorpAccId = this._config.corpAccId;

@@ -19,6 +19,12 @@ export const reissueReasons: Record<string, string> = {
   '5': 'Окончание срока действия карты',
 };
 
+export const unblockReasons: Record<string, string> = {
+  '1': 'Карта была утеряна и нашлась',
+  '2': 'Картой временно не пользовались',
+  '3': 'Карту заблокировали по ошибке',
+};
+
 const smsActions: Record<string, SmsInformProductAction> = {
   [CardSmsInformAction.Enable]: SmsInformProductAction.Enable,
   [CardSmsInformAction.Change]: SmsInformProductAction.Change,
@@ -30,6 +36,7 @@ export class DocumentCorporateCardChangeModel extends DocumentOrderModel {
   CorpAccId?: DocumentId;
   BlockAction?: string;
   BlockReason?: string;
+  UnblockReason?: string;
   CloseDate?: string;
   LimitAction?: string;
   RemoveLimit?: boolean;
@@ -56,6 +63,7 @@ export class DocumentCorporateCardChangeModel extends DocumentOrderModel {
     this.CorpAccId = claim.corpAccId;
     this.BlockAction = claim.blockAction;
     this.BlockReason = claim.blockReason;
+    this.UnblockReason = claim.unblockReason;
     this.CloseDate = claim.closeDate;
     this.LimitAction = claim.limitAction;
     this.RemoveLimit = isSet(claim.removeLimit);
@@ -76,6 +84,7 @@ export class DocumentCorporateCardChangeModel extends DocumentOrderModel {
       corpAccId: this.CorpAccId,
       blockAction: this.BlockAction,
       blockReason: this.BlockReason,
+      unblockReason: this.UnblockReason,
       closeDate: this.CloseDate,
       limitAction: this.LimitAction,
       removeLimit: this.RemoveLimit,

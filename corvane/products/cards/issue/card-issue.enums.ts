@@ -26,6 +26,9 @@ export enum ErrorMessage {
   IS_EMPLOYEE_LIST_EMPTY = 'Список сотрудников, на которых можно оформить виртуальную карту, пуст',
 }
 
+/** The bank's setting with the rules by which it keeps personal data. */
+export const dataAgreementSetting = 'DATA_AGREEMENT/TEXT';
+
 /** The bank's own words about what stands against a virtual card, by their names among its settings. */
 export enum CardAlerts {
   EIO_CARD = 'ALERTS/EIO_CARD',

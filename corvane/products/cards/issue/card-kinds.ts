@@ -60,9 +60,10 @@ export function isPremium(code: number | string): boolean {
   return Number(code) === premiumCode;
 }
 
-/** The category that the bank gives a card; a premium one has its own with each payment system. */
-export function getCardTypeCode(view: ViewCard, system?: PaymentSystem): CardTypeCode | undefined {
+/** The category that the bank gives a card. A premium one that comes with its account has its own for each payment system. */
+export function getCardTypeCode(view: ViewCard, withAccount: boolean, system?: PaymentSystem): CardTypeCode | undefined {
   if (view !== ViewCard.BUSINESS) return CardTypeCode.BUSINESS;
+  if (!withAccount) return CardTypeCode.PREFERRED;
   if (system === PaymentSystem.Mir) return CardTypeCode.SUPREME;
   return system === PaymentSystem.MasterCard ? CardTypeCode.PREFERRED : undefined;
 }

@@ -30,7 +30,7 @@ import { B2CService } from '../b2c.service';
 import { CardModuleOptions } from '../card-module.options';
 import { CardClaimFormManagerService } from '../claims/card-claim-form-manager.service';
 import { CorporateCardB2CFormViewModel } from '../claims/corporate-card-b2c-form.view-model';
-import { CardAlerts } from './card-issue.enums';
+import { CardAlerts, dataAgreementSetting } from './card-issue.enums';
 import { CardIssueConfig, CorporateCardCreateFormViewModel } from './corporate-card-create-form.view-model';
 import { DocumentCorporateCardCreateModel } from './document-corporate-card-create.model';
 import { PaymentSystemsService } from './payment-systems.service';
@@ -68,24 +68,28 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
     const isVirtual = model instanceof VirtualCorporateCardCreateFormViewModel;
     return forkJoin({
       accounts: this._products.getAccounts(),
-      opening: this._readClaims(DocumentTypes.request_open_acc),
+      opening: isVirtual ? of([]) : this._readClaims(DocumentTypes.open_acc_card_request),
       categories: this._dictionaries.getDictionary(DictionaryTypes.card_category),
       employeeForm: this._employees.createForm(),
       holders: this._user.getEmployeesNameWithSignCode(),
       organization: this._user.getOrganization(),
+      settings: this._documentService.getSettings(model.DocType),
       systems: this._systems.getSystemsOf(config.initViewCard),
       virtual: isVirtual ? this._readVirtual(model) : of(null),
       plastic: model instanceof PlasticCorporateCardCreateFormViewModel ? this._readPlastic(model) : of(null),
       cards: this._products.getCards(),
     }).pipe(
-      switchMap(({ accounts, cards, categories, employeeForm, holders, opening, organization, systems }) => {
+      switchMap(({ accounts, cards, categories, employeeForm, holders, opening, organization, settings, systems }) => {
         const ofCards = accounts.filter(({ Type }) => Type === String(AccountTypes.SPECIAL_CARD));
         model.accounts = [...ofCards.filter((account) => !isVirtual || isForVirtualCards(account)), ...this._toAccounts(opening)];
         model.product = accounts.filter(({ Status, Type }) => Status === ProductStatusType.NEW && Type === String(AccountTypes.PAYMENT));
         model.cardCategories = categories;
+        model.organization = organization;
+        model.dataAgreement = settings.get(dataAgreementSetting) ?? '';
         model.employeeInfoFormModel = employeeForm;
         model.paymentSystems = systems;
         model.usersWithOrderOrCharterSignature = new Map(holders.map((holder) => [String(holder.EmployeeId), holder]));
+        if (isVirtual) model.AlertTexts = new Map(Object.values(CardAlerts).map((key) => [key, settings.get(key) ?? '']));
         this._watch(model);
         model.initialize(config);
         this._followForm(model);
@@ -169,13 +173,11 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
   private _readVirtual(model: VirtualCorporateCardCreateFormViewModel): Observable<unknown> {
     return forkJoin([
       this._user.getEmployee(),
-      this._documentService.getSettings(model.DocType),
       this._products.getCards({ withBlocked: true }),
       this._readClaims(DocumentTypes.open_card_request),
     ]).pipe(
-      map(([employee, settings, cards, claims]) => {
+      map(([employee, cards, claims]) => {
         model.activeEmployee = employee;
-        model.AlertTexts = new Map(Object.values(CardAlerts).map((key) => [key, settings.get(key) ?? '']));
         model.cards = cards;
         model.openCardDocuments = claims.filter((claim) => claim instanceof DocumentCorporateCardCreateModel);
       }),
@@ -201,7 +203,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
     );
   }
 
-  /** An account that is still being opened can be chosen, too: the card then waits for it. */
+  /** The account that is being opened with another card can be chosen, too: this card then waits for it. */
   private _toAccounts(claims: DocumentBaseModel[]): AccountModel[] {
     return claims.map(({ DocDate, DocNumber, Id }) =>
       Object.assign(new AccountModel(null, String(Id)), {

@@ -22,11 +22,13 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
+import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { EmployeeFullInfoForVirtualCard } from 'corvane/user/models/employee-full-info-for-virtual-card';
 import { EmployeeInfoForVirtualCard } from 'corvane/user/models/employee-info-for-virtual-card';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { createCompanyEmbossing, createOwnerEmbossing, createTrustedPhone, longestEmbossing } from '../claims/card-claim-fields';
 import { smsReceivers } from '../claims/corporate-card-change-form.view-model';
 import { ViewCard } from '../enums/view-card.enum';
@@ -52,7 +54,10 @@ export type CardIssueControl =
   | 'BusinessCardAcc'
   | 'BusinessCardAccNumber'
   | 'BusinessCardCurr'
-  | 'DistributionType';
+  | 'DistributionType'
+  | 'Kpp';
+
+export const kppWarning = 'Уважаемый Клиент! Для выпуска бизнес-карты и открытия счета необходимо обновить сведения КПП в офисе Банка.';
 
 /** What the page knows before the form opens. */
 export interface CardIssueConfig extends DocumentFormConfig {
@@ -60,6 +65,9 @@ export interface CardIssueConfig extends DocumentFormConfig {
   /** The claim opens an account for the card, too. */
   isAccCreateMode?: boolean;
 }
+
+/** Only companies have a KPP, and a shorter INN. */
+const entrepreneurInn = 12;
 
 const currencies = Object.entries(CardCreateAccCurrTypes).map(([code, name]) => new SelectItemModel(code, name));
 
@@ -90,6 +98,9 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     new SelectItemModel('Check', 'Раздельный баланс для каждой карты'),
   ];
 
+  organization?: OrganizationInfoModel;
+  /** The bank's rules for personal data, in its own words. */
+  dataAgreement = '';
   DefaultCompanyEmbossingName = '';
   /** The branch behind the chosen office. */
   csrmBranchCode?: string;
@@ -122,6 +133,29 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     return this.selectedAccount?.OpenAccId;
   }
 
+  get OrganizationKpp(): string {
+    return this.organization?.KPP ?? '';
+  }
+
+  get ShowKpp(): boolean {
+    return this.IsAccCreateMode && Boolean(this.OrganizationKpp);
+  }
+
+  /** The bank opens no account for a company whose KPP it doesn't know. */
+  get ShowKppWarning(): boolean {
+    return this.IsAccCreateMode && !this.OrganizationKpp && this.organization?.INN.length !== entrepreneurInn;
+  }
+
+  /** The currency of the account that comes with the card. */
+  get openAccCurrency(): string {
+    return CardCreateAccCurrTypes[this.getFormValue('BusinessCardCurr') as keyof typeof CardCreateAccCurrTypes] ?? '';
+  }
+
+  /** Why the claim can't go to the bank, whatever is filled in. */
+  get obstacle(): string {
+    return this.ShowKppWarning ? kppWarning : '';
+  }
+
   override initialize(config: CardIssueConfig): void {
     this.ViewCard = config.initViewCard;
     this.IsAccCreateMode = Boolean(config.isAccCreateMode);
@@ -152,7 +186,8 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
       ...this.getNewAccControls(),
       new CheckboxFormControlViewModel('OpenCardRequest', false, {
         required: true,
-        label: 'Согласен на предоставление в Банк персональных данных',
+        // With an account the page words it, around the way to the bank's rules.
+        label: this.IsAccCreateMode ? '' : 'Согласен на предоставление в Банк персональных данных',
         errorTitle: 'Согласие',
       }),
     ];
@@ -184,13 +219,14 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
   /** Only for a card that comes with an account of its own. */
   getNewAccControls(): FormControlViewModel[] {
     if (!this.IsAccCreateMode) return [];
-    const options = { required: true, floatLabelMode: true };
+    // These labels take several lines: they stand above their fields.
+    const options = { required: true, showLabel: false };
     return [
       new SelectFormControlViewModel('BusinessCardAcc', null, this.businessCardAccTypes, {
         ...options,
         label: 'Счет для зачисления средств с использованием бизнес-карты',
       }),
-      new SelectFormControlViewModel('BusinessCardCurr', 'RUR', this.businessCardCurrTypes, { ...options, label: 'Валюта счета' }),
+      new SelectFormControlViewModel('BusinessCardCurr', 'RUR', this.businessCardCurrTypes, { required: true, label: 'Валюта счета' }),
       new SelectFormControlViewModel('DistributionType', null, this.distributionTypes, {
         ...options,
         label: 'Способ распределения средств на счете карты',
@@ -202,15 +238,17 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
         {
           label: 'Номер счета для совершения операций с использованием бизнес-карт',
           placeholder: 'Выберите счёт',
-          floatLabelMode: true,
+          showLabel: false,
         },
       ),
+      new TextFormControlViewModel('Kpp', this.OrganizationKpp, { label: 'КПП', readonly: true }),
     ];
   }
 
   /** The bank's id of the card's category; nothing when it has none for this payment system. */
   getCardCategory(): string | undefined {
-    const code = getCardTypeCode(this.ViewCard, CardModel.parsePaymentSystem(this.getFormValue('PaymentSystem')));
+    const system = CardModel.parsePaymentSystem(this.getFormValue('PaymentSystem'));
+    const code = getCardTypeCode(this.ViewCard, this.IsAccCreateMode, system);
     const category = this.cardCategories.find(({ Code }) => code !== undefined && Code === String(code));
     return category && String(category.Id);
   }
@@ -290,6 +328,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
         businessCardAccNumber: this.getFormValue('BusinessCardAccNumber')?.Number,
         businessCardCurr: this.getFormValue('BusinessCardCurr'),
         distributionType: this.getFormValue('DistributionType'),
+        kpp: this.OrganizationKpp || undefined,
       });
     this.updateModelAdditionalParams(claim);
   }

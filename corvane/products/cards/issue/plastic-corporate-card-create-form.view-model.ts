@@ -32,6 +32,11 @@ export class PlasticCorporateCardCreateFormViewModel extends CorporateCardCreate
     return this.showB2c && !this.b2cConnected && Boolean(this.getFormValue('B2c'));
   }
 
+  override get obstacle(): string {
+    const lacksTypes = this.needsB2cTypes && !this.b2cForm?.IsValid;
+    return super.obstacle || (lacksTypes ? 'Выберите хотя бы один вид выплат' : '');
+  }
+
   override getControls(): FormControlViewModel[] {
     return [
       ...super.getControls(),

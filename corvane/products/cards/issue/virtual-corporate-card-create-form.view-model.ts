@@ -35,6 +35,11 @@ export class VirtualCorporateCardCreateFormViewModel extends CorporateCardCreate
     return this._errorMessage;
   }
 
+  override get obstacle(): string {
+    if (this.IsPossibleToOpenVirtualCard && this.IsPossibleToOpenVirtualCardForSelectedUser) return super.obstacle;
+    return this._errorMessage || 'Банк не может выпустить эту виртуальную карту';
+  }
+
   /** Only who heads the company decides, and somebody has to hold the card. */
   analyseFormState(): void {
     if (this.activeEmployee?.SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN) {

@@ -12,7 +12,14 @@ import { CardProcStatus } from '../enums/card-proc-status.enum';
 import { PaymentSystem } from '../enums/payment-system.enum';
 import { ProductAction } from '../enums/product-action.enum';
 
-const menuActions = [ProductAction.BlockCard, ProductAction.SetLimitsCard, ProductActionTypes.show, ProductActionTypes.hide];
+const menuActions = [
+  ProductAction.UnblockCard,
+  ProductAction.BlockCard,
+  ProductAction.SetLimitsCard,
+  ProductAction.CloseCard,
+  ProductActionTypes.show,
+  ProductActionTypes.hide,
+];
 const b2cActions = [ProductAction.CARD_B2C_TRANSFER];
 const limitActions = [ProductActionTypes.restore_limits_card];
 
@@ -64,6 +71,15 @@ export class CardListItemViewModel extends ProductListItemViewModel<CardModel> {
   get DisplayStatus(): string {
     const isWaiting = this.Status === ProductStatusType.NEW && this.ProcStatus === CardProcStatus.SetPin;
     return isWaiting ? 'Установите ПИН-код' : CardListItemViewModel.getFormattedStatus(this.Status) || this.Model.StatusLocale;
+  }
+
+  /** It spends the bank's money. */
+  get IsCredit(): boolean {
+    return this.CreditInformation.CreditCurrentDebtOnLoan !== undefined;
+  }
+
+  get CreditInformation(): Pick<CardModel, 'CreditCurrentDebtOnLoan' | 'NextPaymentAmount' | 'NextPaymentTerm'> {
+    return this.Model;
   }
 
   get IsBlocked(): boolean {

@@ -1,14 +1,14 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CreditDetailsCorporateViewModel } from '../details/credit-details-corporate.view-model';
 
 /** On what terms the company has borrowed. */
 @Component({
   selector: 'credit-about',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DatePipe, KeyValueComponent],
+  imports: [DateFormatPipe, KeyValueComponent],
   template: `
     @let terms = model.CreditInformation;
     @if (terms?.ContractNum) {
@@ -21,10 +21,10 @@ import { CreditDetailsCorporateViewModel } from '../details/credit-details-corpo
       <app-key-value key="Процентная ставка" [value]="model.FormattedInterestRate" />
     }
     @if (terms?.OpenDateRaw; as date) {
-      <app-key-value key="Действует с" [value]="date | date: 'dd.MM.yyyy'" />
+      <app-key-value key="Действует с" [value]="date | dateFormat: 'dd MMMM yyyy'" />
     }
     @if (terms?.EndDateRaw; as date) {
-      <app-key-value key="Действует до" [value]="date | date: 'dd.MM.yyyy'" />
+      <app-key-value key="Действует до" [value]="date | dateFormat: 'dd MMMM yyyy'" />
     }
   `,
 })

@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -6,13 +5,14 @@ import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-ico
 import { CreditProductTypesCorporate } from 'corvane/products/credits/enums/credit-product-types-corporate.enum';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CreditDetailsCorporateViewModel } from '../details/credit-details-corporate.view-model';
 
 /** What is owed for a credit, or what an overdraft still allows, and what is to be paid next. */
 @Component({
   selector: 'credit-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CurrencyIconComponent, DatePipe, MoneyComponent, NotificationAlertComponent, TranslatePipe],
+  imports: [CurrencyIconComponent, DateFormatPipe, MoneyComponent, NotificationAlertComponent, TranslatePipe],
   templateUrl: './credit-info-badge-mobile.component.html',
   styleUrl: './credit-info-badge-mobile.component.scss',
 })

@@ -5,19 +5,23 @@ import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-row-base.component';
 import { ProductRowComponent } from 'corvane/products/products-list/components/product-row.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { CreditProgressBarComponent } from './credit-progress-bar.component';
 import { CreditListItemViewModel } from '../view-models/credit-list-item.view-model';
 
 /** A credit in the table of the company's products. */
 @Component({
   selector: 'credit-table-item',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [MoneyComponent, ProductRowComponent, TranslatePipe],
+  imports: [CreditProgressBarComponent, MoneyComponent, ProductRowComponent, TranslatePipe],
   template: `
     <product-row hiddenCaption="Скрытый кредит «" [row]="this">
       @if (viewModel?.InterestRate; as rate) {
         {{ rate }}%
       }
     </product-row>
+    @if (viewModel?.Model?.IsShow && viewModel; as credit) {
+      <credit-progress-bar [model]="credit" />
+    }
     @if (viewModel?.Model?.IsShow && viewModel?.OutstandingAmount; as debt) {
       <p>{{ 'Просрочен платёж' | translate }}: <kw-money [amount]="debt.Amount" [currency]="debt.Currency" /></p>
     }

@@ -11,12 +11,17 @@ export class CreditListItemViewModel extends ProductListItemViewModel<CreditMode
   NextPayDays?: number;
   /** The overdue debt. */
   OutstandingAmount?: Money;
+  /** How much of the credit has been repaid, in percent. */
+  PaidShare?: number;
 
   constructor(credit: CreditModel) {
     super(credit);
     const { CreditInformation, Currency, NextPayDate, OutstandingCommission } = credit;
     this.InterestRate = credit.InterestRate ?? CreditInformation?.CreditPercent;
     if (NextPayDate) this.NextPayDays = dayDiff(NextPayDate, new Date());
+    const { Amount, CreditCurrentDebtOnLoan: debt, OriginalAmount = Amount } = CreditInformation ?? {};
+    if (OriginalAmount && debt !== undefined && !credit.IsOverdraftCorporate)
+      this.PaidShare = Math.min(100, Math.max(0, Math.round(100 - (debt * 100) / OriginalAmount)));
     const { OverduePrincipal, OutstandingPercent, Fine } = CreditInformation ?? {};
     const overdue = [OverduePrincipal, OutstandingPercent, Fine, OutstandingCommission].reduce<number>(
       (sum, part) => sum + parseNumber(part),

@@ -10,22 +10,54 @@ import { CardFormPage } from 'src/app.mobile/custom.module/cards/card-form-page'
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { CorporateCardBlockFormComponent } from './corporate-card-block-form.component';
 import { CorporateCardSetLimitsFormComponent } from './corporate-card-set-limits-form.component';
+import { CorporateCardUnblockFormComponent } from './corporate-card-unblock-form.component';
+import { CorporateCloseCardFormComponent } from './corporate-close-card-form.component';
 
-/** Blocks a card, or sets its spending limits: the address says which. */
+interface CardClaim {
+  type: DocumentTypes;
+  title: string;
+}
+
+const { BlockCard, CloseCard, SetLimitsCard, UnblockCard } = ProductAction;
+
+const claims: Partial<Record<string, CardClaim>> = {
+  [CloseCard]: { type: DocumentTypes.card_close_request, title: 'Заявка на закрытие карты' },
+  [SetLimitsCard]: { type: DocumentTypes.card_expense_limit, title: 'Лимиты расходов' },
+  [UnblockCard]: { type: DocumentTypes.card_block_request, title: 'Снятие блокировки' },
+};
+const block: CardClaim = { type: DocumentTypes.card_block_request, title: 'Блокировка карты' };
+
+/** Blocks a card or lifts its block, closes it, or sets its spending limits: the address says which. */
 @Component({
   selector: 'card-claim-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CorporateCardBlockFormComponent, CorporateCardSetLimitsFormComponent, DocumentFormFrameComponent, KwNavigateBarModule],
+  imports: [
+    CorporateCardBlockFormComponent,
+    CorporateCardSetLimitsFormComponent,
+    CorporateCardUnblockFormComponent,
+    CorporateCloseCardFormComponent,
+    DocumentFormFrameComponent,
+    KwNavigateBarModule,
+  ],
   providers: [{ provide: CardClaimFormManagerService, useExisting: CorporateCardChangeFormManagerService }],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="isLimits ? 'Лимиты расходов' : 'Блокировка карты'" [isForm]="true" />
+      <kw-navbar #bar [title]="claim.title" [isForm]="true" />
       <document-form-frame [page]="this">
         @if (Model) {
-          @if (isLimits) {
-            <corporate-card-set-limits-form [Model]="Model" />
-          } @else {
-            <corporate-card-block-form [Model]="Model" />
+          @switch (action) {
+            @case (actions.SetLimitsCard) {
+              <corporate-card-set-limits-form [Model]="Model" />
+            }
+            @case (actions.UnblockCard) {
+              <corporate-card-unblock-form [Model]="Model" />
+            }
+            @case (actions.CloseCard) {
+              <corporate-close-card-form [Model]="Model" />
+            }
+            @default {
+              <corporate-card-block-form [Model]="Model" />
+            }
           }
         }
       </document-form-frame>
@@ -33,13 +65,17 @@ import { CorporateCardSetLimitsFormComponent } from './corporate-card-set-limits
   `,
 })
 export class CardClaimPage extends CardFormPage<CorporateCardChangeFormViewModel> {
-  protected get isLimits(): boolean {
-    return this._route.snapshot.params['action'] === ProductAction.SetLimitsCard;
+  protected readonly actions = ProductAction;
+
+  protected get action(): string {
+    return this._route.snapshot.params['action'];
+  }
+
+  protected get claim(): CardClaim {
+    return claims[this.action] ?? block;
   }
 
   protected createForm(): CorporateCardChangeFormViewModel {
-    return this.isLimits
-      ? new CorporateCardChangeFormViewModel(DocumentTypes.card_expense_limit)
-      : new CorporateCardChangeFormViewModel(DocumentTypes.card_block_request, ProductAction.BlockCard);
+    return new CorporateCardChangeFormViewModel(this.claim.type, this.claim === block ? BlockCard : this.action);
   }
 }

@@ -73,21 +73,19 @@ export class CardSmsServicePage extends CardServicePage<CorporateCardChangeFormV
   }
 
   override submit(): void {
-    this._send(this.card?.SmsInform ? CardSmsInformAction.Change : CardSmsInformAction.Enable);
+    this.model!.SmsAction = this.card?.SmsInform ? CardSmsInformAction.Change : CardSmsInformAction.Enable;
+    super.submit();
   }
 
+  /** Whatever phone the bank has on record. */
   disable(): void {
-    this._send(CardSmsInformAction.Disable);
+    this.model!.SmsAction = CardSmsInformAction.Disable;
+    this._apply();
   }
 
   protected createForm(): CorporateCardChangeFormViewModel {
     const form = new CorporateCardChangeFormViewModel(DocumentTypes.card_phone_request);
     form.toggleActive(undefined, !this.card?.SmsInform);
     return form;
-  }
-
-  private _send(action: CardSmsInformAction): void {
-    if (this.model) this.model.SmsAction = action;
-    super.submit();
   }
 }

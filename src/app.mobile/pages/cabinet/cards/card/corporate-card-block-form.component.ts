@@ -4,17 +4,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
 import { CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
-import { formatCardNumber } from 'corvane/products/cards/card-number';
-import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { CardOfClaimComponent } from './card-of-claim.component';
 
 /** Why a card is to be blocked. A temporary block can be lifted by the company itself. */
 @Component({
   selector: 'corporate-card-block-form',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KeyValueComponent, KwFormGroupMobileComponent, RadioButtonFormControlMobileComponent, TranslatePipe],
+  imports: [CardOfClaimComponent, KwFormGroupMobileComponent, RadioButtonFormControlMobileComponent, TranslatePipe],
   template: `
     <kw-form-group isFirst>
-      <app-key-value [key]="Model.card?.CardHolderName ?? ''" [value]="number" />
+      <card-of-claim [card]="Model.card" />
       @if (Model.getControl('BlockReason'); as reason) {
         <radio-button-control useScrollToControl [model]="reason" [form]="Model.Form" />
         <p>{{ 'Временную блокировку можно снять в приложении. Утерянную или украденную карту банк перевыпустит' | translate }}</p>
@@ -32,8 +31,4 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 })
 export class CorporateCardBlockFormComponent {
   @Input({ required: true }) Model!: CorporateCardChangeFormViewModel;
-
-  protected get number(): string {
-    return formatCardNumber(this.Model.card?.CardNumber ?? '');
-  }
 }

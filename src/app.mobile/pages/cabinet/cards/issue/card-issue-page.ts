@@ -49,6 +49,12 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
     super.toAction(waits ? DocumentActions.sign_without_send : action);
   }
 
+  /** What no field can say the user reads at once. */
+  protected override canApply(form: CorporateCardCreateFormViewModel): boolean {
+    if (form.obstacle) this._modals.showError(form.obstacle);
+    return !form.obstacle && super.canApply(form);
+  }
+
   override toBack(): void {
     void this._router.navigate(['/cabinet/cards/card-info'], { queryParams: { type: this.kind.Description } });
   }

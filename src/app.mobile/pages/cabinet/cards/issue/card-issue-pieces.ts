@@ -1,5 +1,6 @@
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
@@ -8,6 +9,7 @@ import { VirtualCorporateCardCreateFormComponent } from './virtual-corporate-car
 
 /** What both pages of the claims for new cards draw. */
 export const cardIssuePieces = [
+  CustomButtonComponent,
   DocumentFormFrameComponent,
   KwNavigateBarModule,
   NotificationAlertComponent,

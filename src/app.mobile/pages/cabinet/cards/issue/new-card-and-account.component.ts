@@ -47,6 +47,7 @@ const titles: Record<ViewCard, string> = {
           <kw-notification-alert type="attention">{{
             'Для выпуска карты откройте карточный счет в офисе банка' | translate
           }}</kw-notification-alert>
+          <app-custom-button type="link" (click)="toBack()">{{ 'Отмена' | translate }}</app-custom-button>
         </page-content>
       }
     </kw-content>

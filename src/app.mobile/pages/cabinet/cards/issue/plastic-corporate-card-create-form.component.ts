@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { EmployeeInfoFormMobileComponent } from 'corvane/employee/components/info-form/employee-info-form-mobile.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
-import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { OfficeFormControlComponent } from 'corvane/form-controls/components/office/office-form-control.component';
@@ -15,6 +14,7 @@ import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.co
 import { PlasticCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/plastic-corporate-card-create-form.view-model';
 import { CardB2cFormComponent } from 'src/app.mobile/custom.module/cards/card-b2c-form.component';
 import { CardNameControlComponent } from 'src/app.mobile/custom.module/cards/card-name-control.component';
+import { CardConsentComponent } from './card-consent.component';
 import { NewCardAccountComponent } from './new-card-account.component';
 
 /** The claim for a business or a premium card. */
@@ -23,8 +23,8 @@ import { NewCardAccountComponent } from './new-card-account.component';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     CardB2cFormComponent,
+    CardConsentComponent,
     CardNameControlComponent,
-    CheckboxFormControlMobileComponent,
     CustomButtonComponent,
     CustomModalComponent,
     CustomSelectFormControlComponent,

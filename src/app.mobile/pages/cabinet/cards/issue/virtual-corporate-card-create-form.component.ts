@@ -1,16 +1,18 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
-import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { VirtualCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/virtual-corporate-card-create-form.view-model';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CardNameControlComponent } from 'src/app.mobile/custom.module/cards/card-name-control.component';
+import { CardConsentComponent } from './card-consent.component';
 import { NewCardAccountComponent } from './new-card-account.component';
 
 /** The claim for a card without plastic. What the bank knows of its holder is only shown. */
@@ -18,8 +20,9 @@ import { NewCardAccountComponent } from './new-card-account.component';
   selector: 'virtual-corporate-card-create-form',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    CardConsentComponent,
     CardNameControlComponent,
-    CheckboxFormControlMobileComponent,
+    CustomButtonComponent,
     CustomSelectFormControlComponent,
     ExpandableBlockComponent,
     KeyValueComponent,
@@ -36,6 +39,7 @@ import { NewCardAccountComponent } from './new-card-account.component';
       <select-control useScrollToControl [model]="fields.OwnerFullname" [form]="model.Form" />
       @if (model.employeeInvalidText) {
         <kw-notification-alert type="attention">{{ model.employeeInvalidText | translate }}</kw-notification-alert>
+        <app-custom-button type="link" (click)="toMail()">{{ 'Написать письмо' | translate }}</app-custom-button>
       }
       @if (model.isEmployeeInfoLoaded && model.IsPossibleToOpenVirtualCardForSelectedUser) {
         <app-expandable-block title="Личные данные">
@@ -57,12 +61,19 @@ import { NewCardAccountComponent } from './new-card-account.component';
       <h2>{{ 'Дополнительные данные' | translate }}</h2>
       <card-name-control [model]="fields.OwnerEmbosName" [form]="model.Form" />
       <card-name-control [model]="fields.EmbossingCompanyName" [form]="model.Form" />
-      <checkbox-control useScrollToControl [model]="fields.OpenCardRequest" [form]="model.Form" />
+      <card-consent [model]="model" />
     </kw-form-group>
   `,
 })
 export class VirtualCorporateCardCreateFormComponent {
   @Input({ required: true }) model!: VirtualCorporateCardCreateFormViewModel;
+
+  constructor(private readonly _router: Router) {}
+
+  /** The bank corrects what it has on record when it is asked to. */
+  toMail(): void {
+    void this._router.navigateByUrl('/cabinet/mail/new-mail');
+  }
 
   /** The holder as the bank knows them. */
   protected get holder(): [string, string][] {

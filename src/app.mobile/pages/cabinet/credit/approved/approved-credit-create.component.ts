@@ -11,6 +11,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -23,6 +24,7 @@ import { GenericControlComponent } from 'corvane/form-controls/generic-control.c
 import { FormControlTypes } from 'corvane/form-controls/view-models/form-control-types';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -51,6 +53,7 @@ import { CreditConsentsModalComponent } from './credit-consents-modal.component'
     ClientWorksheetComponent,
     ContainerWithShadowComponent,
     CreditConsentsModalComponent,
+    CustomButtonComponent,
     CustomModalComponent,
     DatePickerFormControlComponent,
     GenericControlComponent,
@@ -153,8 +156,17 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
       sent: 'Заявка на кредит отправлена в банк.',
     };
     NotificationsService.showMessage(texts[outcome] ?? describeOutcome(outcome, true));
+    this._openClaim(Id);
+  }
+
+  /** The claim is saved, and can be signed from its page. */
+  protected override giveUp(): void {
+    this._openClaim(this.Model?.Id);
+  }
+
+  private _openClaim(id?: DocumentId): void {
     if (this.Model)
-      void this._router.navigate(['/cabinet/documents/approved-credit-claim/rozuvoz/approved_credit', Id], { replaceUrl: true });
+      void this._router.navigate(['/cabinet/documents/approved-credit-claim/rozuvoz/approved_credit', id], { replaceUrl: true });
   }
 
   protected isDate({ Type }: FormControlViewModel): boolean {

@@ -2,9 +2,11 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ApprovedCreditCreateFormViewModel } from 'corvane/approved-credit/form/approved-credit-create-form.view-model';
+import { previousDocuments } from 'corvane/approved-credit/form/approved-credit-individual-info.view-model';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 
 /** All that the claim says of the company and of the borrower, to be read before it is signed. */
 @Component({
@@ -18,16 +20,25 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
         <app-key-value [key]="row[0]" [value]="row[1]" />
       }
     }
+    @if (previous.length) {
+      <h3>{{ 'Сведения о ранее выданных документах' | translate }}</h3>
+      @for (row of previous; track $index) {
+        <app-key-value [key]="row[0]" [value]="row[1]" />
+      }
+    }
   `,
   styles: `
-    h2 {
-      margin-bottom: var(--space-2);
+    h2,
+    h3 {
+      margin: var(--space-2) 0;
       font: var(--font-subtitle);
     }
   `,
 })
 export class ClientWorksheetComponent {
   protected rows: [caption: string, value?: string][] = [];
+  /** The papers that a sole proprietor had before. */
+  protected previous: [caption: string, value: string][] = [];
 
   @Input({ required: true }) set model({ company, ControlsMap, CorpInfo }: ApprovedCreditCreateFormViewModel) {
     this.rows = [
@@ -37,11 +48,16 @@ export class ClientWorksheetComponent {
       ['Дата регистрации', formatDateTostring(company.RegistrationDate)],
       ['Адрес регистрации компании', company.RegistrationAddress],
       ['Основной ОКВЭД', company.Okved],
-      ...[ControlsMap.Email, ControlsMap.Phone, ...CorpInfo.data].map(toRow),
+      ...[ControlsMap.Email, ControlsMap.Phone, ...CorpInfo.data.filter((control) => !isPrevious(control))].map(toRow),
     ];
+    this.previous = CorpInfo.data.filter((control) => isPrevious(control) && control.CurrentValue).map(toRow);
   }
 }
 
-function toRow({ CurrentValue, Label }: FormControlViewModel): [string, string] {
+const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
+const isPrevious = ({ Name }: FormControlViewModel) => previousDocuments.includes(Name);
+
+function toRow({ CurrentValue, Label, Name }: FormControlViewModel): [string, string] {
+  if (Name === 'Phone') return [Label, formatPhoneNumber(CurrentValue ?? '')];
   return [Label, CurrentValue instanceof Date ? formatDateTostring(CurrentValue) : String(CurrentValue ?? '')];
 }

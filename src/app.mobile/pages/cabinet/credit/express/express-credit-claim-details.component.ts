@@ -4,6 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CreditService } from 'corvane/products/credits/credit.service';
@@ -99,7 +101,13 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
 
   /** A step has a page of its own; what is signed can be printed. */
   toAction({ formId = '', id, offerId = '' }: ShownClaim, action: string): void {
-    const printed: Partial<Record<string, string | number>> = { print_claim: id, print_worksheet: formId, print_offer: offerId };
+    const printed: Partial<Record<string, DocumentId>> = {
+      print_claim: id,
+      print_worksheet: formId,
+      print_worksheet_sign: formId,
+      print_offer: offerId,
+      print_offer_sign: offerId,
+    };
     const document = printed[action];
     if (document) this._documents.printDocument(document);
     else void this._router.navigate(['/cabinet/credit/express', id, action]);
@@ -116,13 +124,15 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
   }
 }
 
-function getButtons({ availableActions = [], formId, offerId, step }: ExpressCreditClaimDto): ButtonViewModel[] {
+function getButtons({ availableActions = [], formId, offerId, status, step }: ExpressCreditClaimDto): ButtonViewModel[] {
   const buttons: [action: string, title: string, isShown: boolean][] = [
     ['sign', availableActions.includes('sign_on_client') ? 'Подписать документы' : 'Подписать заявку', step === 'claim'],
     ['worksheet', 'Подписать анкету', step === 'worksheet'],
     ['documents', 'Предоставить документы', step === 'documents'],
     ['offer', 'Подписать оферту', step === 'offer'],
     ['print_worksheet', 'Печать анкеты', Boolean(formId)],
+    ['print_offer_sign', 'Печать электронной подписи оферты', Boolean(offerId) && status === DocumentStatuses.end],
+    ['print_worksheet_sign', 'Печать электронной подписи анкеты', Boolean(formId) && step !== 'worksheet'],
     ['print_offer', 'Печать оферты', Boolean(offerId)],
     ['print_claim', 'Печать заявки', true],
   ];

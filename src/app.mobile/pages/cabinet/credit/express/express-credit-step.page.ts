@@ -8,6 +8,7 @@ import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-ide
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
 import { CreditConditions, CreditPrerequisitesViewModel } from 'corvane/products/credits/express/credit-prerequisites.view-model';
@@ -20,6 +21,11 @@ import { ClaimRecordPage } from '../claims/claim-record.page';
 export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCreditClaimDto> {
   abstract readonly title: string;
   abstract readonly buttonText: string;
+  /** The document can be read before it is signed. */
+  readonly printText: string = 'Печать заявки';
+  /** The page tells what to see to before the signature. */
+  readonly hasAdvice: boolean = false;
+  isAdviceShown = false;
   conditions?: CreditPrerequisitesViewModel;
 
   protected abstract readonly _type: DocumentTypes;
@@ -30,6 +36,7 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
     ending: DocumentEndingService,
     private readonly _credits: CreditService,
     private readonly _products: ProductService,
+    private readonly _printer: ITemplateRouteResolver,
   ) {
     super(route, router, ending);
   }
@@ -40,6 +47,14 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
 
   sign(claim: ExpressCreditClaimDto): void {
     this.signStep(new DocumentIdentity(DocumentModules.rozuvoz, this._type, this.getStepId(claim)));
+  }
+
+  print(claim: ExpressCreditClaimDto): void {
+    this._printer.printDocument(this.getStepId(claim) ?? '');
+  }
+
+  toggleAdvice(): void {
+    this.isAdviceShown = !this.isAdviceShown;
   }
 
   protected find(id: string): Observable<ExpressCreditClaimDto> {

@@ -16,6 +16,8 @@ import { expressStepPieces } from './express-step-pieces';
 export class ExpressCreditsDecisionComponent extends ExpressCreditStepPage {
   readonly title = 'Оферта';
   readonly buttonText = 'Подписать оферту';
+  override readonly printText = 'Печать оферты';
+  override readonly hasAdvice = true;
   protected readonly _type = DocumentTypes.express_credit_offer_nkk;
 
   protected getStepId({ offerId }: ExpressCreditClaimDto) {

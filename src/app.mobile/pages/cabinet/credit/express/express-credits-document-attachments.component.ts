@@ -10,6 +10,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { AttachmentDto } from 'corvane/document/models/attachment.model';
 import { FileUploadFormControlComponent } from 'corvane/form-controls/components/file/file-upload-form-control.component';
 import { readAttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
@@ -93,8 +94,9 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
     private readonly _documents: DocumentService,
     private readonly _formManager: CreditFormManagerService,
     private readonly _modals: IModalService,
+    printer: ITemplateRouteResolver,
   ) {
-    super(route, router, ending, _creditService, products);
+    super(route, router, ending, _creditService, products, printer);
   }
 
   /** The files go first; then the document with them is signed, or waits. */
@@ -107,10 +109,15 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
     this.isBusy = true;
     this._formManager
       .mailDocumentAttachment(form, { id: claim.uploadDocId })
-      .pipe(finalize(() => (this.isBusy = false)))
+      .pipe(
+        // What is signed is what the bank has, also after a signature that the user gives up.
+        switchMap((uploaded) => this._documents.getAttachFiles(claim.uploadDocId ?? '').pipe(map((found) => ({ found, uploaded })))),
+        finalize(() => (this.isBusy = false)),
+      )
       .subscribe({
-        next: (uploaded) => {
+        next: ({ found, uploaded }) => {
           if (uploaded !== true) return this._modals.showError(uploaded);
+          this.attachments = found;
           this.files.setFiles([]);
           if (withoutSign) this._keep();
           else setTimeout(() => this.sign(claim));

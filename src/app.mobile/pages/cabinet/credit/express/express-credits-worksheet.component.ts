@@ -16,6 +16,7 @@ import { expressStepPieces } from './express-step-pieces';
 export class ExpressCreditsWorksheetComponent extends ExpressCreditStepPage {
   readonly title = 'Анкета';
   readonly buttonText = 'Подписать анкету';
+  override readonly printText = 'Печать анкеты';
   protected readonly _type = DocumentTypes.credit_req_express_sign;
 
   protected getStepId({ formId }: ExpressCreditClaimDto) {

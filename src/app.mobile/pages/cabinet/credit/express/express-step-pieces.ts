@@ -1,16 +1,20 @@
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { CreditPrerequisitesComponent } from 'corvane/products/credits/components/credit-prerequisites.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ExpressCreditRecomendationsModalComponent } from './express-credit-recomendations-modal.component';
 
 /** What the pages of all steps draw: they share a template. */
 export const expressStepPieces = [
   ContainerWithShadowComponent,
   CreditPrerequisitesComponent,
   CustomButtonComponent,
+  CustomModalComponent,
+  ExpressCreditRecomendationsModalComponent,
   KwNavigateBarModule,
   LoadStateComponent,
   TranslatePipe,

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { BehaviorSubject, map, Observable } from 'rxjs';
 
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
@@ -23,6 +23,9 @@ const APPROVED_CREDITS = 'APPROVED_CREDITS';
 /** The credits that the bank has approved in advance, and how far the company's claims on them are. */
 @Injectable({ providedIn: 'root' })
 export class ApprovedCreditService {
+  /** The offer that the user has asked about. */
+  readonly presented = new BehaviorSubject<PreApprovedCredit | undefined>(undefined);
+
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _data: DataService,
@@ -46,6 +49,11 @@ export class ApprovedCreditService {
   /** A claim has been signed, or is not any more. */
   setDataChanged(): void {
     this._data.dataChange([APPROVED_CREDITS]);
+  }
+
+  /** Without an offer the one on show goes away. */
+  present(offer?: PreApprovedCredit): void {
+    this.presented.next(offer);
   }
 
   mapBannerData({ Id, MaxAmount, MaxMonths }: ApprovedCreditCreateCorporateModel): PreApprovedCredit {

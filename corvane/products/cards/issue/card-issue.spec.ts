@@ -1,0 +1,87 @@
+import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { CardModel } from 'corvane/products/core/models/card.model';
+import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { CorporateCardB2CFormViewModel } from '../claims/corporate-card-b2c-form.view-model';
+import { ViewCard } from '../enums/view-card.enum';
+import { ProgCardModel } from '../models/prog-card.model';
+import { CardCreateListItemViewModel } from '../view-models/card-create-list-item.view-model';
+import { CardCreateViewModel } from '../view-models/card-create.view-model';
+import { CardDetailsViewModel } from '../view-models/card-details.view-model';
+import { CorporateCardCreateFormViewModel, kppWarning } from './corporate-card-create-form.view-model';
+import { PlasticCorporateCardCreateFormViewModel } from './plastic-corporate-card-create-form.view-model';
+
+describe('the claim for a new card', () => {
+  const open = <T extends CorporateCardCreateFormViewModel>(
+    form: T,
+    initViewCard: ViewCard,
+    isAccCreateMode: boolean,
+    inn = '',
+    kpp = '',
+  ): T => {
+    form.cardCategories = [51, 52, 53].map((code) => Object.assign(new DictionaryBaseModel(), { Id: code * 10, Code: String(code) }));
+    form.organization = Object.assign(new OrganizationInfoModel(), { INN: inn, KPP: kpp });
+    form.initialize({ initViewCard, isAccCreateMode });
+    return form;
+  };
+
+  it.each([
+    ['a business card', ViewCard.PLASTIC, 'МИР', true, '510'],
+    ['a premium card on an account that is there', ViewCard.BUSINESS, 'МИР', false, '520'],
+    ['a premium МИР card with its account', ViewCard.BUSINESS, 'МИР', true, '530'],
+    ['a premium MasterCard with its account', ViewCard.BUSINESS, 'MasterCard', true, '520'],
+    ['a premium card that the bank does not have', ViewCard.BUSINESS, 'VISA', true, undefined],
+  ])('names the category of %s', (_, view, system, withAccount, category) => {
+    const form = open(new PlasticCorporateCardCreateFormViewModel(), view, withAccount);
+    form.setFormValue('PaymentSystem', system);
+    expect(form.getCardCategory()).toBe(category);
+  });
+
+  it('stays here while the bank could not carry it out', () => {
+    const create = (inn: string, kpp?: string, withAccount = true) =>
+      open(new PlasticCorporateCardCreateFormViewModel(), ViewCard.PLASTIC, withAccount, inn, kpp);
+    expect(create('7701234567').obstacle).toBe(kppWarning);
+    expect(
+      [create('7701234567', '770101001'), create('770123456789'), create('7701234567', '', false)].map(({ obstacle }) => obstacle),
+    ).toEqual(['', '', '']);
+
+    const form = create('7701234567', '770101001');
+    form.b2cForm = new CorporateCardB2CFormViewModel();
+    form.b2cForm.initialize();
+    vi.spyOn(form, 'showB2c', 'get').mockReturnValue(true);
+    form.setFormValue('B2c', true);
+    expect(form.obstacle).toBe('Выберите хотя бы один вид выплат');
+    form.b2cForm.B2CTypeControls[0].setValue(true);
+    expect(form.obstacle).toBe('');
+  });
+});
+
+describe('the cards that the bank offers', () => {
+  const offers = [500, 1000, 0].map((openAmount) => new ProgCardModel({ id: 79_758, openAmount, currIsoCode: 'RUB', monthAmount: '290' }));
+
+  it('compare what they cost with the dearest one', () => {
+    expect(CardCreateListItemViewModel.prepareData(offers).map(({ PercentOpenAmount }) => PercentOpenAmount)).toEqual([50, 100, 0]);
+    expect(CardCreateListItemViewModel.prepareData([offers[2]])[0].PercentOpenAmount).toBe(0);
+  });
+
+  it('come with their whole tariff', () => {
+    vi.useFakeTimers({ now: new Date('2026-12-31T12:00:00') });
+    const [offer] = CardCreateViewModel.prepareData(offers);
+    expect(offer).toMatchObject({ Id: '79758', Cashback: 2, MonthAmount: 290, OpenAmount: { Amount: 500, Currency: 'RUB' } });
+    expect(offer.editExpire(24)).toBe('12/28');
+    vi.useRealTimers();
+  });
+});
+
+it('shows of the numbers of a card what everybody may see', () => {
+  const card = new CardModel({
+    id: 7,
+    number: '40702810000000001004',
+    cardNumber: '2204********4455',
+    formattedNumber: '2204-0000-1111-4455',
+  });
+  expect(new CardDetailsViewModel(card)).toMatchObject({
+    NumberSplited: ['2204', '****', '****', '4455'],
+    HidedNumber: ['****', '****', '****', '1004'],
+    InterestRate: 0,
+  });
+});

@@ -1,0 +1,65 @@
+import dayjs from 'dayjs';
+
+import { Money } from 'corvane/core/models/money';
+import { ProgCardModel } from '../models/prog-card.model';
+
+/** How long a sample card is good. */
+const sampleMonths = 24;
+const sampleHolder = 'IVAN PETROV';
+const referenceId = 39_879;
+
+/** "05/28": the end of a card that is issued today. */
+export function getExpiryIn(months: number): string {
+  return dayjs().add(months, 'month').format('MM/YY');
+}
+
+/** A card that the bank offers, with what its sample picture shows. */
+export class CardCreateListItemViewModel {
+  Id = '';
+  Title = '';
+  CardTypeCaption = '';
+  Info = '';
+  ImageSrc?: string | null;
+  Image?: string | null;
+  OpenAmount?: Money;
+  OpenAmountExt?: Money;
+  /** Of the dearest offer in the list. */
+  PercentOpenAmount = 0;
+  NumberSplited: string[] = [];
+  /** Derived from the record's id: no screen shows them as a reward. */
+  Cashback?: number;
+  Percent?: number;
+  EndDate = '';
+  CardSign = '';
+  CssClass = '';
+  Type = '';
+
+  constructor(card?: ProgCardModel) {
+    if (!card) return;
+    this.Id = card.Id;
+    this.Title = this.CardTypeCaption = card.CardTypeCaption;
+    this.Info = card.Caption;
+    this.ImageSrc = card.ImageSrc;
+    this.Image = card.Image || card.ImageSrc;
+    this.OpenAmount = new Money(card.OpenAmount ?? 0, card.CurrIsoCode);
+    this.OpenAmountExt = new Money(card.OpenAmountExt ?? 0, card.CurrIsoCode);
+    this.NumberSplited = Array<string>(4).fill('0000');
+    this.Cashback = this.Percent = Math.round(parseInt(card.Id) / referenceId);
+    this.EndDate = getExpiryIn(sampleMonths);
+    this.CardSign = sampleHolder;
+    this.CssClass = this.Type = card.CardType;
+  }
+
+  static prepareData(cards: ProgCardModel[]): CardCreateListItemViewModel[] {
+    const dearest = Math.max(...cards.map(({ OpenAmount = 0 }) => OpenAmount));
+    return cards.map((card) => {
+      const offer = new CardCreateListItemViewModel(card);
+      if (dearest) offer.PercentOpenAmount = ((card.OpenAmount ?? 0) * 100) / dearest;
+      return offer;
+    });
+  }
+
+  get backgroundImage(): string | null | undefined {
+    return this.Image || this.ImageSrc;
+  }
+}
