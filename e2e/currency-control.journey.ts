@@ -114,7 +114,9 @@ test('a declaration gets its certificate, which can be paid for to be quicker', 
   await expect(page.getByText('Выполнена')).toBeVisible();
   expect(centsOf(bank, '1001001')).toBeLessThan(before);
 
-  await page.goto(`${section}/declarations`);
+  // The bank's answer counts at once, not after the next log-in.
+  await press(page, 'Назад');
+  await page.getByText('Декларации').click();
   await page.getByRole('searchbox').fill('3044975');
   await expect(page.getByText('SHENZHEN')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Создать справку' })).toBeHidden();
@@ -139,7 +141,8 @@ test('what has come from a non-resident is explained, now or later', async ({ pa
   const [claim] = claimsOf(bank, DocumentTypes.inq_curr_181);
   expect(claim.status).toBe(DocumentStatuses.new);
 
-  await page.goto(`${section}/operations/update/${claim.id}`);
+  await page.getByText('Сведения о валютных операциях', { exact: true }).last().click();
+  await press(page, 'Изменить');
   await expect(page.getByLabel('Номер контракта')).toHaveValue('HT-5');
   await page.getByLabel('Номер контракта').fill('HT-6');
   await press(page, 'Отправить заявку');
@@ -172,7 +175,7 @@ test('currency on a transit account is sold at a rate of the moment, and the res
   await expect(page.getByText('На подпись', { exact: true })).toBeVisible();
 
   const [order] = claimsOf(bank, DocumentTypes.doc_transit_pay_doc);
-  order.body['primeActiveTime'] = 1;
+  order.body['primeSendTime'] = '2024-03-01T12:00:00';
   await page.getByText('Распоряжение на списание средств с транзитного счета', { exact: true }).last().click();
   await press(page, 'Подписать и отправить');
   await expect(page.getByText('Время действия курса истекло')).toBeVisible();
@@ -192,6 +195,21 @@ test('currency on a transit account is sold at a rate of the moment, and the res
   await expect(page.getByRole('button', { name: 'Распорядиться средствами' })).toBeHidden();
 });
 
+test('currency on a transit account moves on as it has come, from the page of its account', async ({ page, bank }) => {
+  const accounts = productBook(bank, bank.company('1001')!).accounts;
+  const transit = accounts.find(({ type }) => type === AccountTypes.TRANSIT_CURRENCY)!;
+  const owner = accounts.find(({ number }) => number === transit.contractId)!;
+  const [before, credit] = [owner.cents, transit.cents];
+  await signIn(page);
+  await page.goto(`/cabinet/account/${owner.id}`);
+  await page.getByText('Распорядитесь поступившей валютой').click();
+  await chooseOption(page, 'Код валютной операции', '20200');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('отправлено в банк')).toBeVisible();
+  expect([owner.cents - before, transit.cents]).toEqual([credit, 0]);
+});
+
 test('the bank hears of a contract with a marketplace by a letter', async ({ page, bank }) => {
   await signIn(page);
   await page.goto(section);
@@ -205,8 +223,18 @@ test('the bank hears of a contract with a marketplace by a letter', async ({ pag
   await page.getByLabel('Срок исполнения или возврата аванса').fill('30 дней');
   await page.getByLabel('Предмет контракта').fill('Размещение товаров на площадке');
   await page.getByLabel('Ответственный').fill('Кравцова Анна Сергеевна');
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Сообщение создано')).toBeVisible();
+
+  // The draft opens in its own form again.
+  await page.goto('/cabinet/mail/drafts');
+  await page.locator('mail-item').getByText('агрегатором').click();
+  await expect(page.getByLabel('Наименование иностранного контрагента')).toHaveValue('LOTUS TRADE PLATFORM');
+  await page.getByLabel('Срок исполнения или возврата аванса').fill('45 дней');
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => claimsOf(bank, DocumentTypes.mail2bank)[0]?.status).toBe(DocumentStatuses.send);
-  expect(String(claimsOf(bank, DocumentTypes.mail2bank)[0].body['description'])).toContain('LOTUS TRADE PLATFORM');
+  const letters = claimsOf(bank, DocumentTypes.mail2bank);
+  expect(letters).toHaveLength(1);
+  expect(String(letters[0].body['description'])).toMatch(/LOTUS TRADE PLATFORM[^]*Общая сумма контракта: БС\n[^]*45 дней/);
 });

@@ -60,4 +60,11 @@ test('the archive finds what the company has written', async ({ page, bank }) =>
   await items.getByRole('button', { name: 'Действия' }).click();
   await page.getByText('Повторить операцию').click();
   await expect(page.getByLabel('Наименование контрагента')).toHaveValue('ООО «Горизонт Медиа»');
+
+  await page.goto('/cabinet/invoices/goods-and-services');
+  await page.getByText('Настройка рекламы').click();
+  await page.getByLabel('Наименование контрагента').fill('аквамарин');
+  await page.getByRole('option').first().click();
+  await press(page, 'Далее');
+  await expect(page.getByLabel('Работа, услуга или товар')).toHaveValue('Настройка рекламы');
 });

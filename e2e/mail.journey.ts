@@ -66,6 +66,29 @@ test('a question about a payment gets the prepared answer', async ({ page }) => 
   await expect(page.getByLabel('Текст письма')).toHaveValue(/что по платежному поручению №/);
 });
 
+test('the bank is asked for papers by a letter that only wants a signature', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/invoices/delivery');
+  const fields = {
+    'Какие документы привезти': 'Договор',
+    Индекс: '105064',
+    Регион: 'Москва',
+    Город: 'Москва',
+    Улица: 'Покровка',
+    Дом: '7',
+  };
+  for (const [label, value] of Object.entries(fields)) await page.getByLabel(label).fill(value);
+  await press(page, 'Продолжить');
+  await expect(page.getByLabel('Текст письма')).toHaveValue(/Договор\nАдрес доставки: 105064, Москва, Москва, Покровка, д\. 7$/);
+  await press(page, 'Отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
+  const download = page.waitForEvent('download');
+  await press(page, 'Экспорт');
+  const pdf = await (await (await download).createReadStream()).toArray();
+  expect(Buffer.concat(pdf).toString('latin1')).toMatch(/Tema: Dostavka dokumentov[^]*Pokrovka/);
+});
+
 test('a draft keeps its files, is changed, and sent or thrown away from the list', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/mail/new-mail');

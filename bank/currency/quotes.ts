@@ -107,7 +107,9 @@ export function findQuote(bank: Bank, companyId: string, deal: QuotedDeal, docum
     found.creditCents === deal.creditCents;
   if (!found || !isSame) refuse(400, wrongField, 'Условия сделки не совпадают с курсом, который назвал банк. Получите курс ещё раз');
   if (found.usedBy && found.usedBy !== documentId) refuse(409, 4091, 'По этому курсу сделка уже заключена. Получите новый курс');
-  if (found.expiresAt <= Date.now()) refuse(409, 4092, 'Время действия курса истекло. Обновите документ и получите новый курс');
+  // What has been signed can't be changed any more.
+  const wayOut = documentId ? 'Скопируйте поручение и получите новый курс' : 'Получите новый курс';
+  if (found.expiresAt <= Date.now()) refuse(409, 4092, `Время действия курса истекло. ${wayOut}`);
   return found;
 }
 

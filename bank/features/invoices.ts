@@ -29,6 +29,7 @@ export default feature('invoices', ({ app, bank, at }) => {
       type,
       title: type === invoice ? 'Счёт' : 'Акт выполненных работ',
       check: (body, companyId) => check(bank, body as InvoiceDto, companyId, type === invoice),
+      print: (document) => printInvoice(bank, document),
       describe: ({ body }) => ({ bankBik: ownBank.bic, ...count(body as InvoiceDto), status: DocumentStatuses.end }),
     });
   }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocSettings } from 'corvane/document/models/doc-settings';
@@ -11,6 +12,7 @@ import { MailModuleOptions } from 'corvane/mail/mail.options';
 import type { MessageDto } from 'corvane/mail/message.model';
 import type { UnreadMailDto } from 'corvane/mail/unread-mail.model';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
+import { wrapText } from '../documents/print';
 import type { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
 import { cutPage, findRecords } from '../history/document-list';
@@ -60,6 +62,7 @@ export default feature('mail', ({ app, bank, at }) => {
         refuse(409, 4091, 'Приложите заявление');
     },
     describe: describeLetter,
+    print: printLetter,
   });
   registerDocument(bank, {
     type: mail2client,
@@ -74,6 +77,7 @@ export default feature('mail', ({ app, bank, at }) => {
         actions: [MailActions.view, MailActions.print, MailActions.answer, ...(isRead ? [] : [MailActions.end])],
       };
     },
+    print: printLetter,
   });
   bank.keep('first-letters', () => {
     for (const { caption, daysAgo, description, file, isRead, mailType } of firstLetters) {
@@ -134,6 +138,21 @@ export default feature('mail', ({ app, bank, at }) => {
     return {};
   });
 });
+
+function printLetter({ attachments, body, createdAt, number, type }: BankDocument): string[] {
+  const { caption, category, description = '', mailSender, subcategory } = body as MailToBankDto;
+  return [
+    `${type === mail2bank ? 'Письмо в банк' : 'Письмо из банка'} № ${number} от ${formatDateTostring(createdAt)}`,
+    '',
+    `Тема: ${caption}`,
+    ...(category ? [`Категория: ${category}. ${subcategory}`] : []),
+    '',
+    ...description.split('\n').flatMap((line) => wrapText(line)),
+    '',
+    ...(attachments.length ? ['Приложения:', ...attachments.map(({ fileName }) => `- ${fileName}`), ''] : []),
+    ...(mailSender ? [`Ответственный: ${mailSender}`] : []),
+  ];
+}
 
 function checkLetter(bank: Bank, { caption, description, mailType, parentId, sectionId }: MailToBankDto, companyId: string): void {
   if (!caption?.trim() || caption.length > 255) refuse(400, 4002, 'Укажите тему письма');

@@ -1,25 +1,40 @@
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+import { Router } from '@angular/router';
 import { Subscription } from 'rxjs';
 
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { DocumentService } from 'corvane/document/document.service';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
-/** What a document of currency control says, with the papers that prove it. */
+const { copy, update } = DocumentActions;
+const correct = 'correct';
+
+/** What a document of currency control says, with the papers that prove it, and the ways back to its form. */
 @Component({
   selector: 'contract-documents-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AttachedFilesComponent, HistoryItemDetailTableComponent],
+  imports: [AttachedFilesComponent, DetailsActionMobileComponent, HistoryItemDetailTableComponent],
   template: `
     <history-item-detail-table [model]="table" />
     <attached-files locked [files]="files" />
+    @if (actions.length) {
+      <details-action [model]="actions" (toAction)="actionEvent($event)" />
+    }
   `,
   styles: `
-    attached-files {
+    attached-files,
+    details-action {
+      display: block;
       margin-top: var(--space-3);
     }
   `,
@@ -27,13 +42,22 @@ import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item
 export class ContractDocumentsDetailComponent implements OnDestroy {
   protected table: HistoryItemDetailRowViewModel[] = [];
   protected files: AttachmentModel[] = [];
+  protected actions: ButtonViewModel[] = [];
 
+  private _claim?: DocumentBaseModel;
   private _reading?: Subscription;
 
-  constructor(private readonly _documents: DocumentService) {}
+  constructor(
+    private readonly _documents: DocumentService,
+    private readonly _resolver: ITemplateRouteResolver,
+    private readonly _router: Router,
+  ) {}
 
   @Input({ required: true }) set claim(claim: DocumentBaseModel) {
-    this.table = [new HistoryItemDetailRowViewModel({ type: HistoryItemDetailTypes.Table, body: claim.getOwnDetails() })];
+    this._claim = claim;
+    const rows = claim.getOwnDetails().filter(({ Body, LoadExtraOptions }) => Body || LoadExtraOptions);
+    this.table = [new HistoryItemDetailRowViewModel({ type: HistoryItemDetailTypes.Table, body: rows })];
+    this.actions = getActions(claim);
     this._reading?.unsubscribe();
     this._reading = this._documents.getAttachFiles(claim.Id ?? '').subscribe({
       next: (files) => (this.files = AttachmentModel.prepareData(files, claim.Id)),
@@ -45,4 +69,23 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
   ngOnDestroy(): void {
     this._reading?.unsubscribe();
   }
+
+  protected actionEvent(action: string): void {
+    const claim = this._claim;
+    if (!claim) return;
+    if (action === update) return this._resolver.toUpdateDocument(claim);
+    const form = getDocumentKind(claim.DocType)?.formAddress;
+    void this._router.navigate([form, 'repeat', claim.Id], { queryParams: action === correct ? { correction: true } : {} });
+  }
+}
+
+/** A certificate that the bank has can't be changed: another one corrects it. */
+function getActions({ Actions, DocType }: DocumentBaseModel): ButtonViewModel[] {
+  const canChange = Actions.includes(update);
+  const buttons: [action: string, title: string, isShown: boolean][] = [
+    [update, 'Изменить', canChange],
+    [correct, 'Исправить', !canChange && DocType === DocumentTypes.inq_conf_181],
+    [copy, 'Копировать', Actions.includes(copy)],
+  ];
+  return buttons.filter(([, , isShown]) => isShown).map(([action, title], index) => new ButtonViewModel(action, title, index));
 }

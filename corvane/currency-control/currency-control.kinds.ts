@@ -88,6 +88,7 @@ export const currencyControlKinds: DocumentKind[] = [
     isClaim: true,
     create: () => new TransitPayDocModel(),
     formAddress: `${section}/transit-order`,
+    details,
   },
   notice(DocumentTypes.receipt_non_residents, 'Поступление от нерезидента'),
   notice(DocumentTypes.transfer_to_transit, 'Зачисление на транзитный счёт'),

@@ -72,6 +72,15 @@ export interface SavedRecord {
   id: DocumentId;
 }
 
+/** The claims that put contracts on the record, change them and add payments to them, and those that deal with declarations. */
+const contractClaims = [
+  DocumentTypes.dealpass_contr_181,
+  DocumentTypes.dealpass_cred_181,
+  DocumentTypes.dealpass_change_181,
+  DocumentTypes.inq_curr_181,
+];
+const paperClaims = [DocumentTypes.inq_conf_181];
+
 /** All that the bank's currency control answers: contracts abroad, their papers, people and notices. */
 @Injectable({ providedIn: 'root' })
 export class CurrencyControlService {
@@ -131,7 +140,7 @@ export class CurrencyControlService {
   getContractList(sync = false, isLoadPaymentDealPass = true): Observable<DealPassModel[]> {
     const { DEAL_PASS_LIST_KEY, DEAL_PASS_LIST_KEY_WITHOUT_PAYMENT_DEAL } = CurrencyControlService;
     const key = isLoadPaymentDealPass ? DEAL_PASS_LIST_KEY : DEAL_PASS_LIST_KEY_WITHOUT_PAYMENT_DEAL;
-    return this._keep(key, () => this.getContractListWithoutCache(sync));
+    return this._keep(key, () => this.getContractListWithoutCache(sync), contractClaims);
   }
 
   /** The contracts with all that the company and the bank hold about each. */
@@ -194,23 +203,24 @@ export class CurrencyControlService {
   }
 
   getConfDocList(sync = false): Observable<ConfDocModel[]> {
-    return this._keep(CurrencyControlService.CUR_RCO_GTD_CONF_DOC, () =>
+    const read = () =>
       this._read<{ gtdConfDoc?: ConfDocDto[] }>(this._endPoints.GetGtdConfDocList, { sync }).pipe(
         map((answer) => ConfDocModel.prepareData(answer?.gtdConfDoc)),
-      ),
-    );
+      );
+    return this._keep(CurrencyControlService.CUR_RCO_GTD_CONF_DOC, read, paperClaims);
   }
 
   getSupportDocList(sync = false): Observable<ConfDocModel[]> {
-    return this._keep(CurrencyControlService.GTD_CONF_DOC_LIST, () =>
+    const read = () =>
       this._read<{ supportDocDicElement?: ConfDocDto[] }>(this._endPoints.GetSupportDocuments, { sync }).pipe(
         map((answer) => ConfDocModel.prepareData(answer?.supportDocDicElement)),
-      ),
-    );
+      );
+    return this._keep(CurrencyControlService.GTD_CONF_DOC_LIST, read, paperClaims);
   }
 
   getSupportDocuments(): Observable<unknown> {
-    return this._keep(CurrencyControlService.SUPPORT_DOCUMENTS, () => this._read<unknown>(this._endPoints.GetSupportDocuments));
+    const read = () => this._read<unknown>(this._endPoints.GetSupportDocuments);
+    return this._keep(CurrencyControlService.SUPPORT_DOCUMENTS, read, paperClaims);
   }
 
   /** A search by name is no list to keep. */
@@ -341,8 +351,9 @@ export class CurrencyControlService {
     return this._request.getLocked(url, { params }).pipe(map((response) => readAnswer<T | null | undefined>(response)));
   }
 
-  private _keep<T>(key: string, read: () => Observable<T>): Observable<T> {
-    return this._data.runCached({ type: CacheTypes.Personal, key }, read);
+  /** Until the company has sent one of the claims that change it. */
+  private _keep<T>(key: string, read: () => Observable<T>, changedBy: DocumentTypes[] = []): Observable<T> {
+    return this._data.runCached({ type: CacheTypes.Personal, key, tags: changedBy }, read);
   }
 
   private _forget(key: string): void {

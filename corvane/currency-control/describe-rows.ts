@@ -1,8 +1,8 @@
+import { amountToPrintable } from 'corvane/core/utils/amount.utils';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 
-/** A caption with its value; with a currency the value is money. */
+/** A caption with its value; with a currency the value is an amount. */
 type Row = [title: string, value: string | number | Date | null | undefined, currency?: string];
 
 /** The rows of a document's details. What it doesn't have is left out. */
@@ -10,13 +10,8 @@ export function describeRows(rows: Row[]): HistoryItemDetailRowViewModel[] {
   return rows
     .filter(([, value]) => value !== undefined && value !== null && value !== '')
     .map(([title, value, currency]) => {
-      if (currency) {
-        return new HistoryItemDetailRowViewModel({
-          title,
-          type: HistoryItemDetailTypes.Money,
-          body: { amount: value, currencyISO: currency },
-        });
-      }
+      // As a text it is also shown to whoever signs.
+      if (currency) return new HistoryItemDetailRowViewModel({ title, body: amountToPrintable(value as number, currency) });
       return new HistoryItemDetailRowViewModel({ title, body: value instanceof Date ? formatDateTostring(value) : value });
     });
 }

@@ -203,8 +203,10 @@ describe('the information on currency operations', () => {
 
   it('asks for the expected day of a prepayment under a registered contract', () => {
     const [line] = create('1').CurrDocs;
+    const { ExpectDate } = line.ControlsMap;
+    expect(ExpectDate.Disabled).toBe(true);
     line.setFormValue('OperCode', '11100');
-    expect([line.IsExpectDate, line.ControlsMap.ExpectDate.IsRequired]).toEqual([true, true]);
+    expect([line.IsExpectDate, ExpectDate.Disabled, ExpectDate.IsRequired]).toEqual([true, false, true]);
     line.setFormValue('DealMode', true);
     expect([line.getFormValue('DealPass'), line.ControlsMap.ExpectDate.IsRequired, line.IsExpectDate]).toEqual([null, false, true]);
     const model = line.toModel();

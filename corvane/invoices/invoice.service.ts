@@ -12,7 +12,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
-import { InvoiceDto, InvoiceModel } from './invoice.model';
+import { InvoiceDto, InvoiceModel, InvoiceProductDto } from './invoice.model';
 import { InvoicesModuleOptions } from './invoices.options';
 
 export type InvoiceType = DocumentTypes.invoice | DocumentTypes.act;
@@ -44,6 +44,20 @@ export class InvoiceService {
       ),
     );
     return forkJoin(lists).pipe(map((found) => found.flat().sort((one, other) => Number(other.Id) - Number(one.Id))));
+  }
+
+  /** What the company has sold, each once, as it stood the last time. */
+  getGoods(): Observable<InvoiceProductDto[]> {
+    return this.getInvoicesOrActsDocumentsList().pipe(
+      map((documents) => {
+        const goods = new Map<string, InvoiceProductDto>();
+        for (const line of documents.flatMap(({ Products }) => Products)) {
+          const name = line.productName?.trim();
+          if (name && !goods.has(name)) goods.set(name, line);
+        }
+        return [...goods.values()];
+      }),
+    );
   }
 
   getInvoice(id: DocumentId, docType: InvoiceType): Observable<InvoiceModel> {

@@ -36,10 +36,19 @@ describe('an invoice', () => {
         customer('4', ContragentTypes.NALOG, '7727406020', '770801001'),
       ],
       ndsTypes: [vat(1, '20'), individual],
-      goods: [],
+      goods: [{ productName: 'Аренда', price: 100, count: 2, unitOfMeasure: 'мес.', ndsTypeId: 1 }],
     });
     return form;
   }
+
+  it('starts with what was sold before, and wants no KPP of a person whose INN is taken out', () => {
+    const form = create();
+    form.setGoods('Аренда');
+    form.setCustomer('3');
+    form.Requisites.setFormValue('Inn', '500100732259');
+    form.Requisites.setFormValue('Inn', '');
+    expect([form.totalAmount, form.Requisites.Form.valid]).toEqual([200, true]);
+  });
 
   it.each([
     ['a company', '1', true, ['7707083893', '770701001']],

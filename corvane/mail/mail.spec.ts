@@ -131,7 +131,16 @@ describe('saving a letter', () => {
       deleteAttachFile: (id: string, file: string) => (done.push(`delete ${file} of ${id}`), of(result())),
     } as unknown as MailService;
     const none = {} as never;
-    const manager = new MailToBankFormManagerService(none, none, none, { updateDocument: () => undefined } as never, mail, none, none);
+    const manager = new MailToBankFormManagerService(
+      none,
+      none,
+      none,
+      { updateDocument: () => undefined } as never,
+      mail,
+      none,
+      none,
+      none,
+    );
     const form = createForm({ categories: undefined });
     form.setFormValue('Caption', 'Тема');
     form.setFormValue('Message', 'Текст');
@@ -144,6 +153,14 @@ describe('saving a letter', () => {
     form.markForDelete(new AttachmentModel({ id: '2' }, '9'));
     await save();
     expect(done).toEqual(['save Тема', 'delete 2 of 9']);
+  });
+
+  it('finds the paper of a statement among the files that its draft has', async () => {
+    const { done, form, save } = create(result('9'));
+    form.setFormValue('Type', MailTypeCodes.Statement);
+    form.setAttachments([new AttachmentModel({ id: '2', docTypeCodeAttach: '99' }, '9')]);
+    await save();
+    expect(done).toEqual(['save Тема']);
   });
 
   it.each([

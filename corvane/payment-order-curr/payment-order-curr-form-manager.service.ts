@@ -9,7 +9,7 @@ import { DealPassModel } from 'corvane/currency-control/contracts/deal-pass.mode
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
-import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentService } from 'corvane/document/document.service';
 import { HistoryService } from 'corvane/history/history.service';
 import { TransferFormConfig, TransferFormManagerService } from 'corvane/payment-order/transfer-form-manager.service';
@@ -124,6 +124,12 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
         model.CorrBankSwiftControl.setValue(items[0]?.Value ?? '', true, false);
         model.CorrBankSwiftControl.checkDescription();
       });
+  }
+
+  /** The money has left an account, and may have come to a deposit. */
+  protected override onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
+    super.onConfirmComplete(identity, isSignedWithoutSend);
+    if (!isSignedWithoutSend) this._products.updateAllKinds();
   }
 
   private _findOwnBank(model: PaymentOrderCurrViewModel) {

@@ -103,6 +103,28 @@ describe('a payment in a foreign currency', () => {
     expect([contract.needsDate, contract.getFormValue('RepatriationEstimate')]).toEqual([false, null]);
   });
 
+  it('counts the fields that are required now, and all of them are filled when the payment is complete', () => {
+    form.setAccId('2');
+    form.setFormValue('PayAmount', 12.5);
+    form.setBeneficiary(form.beneficiaries[0]);
+    form.setFormValue('CorrAccNumber', '6222021909');
+    form.setFormValue('CorrPlace', 'HARBIN');
+    form.setFormValue('CorrAddress', 'MAIN 1');
+    form.setFormValue('Description', 'INVOICE 1');
+    form.setFormValue('ChargesType', 'OUR');
+    const [contract] = form.ContractNumberFormList;
+    contract.setFormValue('OperCode', '11100');
+    const missing = () => form.ControlCounter!.Total - form.ControlCounter!.Filled;
+    expect([form.Form.valid, missing()]).toEqual([true, 0]);
+    contract.setFormValue('UniqueContractId', 'today');
+    expect([form.Form.valid, missing()]).toEqual([false, 1]);
+    contract.setFormValue('IsSpecifyContract', true);
+    expect(missing()).toBe(2);
+    contract.setFormValue('SpecifyContrNum', '7');
+    contract.setFormValue('SpecifyContrDate', new Date(2026, 0, 31));
+    expect([form.Form.valid, missing()]).toEqual([true, 0]);
+  });
+
   it('wants the payer confirmed after every change, in capitals', () => {
     const { Payer } = form;
     expect(Payer.getFormValue('PayerInfoCheck')).toBe(true);

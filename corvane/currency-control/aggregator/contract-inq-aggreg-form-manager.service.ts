@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { defaultIfEmpty, defer, forkJoin, map, Observable, of, switchMap } from 'rxjs';
+import { defaultIfEmpty, defer, forkJoin, map, Observable, switchMap, tap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
@@ -74,8 +74,15 @@ export class ContractInqAggregFormManagerService extends DocumentFormManagerServ
   }
 
   private _deleteFiles(model: ContractInqAggregFormViewModel): Observable<unknown> {
-    const deletions = model.FilesForDelete.map(({ Id }) => this._mail.deleteAttachFile(model.Id!, Id));
-    model.FilesForDelete = [];
-    return deletions.length ? forkJoin(deletions).pipe(defaultIfEmpty([])) : of(undefined);
+    const deletions = model.FilesForDelete.map((file) =>
+      this._mail.deleteAttachFile(model.Id!, file.Id).pipe(
+        tap(({ ErrorModel: error, IsSuccess }) => {
+          // The letter must not go with a file that the user has taken out of it.
+          if (!IsSuccess) throw error ?? new ErrorModel();
+          model.FilesForDelete = model.FilesForDelete.filter((other) => other !== file);
+        }),
+      ),
+    );
+    return forkJoin(deletions).pipe(defaultIfEmpty([]));
   }
 }

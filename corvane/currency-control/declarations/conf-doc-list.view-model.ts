@@ -78,8 +78,8 @@ export class ConfDocListViewModel {
   }
 
   initialize(data: ConfDocModel[]): void {
+    this.Items = [...data.filter(({ AcceptDate }) => AcceptDate), ...data.filter(({ AcceptDate }) => !AcceptDate)];
     if (data.length) {
-      this.Items = [...data.filter(({ AcceptDate }) => AcceptDate), ...data.filter(({ AcceptDate }) => !AcceptDate)];
       const numbers = filterUnique(data.flatMap(({ DpNum }) => DpNum || []));
       const items = [new SelectItemModel('', 'Все'), ...numbers.map((number) => new SelectItemModel(number, number))];
       this.ConfDocFilterModel.getControl<SelectFormControlViewModel>('DpNum')?.setItems(items);

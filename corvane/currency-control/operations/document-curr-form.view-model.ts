@@ -161,6 +161,7 @@ export class DocumentCurrFormViewModel extends FormBaseViewModel<DealOperationMo
     show(!!this.getFormValue('IsMultiCurr'), inContractCurrency);
     show(isOwn, ownContract);
     show(!isOwn, ['DealPass']);
+    show(this.IsExpectDate, ['ExpectDate']);
     if (isOwn) this.setFormValue('DealPass', '', true, false);
   }
 
@@ -169,6 +170,9 @@ export class DocumentCurrFormViewModel extends FormBaseViewModel<DealOperationMo
     const code = this.getFormValue('OperCode');
     if (!code) return;
     this.IsExpectDate = !!CurrencyControlModuleOptions.Instance.CurrencyControlOptions.PrePaymantCodes?.includes(code);
-    this.ControlsMap.ExpectDate.replaceOptions({ required: this.IsExpectDate && !!this.getFormValue('DealPass') }, { emitEvent: false });
+    const { ExpectDate } = this.ControlsMap;
+    ExpectDate.replaceOptions({ required: this.IsExpectDate && !!this.getFormValue('DealPass') }, { emitEvent: false });
+    // What isn't asked for isn't sent, so nobody should fill it in.
+    ExpectDate.setDisabled(!this.IsExpectDate, { emitEvent: false });
   }
 }

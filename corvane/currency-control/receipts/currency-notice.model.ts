@@ -53,6 +53,11 @@ export class CurrencyNoticeModel extends DocumentBaseModel {
     this.Title = titles[type];
   }
 
+  /** The company hasn't yet said what is to become of the money. */
+  get IsOpen(): boolean {
+    return this.Actions.includes('write_off');
+  }
+
   override fromDto(dto: CurrencyNoticeDto): void {
     super.fromDto(dto);
     this.ReceiptDate = parseDate(dto.receiptDate) ?? this.DocDate;

@@ -76,8 +76,9 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     return this.Quote.Timer;
   }
 
+  /** What the bank has refused it refuses again, until something in the form is another. */
   get AllowRateRequest(): boolean {
-    return this.isBank && !this.IsNotPair && !this.Quote.IsLive;
+    return this.isBank && !this.IsNotPair && !this.Quote.IsLive && !this.CurrRate?.IsError;
   }
 
   /** Also when nothing can be debited in what is bought now. */

@@ -62,6 +62,10 @@ describe('the exchange form', () => {
     expect(form.toModel()).toMatchObject({ AmountDebit: 9000, AmountCredit: 100, PrimeRateId: 'r', DealType: 'FromBank', RequestRate: 90 });
     form.setFormValue('AmountDebit', 9001);
     expect([form.Form.valid, form.getFormValue('AmountCredit'), form.AllowRateRequest]).toEqual([false, null, true]);
+    form.setRate(new CurrencyRatePrimeCorporateModel({ isError: true, message: 'Нет' }));
+    expect(form.AllowRateRequest).toBe(false);
+    form.setFormValue('AmountDebit', 9002);
+    expect(form.AllowRateRequest).toBe(true);
   });
 
   it.each([

@@ -178,6 +178,8 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
       { title: 'Дата расчётов', body: formatDateTostring(this.SettlementDate) },
       { title: 'Полис ИСЖ', body: this.PolicyNumber },
       { title: 'Получатель', body: this.CorrFullname },
+      { title: 'Код валютной операции', body: this.OperCode },
+      { title: 'Контракт', body: this.UniqueContractNumber },
     ];
     return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
   }

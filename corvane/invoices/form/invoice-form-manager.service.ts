@@ -18,6 +18,8 @@ import { InvoiceFormViewModel } from './invoice-form.view-model';
 
 export interface InvoiceFormConfig extends DocumentFormConfig {
   contragentId?: string;
+  /** The name of something that the company has sold before. */
+  goods?: string;
   /** The type of the document that `docId` names: an act may follow from an invoice. */
   sourceType?: InvoiceType;
 }
@@ -47,13 +49,12 @@ export class InvoiceFormManagerService extends DocumentFormManagerService<Invoic
       ndsTypes: this._dictionaries.getDictionary(DictionaryTypes.ru_rko_nds_type),
       // All these only save the user some typing.
       contragents: this._contragents.getCorrespondentList().pipe(catchError(() => of([]))),
-      earlier: this._invoices.getInvoicesOrActsDocumentsList().pipe(catchError(() => of([]))),
+      goods: this._invoices.getGoods().pipe(catchError(() => of([]))),
       number: this._documentService.getNextDocNumber(model.DocType).pipe(catchError(() => of(undefined))),
       organization: this._user.getOrganization().pipe(catchError(() => of(undefined))),
     }).pipe(
-      map(({ earlier, number, organization, ...data }) => {
-        const names = earlier.flatMap(({ Products }) => Products.flatMap(({ productName }) => productName ?? []));
-        model.initialize({ ...data, goods: [...new Set(names)] });
+      map(({ number, organization, ...data }) => {
+        model.initialize(data);
         model.setFormValue('DocNumber', String((number as { docNumber?: number } | undefined)?.docNumber ?? ''), true, false);
         model.setFormValue('DirectorName', organization?.Director, true, false);
         return model;
@@ -65,7 +66,8 @@ export class InvoiceFormManagerService extends DocumentFormManagerService<Invoic
     return this.prepare(model, config, this._invoices.getInvoice(config.docId!, config.sourceType ?? (model.DocType as InvoiceType)));
   }
 
-  override loadDefaultValue(model: InvoiceFormViewModel, { contragentId }: InvoiceFormConfig): void {
+  override loadDefaultValue(model: InvoiceFormViewModel, { contragentId, goods }: InvoiceFormConfig): void {
     model.setCustomer(contragentId);
+    model.setGoods(goods);
   }
 }

@@ -26,7 +26,7 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import { InvoiceModel } from '../invoice.model';
+import { InvoiceModel, InvoiceProductDto } from '../invoice.model';
 import type { InvoiceType } from '../invoice.service';
 import { ProductFormViewModel } from './product-form.view-model';
 
@@ -40,8 +40,8 @@ export interface InvoiceFormData {
   contragents: ContragentModel[];
   ndsTypes: DictionaryNdsTypeModel[];
   accounts: AccountModel[];
-  /** The names of what the company has sold before. */
-  goods: string[];
+  /** What the company has sold before. */
+  goods: InvoiceProductDto[];
 }
 
 const customers = [ContragentTypes.FL, ContragentTypes.IP, ContragentTypes.UL];
@@ -56,7 +56,15 @@ const stampLabels: Record<(typeof stampControls)[number], string> = {
 export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceModel, InvoiceControl> {
   /** The customer's INN and KPP. */
   readonly Requisites = new ContragentUlFormViewModel();
-  readonly productsForm = new LinesFormViewModel(this, 'Products', () => new ProductFormViewModel(this._data.ndsTypes, this._data.goods));
+  readonly productsForm = new LinesFormViewModel(
+    this,
+    'Products',
+    () =>
+      new ProductFormViewModel(
+        this._data.ndsTypes,
+        this._data.goods.flatMap(({ productName }) => productName ?? []),
+      ),
+  );
 
   private _data: InvoiceFormData = { contragents: [], ndsTypes: [], accounts: [], goods: [] };
   private _customer?: ContragentModel;
@@ -102,6 +110,9 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     this.valueChanges('CorrFullname')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((item: SelectItemModel | null) => this._takeCustomer(item));
+    this.Requisites.valueChanges('Inn')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this._requireRequisites());
   }
 
   override getControls(): FormControlViewModel[] {
@@ -148,6 +159,12 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
   setCustomer(id?: string): void {
     const customer = this._data.contragents.find(({ Id }) => Id === id);
     if (customer) this.setFormValue('CorrFullname', contragentSelectItemFactory(customer, 'Контрагенты'), true, false);
+  }
+
+  /** The first line is the same as it was the last time. */
+  setGoods(name?: string): void {
+    const goods = this._data.goods.find(({ productName }) => productName === name);
+    if (goods) this.productsForm.fromModels([goods]);
   }
 
   /** An act turned into an invoice names no account: the form keeps its own. */
@@ -200,9 +217,15 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
       const { Inn = '', Kpp = '' } = customer ?? {};
       this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
     }
-    const isPerson = customer?.CorrType === ContragentTypes.FL;
-    this.Requisites.ControlsMap.Inn.replaceOptions({ required: !isPerson });
-    this.Requisites.ControlsMap.Kpp.replaceOptions({ required: !isPerson && this.showCorrCppControl });
+    this._requireRequisites();
+  }
+
+  /** Nobody has to fill in a field that isn't there. */
+  private _requireRequisites(): void {
+    const isPerson = this._customer?.CorrType === ContragentTypes.FL;
+    const { Inn, Kpp } = this.Requisites.ControlsMap;
+    for (const [control, required] of [[Inn, !isPerson] as const, [Kpp, !isPerson && this.showCorrCppControl] as const])
+      if (control.IsRequired !== required) control.replaceOptions({ required });
   }
 
   private _put(name: InvoiceControl, value: unknown): void {

@@ -18,6 +18,7 @@ import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
+import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { MailCategories } from '../mail-categories';
 import { MailToBankModel } from '../mail-to-bank.model';
 import { MailTypeCodes } from '../mail-type-codes.enum';
@@ -25,6 +26,7 @@ import { MessageModes } from '../mail.enums';
 import { MailModuleOptions } from '../mail.options';
 import { MailService } from '../mail.service';
 import type { MessageModel } from '../message.model';
+import { dealingApplication, getGeneralAgreementMessage } from './dealing-application';
 import { MailToBankFormViewModel } from './mail-to-bank-form.view-model';
 import { getMailCancelParams, MailCancelParams } from './withdrawal-letter';
 
@@ -56,6 +58,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     private readonly _mail: MailService,
     private readonly _persons: EntitledPersonsService,
     private readonly _modals: IModalService,
+    private readonly _user: UserCorporateBaseService,
   ) {
     super(signingFormManager, documentService, confirmationManager, historyService);
   }
@@ -92,6 +95,10 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
   }
 
   override intializeModel<T extends MailToBankFormViewModel>(model: T, config: LetterFormConfig): Observable<T> {
+    if (config.messageTemplate?.title === dealingApplication) {
+      const text = this._user.getOrganization().pipe(map((organization) => getGeneralAgreementMessage(organization)));
+      return this.prepare(model, config, text, (message) => model.fillModel(dealingApplication, message));
+    }
     const application = config.mode === MessageModes.cancel ? this._getWithdrawal(config) : of(null);
     return this.prepare(model, config, application, (params) => model.setCancelDocumentData(params));
   }
@@ -159,9 +166,11 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     );
   }
 
-  private _lacksStatement({ AttachmentsFiles, MailType }: MailToBankModel): boolean {
-    const isThere = AttachmentsFiles.some(({ file, fileTypeCode }) => fileTypeCode === statementFile && [file ?? []].flat().length > 0);
-    return MailType === MailTypeCodes.Statement && !isThere;
+  /** A draft may have it already. */
+  private _lacksStatement({ Attachments = [], AttachmentsFiles, MailType }: MailToBankModel): boolean {
+    const isAdded = AttachmentsFiles.some(({ file, fileTypeCode }) => fileTypeCode === statementFile && [file ?? []].flat().length > 0);
+    const isStored = Attachments.some(({ DocTypeCodeAttach }) => DocTypeCodeAttach === statementFile);
+    return MailType === MailTypeCodes.Statement && !isAdded && !isStored;
   }
 
   private _askForStatement(): Observable<never> {

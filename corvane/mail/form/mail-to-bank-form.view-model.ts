@@ -23,6 +23,7 @@ import { MailTypeCodes } from '../mail-type-codes.enum';
 import { MailTypeDirectory, MessageModes } from '../mail.enums';
 import type { MessageModel } from '../message.model';
 import { CreditAttachmentFormViewModel } from './credit-attachment-form.view-model';
+import { dealingApplication } from './dealing-application';
 import { describeClarification, formMessageCaptionAnswer } from './letter-answer';
 import { describeWithdrawal, MailCancelParams } from './withdrawal-letter';
 
@@ -57,11 +58,25 @@ const statementTypes: (string | null)[] = [
   MailTypeCodes.ChangesLegalDossierAnswer,
 ];
 
-/** The titles under which the salary project has letters written, and where these belong. */
-const salaryLetters: { fits: (title: string) => boolean; subcategory: string; caption?: string }[] = [
-  { fits: (title) => title === 'Файл реестра', subcategory: 'Зарплатный реестр МПС (реестр на выплату)' }, // data
-  { fits: (title) => title === 'Выпуск карты', subcategory: 'Зарплатный реестр МПС (реестр на открытие карт)', caption: 'Файл реестра' }, // data
-  { fits: (title) => title.includes('Прием сотрудника'), subcategory: 'Прикрепление действующей карты Велмора к ЗП' }, // data
+const payroll = 'Зарплатный проект'; // data
+const accounts = 'Расчетное обслуживание'; // data
+
+/** The titles under which other features have letters written, and where these belong. */
+const preparedLetters: { fits: (title: string) => boolean; category: string; subcategory: string; caption?: string }[] = [
+  { fits: (title) => title === 'Файл реестра', category: payroll, subcategory: 'Зарплатный реестр МПС (реестр на выплату)' }, // data
+  {
+    fits: (title) => title === 'Выпуск карты', // data
+    category: payroll,
+    subcategory: 'Зарплатный реестр МПС (реестр на открытие карт)', // data
+    caption: 'Файл реестра', // data
+  },
+  { fits: (title) => title.includes('Прием сотрудника'), category: payroll, subcategory: 'Прикрепление действующей карты Велмора к ЗП' }, // data
+  { fits: (title) => title === 'Доставка документов', category: accounts, subcategory: 'Обслуживание счетов' }, // data
+  {
+    fits: (title) => title === dealingApplication,
+    category: MailCurrencyTypeCaption.currencyCategoryCaption,
+    subcategory: MailCurrencyTypeCaption.currencySubCategoryCaption,
+  },
 ];
 
 /** A letter to the bank: a new one, an answer, or one that another feature has prepared. */
@@ -267,14 +282,15 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
 
   /** A letter that another feature has prepared. Empty parts change nothing. */
   fillModel(title?: string, message?: string, mailSender?: string): void {
-    const salary = title ? salaryLetters.find(({ fits }) => fits(title)) : undefined;
-    if (title) this._set('Caption', salary?.caption ?? title);
+    const prepared = title ? preparedLetters.find(({ fits }) => fits(title)) : undefined;
+    if (title) this._set('Caption', prepared?.caption ?? title);
     if (message) this._set('Message', message);
     if (mailSender) this._set('MailSender', mailSender);
-    if (!salary || !this.hasNewDesign) return;
-    this._set('Category', 'Зарплатный проект'); // data
-    this._set('SubCategory', salary.subcategory);
+    if (!prepared || !this.hasNewDesign) return;
+    this._set('Category', prepared.category);
+    this._set('SubCategory', prepared.subcategory);
     this._lock('Category', 'SubCategory', 'Caption');
+    this.hint = '';
   }
 
   /** What the bank prepares and forbids for a type. What a prepared letter has locked stays so. */

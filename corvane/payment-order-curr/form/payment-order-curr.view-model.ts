@@ -1,4 +1,4 @@
-import { merge, Subject, takeUntil } from 'rxjs';
+import { Subject, takeUntil } from 'rxjs';
 
 import { offerBanks, BankSearchMode } from 'corvane/contragent/bank-search';
 import { restrictSwift } from 'corvane/contragent/swift-restriction';
@@ -98,6 +98,11 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   get IsOurBank(): boolean {
     return !!this.getFormValue('IsOurBank');
   }
+  /** Also by topping up a deposit. */
+  get paysItself(): boolean {
+    const own = this._data.organizationInfo?.IntName?.toUpperCase();
+    return this.IsSelf || (!!own && textOf(this.getFormValue('CorrFullname')).trim().toUpperCase() === own);
+  }
   get IsDraft(): boolean {
     return !!this.getFormValue('IsDraft');
   }
@@ -134,13 +139,13 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.Payer = new PayerInfoFormViewModel(data.organizationInfo);
     this.Payer.Info = data.payerInfo;
     this.Payer.initializeValueChanges();
-    this.ControlCounter?.add(this.Payer.Controls.filter(({ IsRequired }) => IsRequired));
     this.Form.setControl('Payer', this.Payer.Form);
     this.setButtonModel([DocumentAction.SaveAndSign, DocumentAction.OnlySave]);
     this._listen();
     this.setMultiCurr(false);
     this.checkMaxAmount(data.deposit);
     if (data.deposit) this.setPaymentData();
+    this._countFields();
   }
 
   override getControls(): FormControlViewModel[] {
@@ -364,9 +369,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     follow('NotifyReceiverEnabled', (isOn) => offerContacts(!!isOn));
     for (const name of ['CorrPlace', 'CorrAddress', 'CorrAccNumber', 'AdditionalInfo'] as const)
       keepInCapitals(this.ControlsMap[name], this.takeUntil$);
-    merge(this.Payer.Form.valueChanges, this._contracts.Changes)
-      .pipe(takeUntil(this.takeUntil$))
-      .subscribe(() => this.ControlCounter?.refresh(this.Form.valid));
+    this.Form.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._countFields());
     const message =
       'В связи с введенными ограничениями со стороны банков-корреспондентов по осуществлению платежей в Евро, Ваш платеж не может быть исполнен';
     this.CorrBankSwiftControl.addValidators(
@@ -399,8 +402,15 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     if (!control) return;
     control.replaceOptions({ required }, { emitEvent: false });
     control.setDisabled(!required, { emitEvent: false });
-    if (required) this.ControlCounter?.add([control]);
-    else this.ControlCounter?.remove([control]);
+  }
+
+  /** What is required changes while the form is filled in, also in the parts about the payer and the contract. */
+  private _countFields(): void {
+    const fields = [this, this.Payer, ...this.ContractNumberFormList].flatMap(({ Controls }) => Controls);
+    this.ControlCounter?.refreshCounterWithNewControls(
+      fields.filter(({ Disabled, IsRequired }) => IsRequired && !Disabled),
+      this.Form.valid,
+    );
   }
 
   private _findCountry(code?: string): string | null {

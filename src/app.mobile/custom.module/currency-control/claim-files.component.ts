@@ -7,7 +7,7 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
 import { ClaimFieldsComponent } from './claim-fields.component';
 
-interface FormWithFiles extends Pick<FormBaseViewModel<never, 'Files'>, 'Form' | 'getControl'> {
+interface FormWithFiles extends Pick<FormBaseViewModel<never, 'Files'>, 'Form' | 'getControl' | 'getFormValue'> {
   Attachments?: AttachmentModel[];
   deleteAttach(file: AttachmentModel): void;
 }
@@ -21,7 +21,7 @@ interface FormWithFiles extends Pick<FormBaseViewModel<never, 'Files'>, 'Form' |
     <kw-form-group>
       <attached-files [files]="model.Attachments" (remove)="model.deleteAttach($event)" />
       <claim-fields [form]="$any(model)" [names]="['Files']" />
-      @if (note && !model.Attachments?.length) {
+      @if (note && !model.Attachments?.length && !model.getFormValue('Files')?.length) {
         <p class="note">{{ note | translate }}</p>
       }
     </kw-form-group>

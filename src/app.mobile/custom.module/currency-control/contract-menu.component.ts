@@ -19,6 +19,12 @@ import { ContractActionsService } from './contract-actions.service';
       }
     </kw-content-menu>
   `,
+  styles: `
+    button:disabled {
+      color: var(--text-muted);
+      opacity: 0.6;
+    }
+  `,
 })
 export class ContractMenuComponent {
   @Input({ required: true }) contract!: ContractViewModel;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
@@ -37,7 +37,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
   templateUrl: './declarations-list.component.html',
   styleUrl: './declarations-list.component.scss',
 })
-export class DeclarationsListComponent implements OnInit, OnDestroy {
+export class DeclarationsListComponent implements OnDestroy {
   @Output() readonly toCreateConf = new EventEmitter<DocumentId>();
 
   readonly Model = new ConfDocListViewModel();
@@ -49,10 +49,6 @@ export class DeclarationsListComponent implements OnInit, OnDestroy {
 
   constructor(private readonly _control: CurrencyControlService) {}
 
-  ngOnInit(): void {
-    this.load();
-  }
-
   ngOnDestroy(): void {
     this._reading?.unsubscribe();
     this.Model.unsubscribeFromChanges();
@@ -63,7 +59,7 @@ export class DeclarationsListComponent implements OnInit, OnDestroy {
     this._reading?.unsubscribe();
     this._reading = this._control.getConfDocListWithContract().subscribe({
       next: (papers) => this.Model.initialize(papers),
-      error: () => (this.failed = true),
+      error: () => (this.failed = !this.Model.Initialized),
     });
   }
 

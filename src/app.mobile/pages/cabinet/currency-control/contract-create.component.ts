@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { concatMap, from } from 'rxjs';
+import { catchError, concatMap, EMPTY, from } from 'rxjs';
 
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { ContractCreateFormViewModel } from 'corvane/currency-control/registration/contract-create-form.view-model';
@@ -101,10 +101,16 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
   private _remember({ DocType, Executor, IsOther, NonResidentList }: ContractCreateFormViewModel): void {
     this._control.saveEntitledPerson(Executor.toRecord()).subscribe({ error: () => undefined });
     const partners = IsOther ? [] : NonResidentList.map((line) => line.toRecord());
+    const failed = () => {
+      this._modals.showError('Не удалось сохранить нерезидента.');
+      return EMPTY;
+    };
     from(partners)
       .pipe(
-        concatMap((partner) => this._control.saveBeneficiary({ ...partner, docModule: DocumentModules.rozuvoz_curr, docType: DocType })),
+        concatMap((partner) =>
+          this._control.saveBeneficiary({ ...partner, docModule: DocumentModules.rozuvoz_curr, docType: DocType }).pipe(catchError(failed)),
+        ),
       )
-      .subscribe({ error: () => this._modals.showError('Не удалось сохранить нерезидента.') });
+      .subscribe();
   }
 }

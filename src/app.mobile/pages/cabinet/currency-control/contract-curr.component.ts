@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { take } from 'rxjs';
 
 import { ContractInqCurrFormViewModel } from 'corvane/currency-control/operations/contract-inq-curr-form.view-model';
 import { ContractInqCurrFormManagerService } from 'corvane/currency-control/operations/contract-inq-curr-form-manager.service';
@@ -6,6 +7,7 @@ import { DocumentFormManagerService } from 'corvane/document/form/document-form-
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ContractInqCurrFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-inq-curr-form.component';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { pageAddresses } from '../page-addresses';
 import { CurrencyClaimPage } from './currency-claim-page';
 
 /** The information on currency operations: for a contract, or in answer to a receipt. */
@@ -25,15 +27,29 @@ import { CurrencyClaimPage } from './currency-claim-page';
     </kw-content>
   `,
 })
-export class ContractCurrComponent extends CurrencyClaimPage<ContractInqCurrFormViewModel> {
+export class ContractCurrComponent extends CurrencyClaimPage<ContractInqCurrFormViewModel> implements OnInit {
   protected override readonly paidServices = ['UrgentRegistration'];
   protected override readonly notices = {
     saved: 'Сведения о валютных операциях сохранены.',
     sent: 'Сведения о валютных операциях отправлены в банк.',
   };
 
+  override ngOnInit(): void {
+    const { ChangeContractId } = this._manager as ContractInqCurrFormManagerService;
+    ChangeContractId.pipe(take(1)).subscribe(() => this._leaveWithoutContract());
+    super.ngOnInit();
+  }
+
   protected makeForm(): ContractInqCurrFormViewModel {
     const { contractId, receiptId } = this._route.snapshot.queryParams;
     return new ContractInqCurrFormViewModel(contractId, receiptId);
+  }
+
+  /** Whoever has come for a contract doesn't want to write about another one. */
+  private _leaveWithoutContract(): void {
+    this._modals.showError('Контракт не найден');
+    this._routingState.clearNowUrl();
+    this._goBack.forgetCurrentRoute();
+    void this._router.navigate([pageAddresses.currencyControl], { replaceUrl: true });
   }
 }

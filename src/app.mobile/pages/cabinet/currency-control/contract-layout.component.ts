@@ -23,6 +23,8 @@ type Part = 'info' | 'operations' | 'documents';
 /** One contract: what it says, what has been paid under it, and what the company has told the bank of it. */
 @Component({
   selector: 'contract-layout',
+  // Ionic keeps the page of the contract before: it must go on showing its own.
+  providers: [ContractContainerService],
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     ContainerWithShadowComponent,

@@ -1,6 +1,5 @@
 import { Route, Routes } from '@angular/router';
 
-import { ContractContainerService } from 'corvane/currency-control/contracts/contract-container.service';
 import { ContractActionsService } from 'src/app.mobile/custom.module/currency-control/contract-actions.service';
 
 type Load = NonNullable<Route['loadComponent']>;
@@ -22,7 +21,7 @@ const aggregator = () =>
 export const currencyControlRoutes: Routes = [
   {
     path: '',
-    providers: [ContractActionsService, ContractContainerService],
+    providers: [ContractActionsService],
     children: [
       {
         path: '',

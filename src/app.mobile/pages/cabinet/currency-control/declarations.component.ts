@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 
 import type { DocumentId } from 'corvane/document/core/document-identity';
@@ -19,7 +19,14 @@ import { pageAddresses } from '../page-addresses';
   `,
 })
 export class DeclarationsComponent {
+  @ViewChild(DeclarationsListComponent) list?: DeclarationsListComponent;
+
   constructor(private readonly _router: Router) {}
+
+  /** One may have got its certificate meanwhile. */
+  ionViewWillEnter(): void {
+    this.list?.load();
+  }
 
   protected createCertificate(declarationId: DocumentId): void {
     void this._router.navigate([pageAddresses.currencyControl, 'certificate'], { queryParams: { declarationId } });

@@ -76,8 +76,9 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
   }
 
   ngOnInit(): void {
-    const { params, queryParams } = this._route.snapshot;
-    this.initialize({ docId: params['docId'], sourceType: params['sourceType'], contragentId: queryParams['contragentId'] });
+    const { docId, sourceType } = this._route.snapshot.params;
+    const { contragentId, goods } = this._route.snapshot.queryParams;
+    this.initialize({ docId, sourceType, contragentId, goods });
   }
 
   /** An unfinished step stays, and shows what is missing. */

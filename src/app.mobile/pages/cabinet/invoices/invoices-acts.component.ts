@@ -30,6 +30,17 @@ export class InvoicesActsComponent {
         { caption: 'Выставить счёт', icon: Icons.list, link: `${pageAddresses.invoices}/${FormTypes.invoice}` },
         { caption: 'Выставить акт', icon: Icons.accepted, link: `${pageAddresses.invoices}/${FormTypes.act}` },
         { caption: 'Архив документов', icon: Icons.documents, link: `${pageAddresses.invoices}/${FormTypes.archive}` },
+        { caption: 'Товары и услуги', icon: Icons.orders, link: `${pageAddresses.invoices}/${FormTypes.goods}` },
+      ],
+    },
+    {
+      rows: [
+        {
+          caption: 'Доставка документов',
+          icon: Icons.location,
+          link: `${pageAddresses.invoices}/delivery`,
+          note: 'Банк привезёт оригиналы по вашему адресу',
+        },
       ],
     },
   ];

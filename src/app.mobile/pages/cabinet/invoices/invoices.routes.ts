@@ -27,6 +27,14 @@ export const invoicesRoutes: Routes = [
         loadComponent: () => import('./documents-archive.component').then(({ DocumentsArchiveComponent }) => DocumentsArchiveComponent),
       },
       {
+        path: FormTypes.goods,
+        loadComponent: () => import('./goods-and-services.component').then(({ GoodsAndServicesComponent }) => GoodsAndServicesComponent),
+      },
+      {
+        path: 'delivery',
+        loadComponent: () => import('./doc-delivery.component').then(({ DocDeliveryComponent }) => DocDeliveryComponent),
+      },
+      {
         path: 'documents/:docType/:docId',
         loadComponent: () =>
           import('./documents-archive-item-info.component').then(

@@ -4,6 +4,7 @@ import { map } from 'rxjs';
 
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { isNonresAggreg } from 'corvane/mail/is-nonres-aggreg';
 import { MailActions, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
 import { MailService } from 'corvane/mail/mail.service';
 import { MessageModel } from 'corvane/mail/message.model';
@@ -11,6 +12,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { MailItemMobileComponent } from 'src/app.mobile/custom.module/mail/mail-item-mobile.component';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
+import { pageAddresses } from '../page-addresses';
 
 /** What the company has written to the bank within the last month. */
 @Component({
@@ -67,8 +69,9 @@ export class ClientClaimsComponent implements OnDestroy {
     this.list.clear();
   }
 
-  open(action: MailActions, { Id }: MessageModel): void {
-    const letter = ['/cabinet/mail', MessagesTypes.outbox, Id];
-    void this._router.navigate(action === MailActions.update ? [...letter, MessageModes.update] : letter);
+  open(action: MailActions, mail: MessageModel): void {
+    const letter = ['/cabinet/mail', MessagesTypes.outbox, mail.Id];
+    const form = isNonresAggreg(mail) ? [pageAddresses.aggregatorLetter, 'update', mail.Id] : [...letter, MessageModes.update];
+    void this._router.navigate(action === MailActions.update ? form : letter);
   }
 }

@@ -70,8 +70,9 @@ export class MailLayoutComponent implements OnDestroy {
   box = inbox;
   period: DateRangeModel | null = null;
   search: string | null = null;
-  /** The code of the type that is wanted, in its direction alone. */
-  mailType?: string;
+
+  /** The codes of the types that are wanted: each direction has types of its own. */
+  private readonly _mailTypes: Partial<Record<MailTypeDirectory, string>> = {};
 
   readonly list = new PagedList<MessageModel, LettersFilter>({
     idOf: ({ Id }) => Id,
@@ -102,6 +103,18 @@ export class MailLayoutComponent implements OnDestroy {
     });
   }
 
+  get mailType(): string | undefined {
+    return this._mailTypes[this._direction];
+  }
+
+  set mailType(code: string | undefined) {
+    this._mailTypes[this._direction] = code;
+  }
+
+  private get _direction(): MailTypeDirectory {
+    return fromBank.includes(this.box) ? MailTypeDirectory.MailFromBank : MailTypeDirectory.MailToBank;
+  }
+
   get hasFilter(): boolean {
     return Boolean(this.period || this.mailType);
   }
@@ -128,7 +141,6 @@ export class MailLayoutComponent implements OnDestroy {
 
   onSegmentChange(box: MessagesTypes): void {
     if (box === this.box) return;
-    if (fromBank.includes(box) !== fromBank.includes(this.box)) this.mailType = undefined;
     this.box = box;
     this._read();
   }
@@ -150,7 +162,7 @@ export class MailLayoutComponent implements OnDestroy {
   }
 
   openFilterModal(): void {
-    const direction = fromBank.includes(this.box) ? MailTypeDirectory.MailFromBank : MailTypeDirectory.MailToBank;
+    const direction = this._direction;
     this._mail
       .getMailTypes()
       .pipe(take(1))

@@ -12,6 +12,7 @@ import { MailToBankFormViewModel } from 'corvane/mail/form/mail-to-bank-form.vie
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AttachmentDownloadDirective } from 'corvane/mobile/file-share/attachment-download.directive';
+import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 
 /** The fields of a letter to the bank. */
@@ -37,4 +38,14 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 })
 export class SendMessageFormComponent {
   @Input({ required: true }) model!: MailToBankFormViewModel;
+
+  /** Who has none knows nothing of the types. */
+  readonly hasAccounts = localStorage.getItem('hasAccounts') === 'true';
+
+  constructor(private readonly _files: FileShareService) {}
+
+  downloadAll(): void {
+    const files = (this.model.Attachments ?? []).flatMap(({ FileName: fileName, URI: url }) => (url ? [{ fileName, url }] : []));
+    this._files.exportUrlFiles(files);
+  }
 }

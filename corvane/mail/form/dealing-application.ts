@@ -1,0 +1,30 @@
+import type { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+
+/** The subject of the application, and how other pages ask for it. */
+export const dealingApplication = 'Заявление о присоединении к Условиям совершения конверсионных сделок'; // data
+
+const indent = (width: number, text: string) => ' '.repeat(width) + text;
+
+/** The company joins the bank's terms for exchanging money at the dealing rate. The bank reads it as a printed form. */
+export function getGeneralAgreementMessage({ FullName, INN, KPP, Phone }: OrganizationInfoModel): string {
+  return [
+    indent(135, 'Заявление  №1'), // data
+    indent(135, 'к Условиям совершения конверсионных сделок'), // data
+    indent(135, 'по курсу Дилинга с помощью системы'), // data
+    indent(135, 'дистанционного банковского обслуживания'), // data
+    indent(135, '«ВЕЛМОРА-БИЗНЕС Online»'), // data
+    '',
+    '',
+    indent(99, 'ЗАЯВЛЕНИЕ'), // data
+    indent(17, 'о присоединении к Условиям совершения конверсионных сделок по курсу Дилинга с помощью системы '), // data
+    indent(43, 'дистанционного банковского обслуживания «ВЕЛМОРА-БИЗНЕС Online»'), // data
+    '',
+    '',
+    `Полное наименование клиента: ${FullName}      `, // data
+    `ИНН/КИО: ${INN} / ${KPP ?? ''}`, // data
+    `Номер телефона: ${Phone ?? ''}`, // data
+    '',
+    'Прошу заключить Договор на совершение конверсионных сделок по курсу Дилинга (далее – Договор). Подписывая настоящее Заявление в соответствии со статьей 428 Гражданского кодекса Российской Федерации подтверждаю,', // data
+    ' что ознакомлен, согласен и присоединяюсь к Условиям совершения конверсионных сделок по курсу Дилинга с помощью системы дистанционного банковского обслуживания «ВЕЛМОРА-БИЗНЕС Online» (далее – Условия), а также о принятии на себя добровольного обязательства следовать положениям указанных Условий, включая Тарифы и правила внесения в Условия изменений и дополнений.', // data
+  ].join('\n');
+}

@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DocDeliveryFormViewModel } from './doc-delivery-form.view-model';
+
+/** Asks the bank to bring papers: the letter that says so is written from what stands here. */
+@Component({
+  selector: 'app-doc-delivery',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    CustomButtonComponent,
+    KwFormGroupMobileComponent,
+    KwNavigateBarModule,
+    TextAreaFormControlComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @let fields = model.ControlsMap;
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Доставка документов" urlBack="/cabinet/invoices" />
+      <page-content>
+        <form (submit)="$event.preventDefault(); write()">
+          <kw-form-group [isFirst]="true">
+            <textarea-control [model]="fields.documents" [form]="model.Form" />
+          </kw-form-group>
+          <h2>{{ 'Адрес доставки' | translate }}</h2>
+          <kw-form-group>
+            <text-control [model]="fields.zip" [form]="model.Form" />
+            <text-control [model]="fields.state" [form]="model.Form" />
+            <text-control [model]="fields.city" [form]="model.Form" />
+            <text-control [model]="fields.street" [form]="model.Form" />
+            <div class="row">
+              <text-control [model]="fields.house" [form]="model.Form" />
+              <text-control [model]="fields.build" [form]="model.Form" />
+              <text-control [model]="fields.flat" [form]="model.Form" />
+            </div>
+          </kw-form-group>
+          <app-custom-button (click)="write()">{{ 'Продолжить' | translate }}</app-custom-button>
+        </form>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    h2 {
+      margin: var(--space-4) 0 var(--space-2);
+      font: var(--font-subtitle);
+    }
+
+    .row {
+      display: grid;
+      grid-template-columns: repeat(3, minmax(0, 1fr));
+      gap: var(--space-3);
+    }
+
+    app-custom-button {
+      display: block;
+      margin-top: var(--space-4);
+    }
+  `,
+})
+export class DocDeliveryComponent implements OnDestroy {
+  readonly model = new DocDeliveryFormViewModel();
+
+  constructor(private readonly _router: Router) {}
+
+  ngOnDestroy(): void {
+    this.model.unsubscribeFromChanges();
+  }
+
+  write(): void {
+    if (this.model.Form.invalid) return this.model.markAsTouched();
+    const queryParams = { title: 'Доставка документов', message: this.model.toModel().message };
+    void this._router.navigate(['/cabinet/mail/new-mail'], { queryParams });
+  }
+}

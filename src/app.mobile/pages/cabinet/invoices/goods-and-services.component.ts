@@ -1,0 +1,135 @@
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Subscription } from 'rxjs';
+
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { InvoiceProductDto } from 'corvane/invoices/invoice.model';
+import { InvoiceService } from 'corvane/invoices/invoice.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { pageAddresses } from '../page-addresses';
+
+/** What the company sells, with its last price. A tap starts an invoice for it. */
+@Component({
+  selector: 'app-goods-and-services',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    CustomSearchbarComponent,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    MoneyComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar title="Товары и услуги" urlBack="/cabinet/invoices" />
+      <app-custom-searchbar placeholder="Найти товар или услугу" (search)="search = $event ?? ''" />
+      <page-content>
+        <kw-load-state
+          skeleton="historyItem"
+          failedText="Не удалось получить товары и услуги"
+          emptyIcon="documents"
+          [emptyText]="search ? 'Товары и услуги не найдены' : 'Здесь появятся товары и услуги из ваших счетов и актов'"
+          [loading]="!goods"
+          [failed]="hasFailed"
+          [empty]="!found.length"
+          (retry)="read()"
+        >
+          <app-container-with-shadow>
+            @for (line of found; track line.productName) {
+              <app-container-with-arrow (click)="issue(line.productName)">
+                <span class="row">
+                  <span>{{ line.productName }}</span>
+                  <small><kw-money currency="RUB" [amount]="line.price" /> / {{ line.unitOfMeasure }}</small>
+                </span>
+              </app-container-with-arrow>
+            }
+          </app-container-with-shadow>
+          @if (!search) {
+            <app-custom-button whenEmpty (click)="issue()">{{ 'Выставить счёт' | translate }}</app-custom-button>
+          }
+        </kw-load-state>
+      </page-content>
+    </kw-content>
+  `,
+  styles: `
+    app-custom-searchbar {
+      flex: none;
+      padding: 0 var(--page-padding) var(--space-2);
+    }
+
+    app-container-with-arrow + app-container-with-arrow {
+      border-top: 1px solid var(--border);
+
+      &:not(:focus-visible) {
+        border-radius: 0;
+      }
+    }
+
+    .row {
+      display: grid;
+      gap: var(--space-1);
+      align-content: center;
+      min-height: var(--touch-target);
+      overflow-wrap: anywhere;
+    }
+
+    small {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
+  `,
+})
+export class GoodsAndServicesComponent implements OnDestroy {
+  /** Nothing while the bank is asked. */
+  goods?: InvoiceProductDto[];
+  hasFailed = false;
+  search = '';
+
+  private _reading?: Subscription;
+
+  constructor(
+    private readonly _invoices: InvoiceService,
+    private readonly _router: Router,
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this.goods = undefined));
+  }
+
+  get found(): InvoiceProductDto[] {
+    const wanted = normalizeQuery(this.search);
+    return (this.goods ?? []).filter(({ productName }) => normalizeQuery(productName).includes(wanted));
+  }
+
+  ionViewWillEnter(): void {
+    this.read();
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  read(): void {
+    this.hasFailed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._invoices.getGoods().subscribe({
+      next: (goods) => (this.goods = goods),
+      error: () => (this.hasFailed = true),
+    });
+  }
+
+  issue(goods?: string): void {
+    void this._router.navigate([pageAddresses.invoices, FormTypes.invoice], { queryParams: { goods } });
+  }
+}
