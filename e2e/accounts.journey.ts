@@ -122,7 +122,7 @@ test('a package is chosen with its options, saved, signed and then serves the ac
 
   await page.goto(`/cabinet/account/${taxes.id}`);
   await page.getByText('Пакет «Старт»').click();
-  await expect(page.getByText('Лимиты', { exact: true })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Лимиты' })).toBeVisible();
   await expect(page.getByText('15', { exact: true }).first()).toBeVisible();
   await press(page, 'Настройки');
   await press(page, 'Отключить');

@@ -36,6 +36,10 @@ test('the user finds whom to call at the bank, or writes to it', async ({ page, 
 });
 
 test('the user invites a partner by a link or leaves the phone to the bank', async ({ page }) => {
+  await page.addInitScript(() => {
+    const select = async () => [{ name: ['Пётр'], tel: ['8 900 765-43-21'] }];
+    Object.defineProperty(navigator, 'contacts', { value: { select } });
+  });
   await signIn(page);
   await open(page, 'Сельванто');
   await expect(page.getByText(/invite\?code=V\d+/)).toBeVisible();
@@ -49,6 +53,10 @@ test('the user invites a partner by a link or leaves the phone to the bank', asy
   await expect(form.getByText('Контакт отправлен')).toBeVisible();
   await press(page, 'Добавить контакт');
   await expect(form.getByLabel('Имя партнёра')).toHaveValue('');
+  await press(page, 'Выбрать из адресной книги');
+  await expect(form.getByLabel('Телефон партнёра')).toHaveValue('+7 (900) 765-43-21');
+  await press(page, 'Отправить');
+  await expect(page.getByText('Телефон партнёра отправлен')).toBeVisible();
 });
 
 test('the bank rates the company, and a payment before it is sent', async ({ page, bank }) => {

@@ -26,7 +26,7 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await press(page, 'Посмотреть заявку');
-  await expect(page.getByText('В размере фиксированной суммы')).toBeVisible();
+  await expect(page.locator('regular-payment-details').getByText('В размере фиксированной суммы')).toBeVisible();
 
   const [contract] = contractsOf(bank);
   contract.nextRun = new Date().toISOString();

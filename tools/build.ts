@@ -30,7 +30,7 @@ const allowed: Record<string, string[]> = {
   'frame-src': hosts.analytics,
   'script-src': [...hosts.bank, ...hosts.maps],
   'style-src': hosts.bank,
-  'img-src': [...hosts.bank, ...hosts.maps, ...hosts.cardLogos],
+  'img-src': [...hosts.bank, ...hosts.maps, ...hosts.cardLogos, ...hosts.chat],
 };
 
 const withHosts = (policy: string) =>

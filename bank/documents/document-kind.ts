@@ -80,6 +80,8 @@ export interface DocumentKind {
   products?(companyId: string): AffordableProductDto;
   /** What the bank tells of it otherwise than of every document, to this user. */
   describe?(document: BankDocument, login: string): object;
+  /** The lines of its printed form; all that its author wrote unless said. */
+  print?(document: BankDocument): string[];
   /** The bank's settings of the type, by their names. */
   settings?: Record<string, string> | ((companyId: string) => Record<string, string>);
 }

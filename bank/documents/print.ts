@@ -5,12 +5,7 @@ import { BankDocument } from './document-kind';
 const fontObject = 3;
 
 /** A document, or a line of a statement that has none. */
-export type PrintedRecord = Pick<BankDocument, 'body' | 'createdAt' | 'number' | 'type'>;
-
-/** A printed form with a page for each of them. */
-export function printDocuments(documents: PrintedRecord[]): Buffer {
-  return printPages(documents.map(describePage));
-}
+export type PrintedRecord = Pick<BankDocument, 'body' | 'createdAt' | 'number' | 'type'> & Partial<Pick<BankDocument, 'signatures'>>;
 
 /** Pages of lines in the fonts that every reader has, which know no Cyrillic. */
 export function printPages(pages: string[][], fontSize = 11): Buffer {
@@ -39,13 +34,26 @@ export function printPages(pages: string[][], fontSize = 11): Buffer {
   return Buffer.from(pdf, 'latin1');
 }
 
-function describePage({ number, type, createdAt, body }: PrintedRecord): string[] {
+/** Breaks a long line between words. */
+export function wrapText(text: string, width = 85): string[] {
+  const lines = [''];
+  for (const word of text.split(' ')) {
+    const line = lines.at(-1)!;
+    if (line && line.length + word.length >= width) lines.push(word);
+    else lines[lines.length - 1] = line ? `${line} ${word}` : word;
+  }
+  return lines;
+}
+
+/** What the bank prints of a document that has no form of its own. */
+export function describePage({ number, type, createdAt, body, signatures = [] }: PrintedRecord): string[] {
   const fields = Object.entries(body).filter(([, value]) => value !== null && value !== '');
   return [
     `Document ${number} (${type})`,
     `Date: ${createdAt.slice(0, 10)}`,
     '',
     ...fields.map(([name, value]) => `${name}: ${typeof value === 'object' ? JSON.stringify(value) : value}`),
+    ...signatures.map(({ login, signedAt }) => `Signed: ${login}, ${signedAt.slice(0, 16).replace('T', ' ')}`),
   ];
 }
 

@@ -58,14 +58,23 @@ export default feature('address-suggestions', ({ app, at }) => {
     if (!words.length) return { suggestions: [] };
 
     const house = words.length > 1 && /^\d+[а-я]?$/.test(words.at(-1)!) ? words.at(-1)! : undefined;
-    const found = createAddresses(house).filter(({ value, data }) => {
-      const level = data.house ? BoundEnum.house : data.street ? BoundEnum.street : BoundEnum.city;
+    // A form that asks for regions alone gets them; any other search begins with the cities.
+    const all = body.to_bound?.value === BoundEnum.region ? createRegions() : createAddresses(house);
+    const found = all.filter(({ value, data }) => {
+      const level = data.house ? BoundEnum.house : data.street ? BoundEnum.street : data.city ? BoundEnum.city : BoundEnum.region;
       const isInside = (body.locations ?? []).every(({ fias_id }) => Object.values(data).includes(fias_id));
       return isInside && isBetween(level, body) && words.every((word) => simplify(value).includes(word));
     });
     return { suggestions: found.slice(0, body.count ?? 10) };
   });
 });
+
+function createRegions(): AddressSuggestionDto[] {
+  return places.map(({ region, region_with_type }, index) => {
+    const region_fias_id = toFiasId(index, 0);
+    return create(region_with_type, { region, region_with_type, region_fias_id, fias_level: '1', fias_id: region_fias_id });
+  });
+}
 
 function createAddresses(house?: string): AddressSuggestionDto[] {
   return places.flatMap((place, region) => {

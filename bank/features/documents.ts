@@ -9,7 +9,7 @@ import type { TemplateDescriptionDto } from 'corvane/template/template-descripti
 
 import type { DocumentKind } from '../documents/document-kind';
 import { BankDocument, documentsOf } from '../documents/engine';
-import { PrintedRecord, printDocuments } from '../documents/print';
+import { describePage, PrintedRecord, printPages } from '../documents/print';
 import { registerRevocations, requestRevocation } from '../documents/revocations';
 import { feature, refuse } from '../frame/feature';
 import { describeLine } from '../history/statement';
@@ -132,7 +132,7 @@ export default feature('documents', ({ app, bank, at }) => {
   });
 
   /** What has no document is printed as its line in the statement. */
-  const findPrinted = (companyId: string, id: string): PrintedRecord => {
+  const findPrinted = (companyId: string, id: string): string[] => {
     const isDocument = books()
       .of(companyId)
       .some((document) => document.id === id);
@@ -141,16 +141,20 @@ export default feature('documents', ({ app, bank, at }) => {
       : ledgerOf(bank)
           .postings({ companyId })
           .find((posting) => posting.id === id);
-    if (!line) return books().get(companyId, id);
+    if (!line) {
+      const document = books().get(companyId, id);
+      return books().kindOf(document.type).print?.(document) ?? describePage(document);
+    }
     const { bookedAt: createdAt, documentNumber: number } = line;
-    return { number, type: DocumentTypes.online_statement_lines, createdAt, body: { ...describeLine(line) } };
+    const record: PrintedRecord = { number, type: DocumentTypes.online_statement_lines, createdAt, body: { ...describeLine(line) } };
+    return describePage(record);
   };
   app.get<{ Params: { format: string }; Querystring: { doc_ids?: string } }>(
     at(`${endPoints.PrintDocument}:format`),
     ({ params, query, company }, reply) => {
       if (params.format !== 'pdf') refuse(400, 4000, `Печатной формы ${params.format} нет`);
-      const documents = (query.doc_ids ?? '').split(',').map((id) => findPrinted(company.id, id));
-      return reply.type('application/pdf').send(printDocuments(documents));
+      const pages = (query.doc_ids ?? '').split(',').map((id) => findPrinted(company.id, id));
+      return reply.type('application/pdf').send(printPages(pages));
     },
   );
 

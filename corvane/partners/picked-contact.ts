@@ -1,30 +1,40 @@
-/** What the phone's address book gives of a person. */
+import { Contacts } from '@capacitor-community/contacts';
+import { Capacitor } from '@capacitor/core';
+
 interface PickedContact {
-  name?: string[];
-  tel?: string[];
+  name: string;
+  phone?: string | null;
 }
 
-interface ContactPicker {
-  select(properties: ('name' | 'tel')[]): Promise<PickedContact[]>;
+/** Android's browser asks by itself; the web view inside the application can't. */
+interface BrowserPicker {
+  select(properties: ('name' | 'tel')[]): Promise<{ name?: string[]; tel?: string[] }[]>;
 }
 
-const getPicker = () => (navigator as Navigator & { contacts?: ContactPicker }).contacts;
+const getBrowserPicker = () => (navigator as Navigator & { contacts?: BrowserPicker }).contacts;
+const isAndroid = () => Capacitor.getPlatform() === 'android' && Capacitor.isPluginAvailable('Contacts');
 
-/** Only some phones let an application ask. */
-export const canPickContact = () => !!getPicker();
+export const canPickContact = () => isAndroid() || !!getBrowserPicker();
 
 /** Nothing when the user picks nobody, or somebody without a phone. */
 export async function pickContact(): Promise<{ name: string; phone: string } | undefined> {
-  const [contact] =
-    (await getPicker()
-      ?.select(['name', 'tel'])
-      .catch(() => [])) ?? [];
-  const phone = contact?.tel?.[0];
-  return phone ? { name: contact.name?.[0]?.trim() ?? '', phone: normalizePhoneNumber(phone) } : undefined;
+  const contact = await (isAndroid() ? pickOnPhone() : pickInBrowser()).catch(() => undefined);
+  return contact?.phone ? { name: contact.name.trim(), phone: normalizePhoneNumber(contact.phone) } : undefined;
+}
+
+async function pickOnPhone(): Promise<PickedContact> {
+  const { contact } = await Contacts.pickContact({ projection: { name: true, phones: true } });
+  const { display, family, given } = contact.name ?? {};
+  return { name: display || `${given ?? ''} ${family ?? ''}`, phone: contact.phones?.[0]?.number };
+}
+
+async function pickInBrowser(): Promise<PickedContact | undefined> {
+  const [contact] = (await getBrowserPicker()?.select(['name', 'tel'])) ?? [];
+  return contact && { name: contact.name?.[0] ?? '', phone: contact.tel?.[0] };
 }
 
 /** "8 900 123-45-67" and "900 123 45 67" are the same phone. */
-export function normalizePhoneNumber(phone: string): string {
+function normalizePhoneNumber(phone: string): string {
   const digits = phone.replace(/\D/g, '');
   return `7${digits.length === 11 ? digits.slice(1) : digits}`;
 }

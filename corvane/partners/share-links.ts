@@ -3,7 +3,11 @@ export class InviteSharedViewModel {
   readonly title = 'Рекомендация от Вашего Партнера'; // data
   readonly body = 'Откройте расчетный счет в Банке ВЕЛМОРА по рекомендации от Вашего Партнёра, мы предложим лучшие условия обслуживания'; // data
 
-  constructor(readonly link: string) {}
+  constructor(
+    readonly link: string,
+    /** The bank's logo, where networks show a picture. */
+    readonly image = '',
+  ) {}
 }
 
 export interface ShareLink {
@@ -12,18 +16,18 @@ export interface ShareLink {
 }
 
 /** The pages and programs through which an invitation can be passed on. */
-export function generateLinks({ body, link, title }: InviteSharedViewModel): ShareLink[] {
+export function generateLinks({ body, image, link, title }: InviteSharedViewModel): ShareLink[] {
   // The phone's programs show a blank written as "+" as it stands.
   const query = (values: Record<string, string>) => new URLSearchParams(values).toString().replaceAll('+', '%20');
   const text = `${body} ${link}`;
   return [
     { name: 'Почта', link: `mailto:?subject=${encodeURIComponent(title)}&body=${encodeURIComponent(`${text}\r\n`)}` },
-    { name: 'SMS', link: `sms:?&body=${encodeURIComponent(text)}` },
+    { name: 'SMS', link: `sms:?&body=${encodeURIComponent(link)}` },
     { name: 'Telegram', link: `https://t.me/share/url?${query({ url: link, text: body })}` },
     { name: 'WhatsApp', link: `https://wa.me/?${query({ text })}` },
-    { name: 'Viber', link: `viber://forward?${query({ text })}` },
-    { name: 'Одноклассники', link: `https://connect.ok.ru/offer?${query({ url: link, title: body })}` },
+    { name: 'Viber', link: `viber://forward?${query({ text: link })}` },
+    { name: 'Одноклассники', link: `https://connect.ok.ru/offer?${query({ url: link, title: body, imageUrl: image })}` },
     { name: 'Twitter', link: `https://twitter.com/share?${query({ url: link, text: body })}` },
-    { name: 'VK', link: `https://vk.com/share.php?${query({ url: link, title: body })}` },
+    { name: 'VK', link: `https://vk.com/share.php?${query({ url: link, title: body, image })}` },
   ];
 }

@@ -4,7 +4,7 @@ import { catchError, EMPTY, map, Observable, of, startWith, switchMap, takeUntil
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
-import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentService, SavedCommissionsDto } from 'corvane/document/document.service';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
@@ -110,6 +110,12 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
         return model;
       }),
     );
+  }
+
+  /** The balances follow once the bank has booked the money. */
+  protected override onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
+    super.onConfirmComplete(identity, isSignedWithoutSend);
+    if (!isSignedWithoutSend) this._historyService.checkStatusChange({ docIdentity: identity, checkBalance: true });
   }
 
   prepareCommissionDescription({ commissions = [], calculationTime }: SavedCommissionsDto): CommissionDescription {

@@ -351,8 +351,12 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   }
 
   private _refillAccNumberByBik(bik: string): void {
-    const [only, ...others] = this._contragent?.Accounts.filter(({ CorrBankBik }) => CorrBankBik === bik) ?? [];
-    if (only && !others.length && !this.getFormValue('AccNumber')) this.setFormValue('AccNumber', only.CorrAccNumber);
+    const accounts = this._contragent?.Accounts ?? [];
+    const [only, ...others] = accounts.filter(({ CorrBankBik }) => CorrBankBik === bik);
+    const current: string = this.getFormValue('AccNumber');
+    // What the user has typed stays: the payee may have a new account.
+    const isTyped = !!current && !accounts.some(({ CorrAccNumber }) => CorrAccNumber === current);
+    if (only && !others.length && !isTyped && current !== only.CorrAccNumber) this.setFormValue('AccNumber', only.CorrAccNumber);
   }
 
   private _refillBikByAccNumber(accNumber: string): void {

@@ -54,15 +54,18 @@ export class TemplateService {
     );
   }
 
-  /** With its payment, unless that can't be read; nothing when there is no such template. */
+  /** With its payment and its schedule, unless they can't be read; nothing when there is no such template. */
   getById(id: DocumentId): Observable<TemplateModel | undefined> {
     return this.getList().pipe(
       switchMap((templates) => {
         const template = templates.find(({ Id }) => Id === String(id));
-        if (!template || template.DocumentDetail) return of(template);
+        const needsPlan = !!template?.IsPlanned && !template.Plan.TriggerType;
+        if (!template || (template.DocumentDetail && !needsPlan)) return of(template);
         return forkJoin({
-          document: this._documents.loadDocumentForTemplate(template).pipe(catchError(() => of(null))),
-          plan: template.IsPlanned ? this.getTemplatePlan(template.Id!).pipe(catchError(() => of(null))) : of(null),
+          document: template.DocumentDetail
+            ? of(template.DocumentDetail)
+            : this._documents.loadDocumentForTemplate(template).pipe(catchError(() => of(null))),
+          plan: needsPlan ? this.getTemplatePlan(template.Id!).pipe(catchError(() => of(null))) : of(null),
         }).pipe(
           map(({ document, plan }) => {
             if (plan) template.Plan.fromDto(plan);

@@ -64,8 +64,8 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
     super(DocumentModules.rozuvoz, DocumentTypes.credit_prior_repayment);
     this.IsOrder = true;
     this.Title = 'Заявка на досрочное погашение';
-    const { copy, create, update, view } = DocumentActions;
-    this.offActions = ['cancel', create, view, copy, update];
+    const { copy, create, sign_on_client, update, view } = DocumentActions;
+    this.offActions = ['cancel', DocumentActions.delete, create, view, copy, sign_on_client, update];
   }
 
   private get _currency(): string {
@@ -135,6 +135,12 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
         ['Дата создания', formatDateTostring(this.DocDate)],
       ]),
     ]);
+  }
+
+  /** What leaves the account, where the claim names it. */
+  override getSuccessTitle(): string | undefined {
+    if (!this._isSent || !this.amount) return super.getSuccessTitle();
+    return `- ${amountToPrintable(this.amount, this._currency, false)}`;
   }
 
   override getSuccessSubTitle(): string | undefined {

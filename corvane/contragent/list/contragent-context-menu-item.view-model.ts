@@ -3,6 +3,7 @@ import { ContragentActionTypes } from '../contragent-action-types.enum';
 
 const looks: Partial<Record<ContragentActionTypes, [title: string, icon: Icons]>> = {
   [ContragentActionTypes.create_transfer]: ['Создать платёж', Icons.rub],
+  [ContragentActionTypes.issue_invoice]: ['Выставить счёт', Icons.list],
   [ContragentActionTypes.update]: ['Редактировать', Icons.edit],
   [ContragentActionTypes.add_account]: ['Добавить счет', Icons.plus],
   [ContragentActionTypes.delete]: ['Удалить', Icons.bin],

@@ -97,7 +97,9 @@ export function printFormatDateString(value: DateInput): string {
 /** "5 марта", as it stands inside a sentence. */
 export function printFormatDayAndMonthString(value: DateInput): string {
   const date = parseDate(value);
-  return date ? `${date.getDate()} ${MonthNames[date.getMonth()].toLowerCase()}` : '';
+  if (!date) return '';
+  const { en, ru } = MonthNamesTest[date.getMonth()];
+  return `${date.getDate()} ${getDateLanguage() === 'en' ? en : ru.toLowerCase()}`;
 }
 
 function toUtcText(value: DateInput): string {

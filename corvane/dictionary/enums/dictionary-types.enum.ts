@@ -24,4 +24,7 @@ export enum DictionaryTypes {
   salary_card_type = 'salary_card_type',
   salary_income = 'salary_income',
   ndfl_income = 'ndfl_income',
+  /** The documents that let a foreigner stay. */
+  right_of_stay = 'right_of_stay',
+  region = 'region',
 }

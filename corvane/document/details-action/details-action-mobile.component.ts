@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -9,6 +9,7 @@ import { ClickAnimationDirective } from 'corvane/shared/directives/click-animati
 /** What can be done beside the way to the bank is a small button with an icon. */
 const icons: Partial<Record<string, Icons>> = {
   copy: Icons.copy,
+  correct: Icons.edit,
   create_regular: Icons.regular,
   create_template: Icons.template,
   delete: Icons.bin,
@@ -21,7 +22,7 @@ const icons: Partial<Record<string, Icons>> = {
 
 const repeatTime = 1000;
 
-/** The buttons at the foot of a document or of a form. One tap is one action, however often the user taps. */
+/** The buttons at the foot of a document or of a form. One tap is one action: for a second the buttons take no other, and look so. */
 @Component({
   selector: 'details-action',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -36,12 +37,12 @@ export class DetailsActionMobileComponent {
   @Output() readonly toAction = new EventEmitter<string>();
 
   protected readonly icons = icons;
-  private _isTapped = false;
+  protected readonly isTapped = signal(false);
 
   applyAction({ Action, Disabled }: ButtonViewModel): void {
-    if (this._isTapped || Disabled) return;
-    this._isTapped = true;
-    setTimeout(() => (this._isTapped = false), repeatTime);
+    if (this.isTapped() || Disabled) return;
+    this.isTapped.set(true);
+    setTimeout(() => this.isTapped.set(false), repeatTime);
     this.toAction.emit(Action);
   }
 }

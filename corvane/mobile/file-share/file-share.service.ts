@@ -18,6 +18,7 @@ import {
 } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
+import { isBankAddress } from 'corvane/app/is-bank-address';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorBodyDto, ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { DigestRequestService } from 'corvane/core/http-requests/session/digest-request.service';
@@ -225,7 +226,7 @@ export class FileShareService {
 
   /** The user's authorisation, for the bank's own addresses only: an outside link must not learn it. */
   private authorize<T>(url: string, send: (headers: Record<string, string>) => Observable<T>, clientIds?: string): Observable<T> {
-    if (getAddress(url).origin !== getAddress('').origin) return send({});
+    if (!isBankAddress(url)) return send({});
     return this._authorized.transfer((headers) => send(clientIds ? { ...headers, clientId: clientIds } : headers));
   }
 

@@ -21,6 +21,9 @@ import { ProductActionTypes } from './product-action-types.enum';
 import { ProductActionService } from './product-action.service';
 import { productSegments } from './product-segments';
 
+const { BlockCard, CloseCard, SetLimitsCard, UnblockCard } = ProductAction;
+const withForm: string[] = [BlockCard, CloseCard, SetLimitsCard, UnblockCard];
+
 /** The product actions of the mobile app. */
 @Injectable({ providedIn: 'root' })
 export class AppProductActionService extends ProductActionService {
@@ -81,14 +84,17 @@ export class AppProductActionService extends ProductActionService {
 
   /** What has a form opens it; the rest stands on the card's own page. */
   protected override changeCard(card: CardModel, action: string): Observable<unknown> | void {
-    const { BlockCard, CARD_B2C_TRANSFER, RestoreLimitsCard, SetLimitsCard } = ProductAction;
+    const { CARD_B2C_TRANSFER, RestoreLimitsCard } = ProductAction;
     if (action === CARD_B2C_TRANSFER) {
       void this._router.navigate(['/cabinet/operations/b2c'], { queryParams: { cardId: card.Id } });
+    } else if (action === ProductActionTypes.payLoan) {
+      const queryParams = { tgtNumber: card.Number, amount: card.NextPaymentAmount };
+      void this._router.navigate(['/cabinet/operations/my-accounts'], { queryParams });
     } else if (action === RestoreLimitsCard) {
       const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_expense_limit, action);
       return this._cardClaims ? sendClaim(this._cardClaims, this._modal, claim, { cardId: card.Id }) : EMPTY;
     } else {
-      const form = action === BlockCard || action === SetLimitsCard ? ['claims', action] : [];
+      const form = withForm.includes(action) ? ['claims', action] : [];
       void this._router.navigate(['/cabinet/account', card.AccountId, 'card', card.Id, ...form]);
     }
   }

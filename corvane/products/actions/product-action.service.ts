@@ -67,4 +67,4 @@ export abstract class ProductActionService {
   }
 }
 
-const cardActions: string[] = Object.values(ProductAction);
+const cardActions: string[] = [...Object.values(ProductAction), ProductActionTypes.payLoan];

@@ -19,7 +19,7 @@ import type { MccDictionaryDto, SbpMerchantDto } from 'corvane/sbp-b2b/data/sbp-
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import type { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { IChangeType } from './change-type.enum';
-import { SbpPaymentConnectChangeModel } from './sbp-payment-connect-change.model';
+import { SpbPaymentConnectChangeModel } from './sbp-payment-connect-change.model';
 import { writeInLatin } from './write-in-latin';
 
 export type ChangeClaimField = 'Kind' | 'Merchants' | 'NameTSP' | 'AddressTsp' | 'CurrentAccId' | 'AccId';
@@ -35,7 +35,7 @@ const ofMerchant: (IChangeType | undefined)[] = [CHANGE_TSP_NAME, CHANGE_TSP_ADD
 const ofAccount: (IChangeType | undefined)[] = [CHANGE_ACC, ADD_NEW_ACC];
 
 /** The claim to change something in a company's faster payments, or to end them. */
-export class SbpConnectClaimForChangeViewModel extends DocumentCreateFormViewModel<SbpPaymentConnectChangeModel, ChangeClaimField> {
+export class SbpConnectClaimForChangeViewModel extends DocumentCreateFormViewModel<SpbPaymentConnectChangeModel, ChangeClaimField> {
   override ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 1)];
 
   ChangeType?: IChangeType;
@@ -59,7 +59,7 @@ export class SbpConnectClaimForChangeViewModel extends DocumentCreateFormViewMod
   private _activityData?: MccDictionaryDto;
 
   constructor() {
-    super(DocumentTypes.service_sbp_b2b_request, DocumentModules.rozuvoz, () => new SbpPaymentConnectChangeModel());
+    super(DocumentTypes.service_sbp_b2b_request, DocumentModules.rozuvoz, () => new SpbPaymentConnectChangeModel());
   }
 
   get types(): ChangeKind[] {
@@ -142,7 +142,7 @@ export class SbpConnectClaimForChangeViewModel extends DocumentCreateFormViewMod
     for (const button of this.ButtonModels) button.Disabled = !valid;
   }
 
-  override updateModel(claim: SbpPaymentConnectChangeModel): void {
+  override updateModel(claim: SpbPaymentConnectChangeModel): void {
     claim.Change = { changeTypeCode: this.ChangeType, fullname: this.FullName, inn: this.INN, ogrn: this.OGRN, ...this._describeChange() };
   }
 

@@ -4,7 +4,7 @@ import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { SbpClaimDto } from 'corvane/sbp-b2b/connect/sbp-claim.dto';
 
 /** What is to change in the service. */
-export class SbpPaymentConnectChangeModel extends DocumentBaseModel {
+export class SpbPaymentConnectChangeModel extends DocumentBaseModel {
   Change: SbpClaimDto = {};
 
   constructor() {

@@ -2,7 +2,7 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import type { SbpPaymentQrCodeDto } from './sbp-payment-qr-code.dto';
 
 /** A request for a QR code with its payment link. */
-export class SbpPaymentQrCodeModel {
+export class SpbPaymentQrCodeModel {
   AccId?: DocumentId;
   LinkType?: string;
   MerchantRef?: string;

@@ -17,7 +17,7 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import type { SbpMerchantDto } from 'corvane/sbp-b2b/data/sbp-service.dto';
-import { SbpPaymentQrCodeModel } from './sbp-payment-qr-code.model';
+import { SpbPaymentQrCodeModel } from './sbp-payment-qr-code.model';
 
 export type QrCodeField =
   | 'AccId'
@@ -52,7 +52,7 @@ const taxedType = Object.assign(new DictionaryNdsTypeModel(), {
 });
 
 /** What a QR code and its link say to the payers. */
-export class SbpPaymentQrCodeViewModel extends FormBaseViewModel<SbpPaymentQrCodeModel, QrCodeField> {
+export class SbpPaymentQrCodeViewModel extends FormBaseViewModel<SpbPaymentQrCodeModel, QrCodeField> {
   /** Names the request before the server does: a second try changes and signs the same one. */
   readonly ClientUuid = guid();
 
@@ -72,7 +72,7 @@ export class SbpPaymentQrCodeViewModel extends FormBaseViewModel<SbpPaymentQrCod
   private _vatSum = '';
 
   constructor() {
-    super(() => new SbpPaymentQrCodeModel());
+    super(() => new SpbPaymentQrCodeModel());
   }
 
   override initialize(
@@ -172,7 +172,7 @@ export class SbpPaymentQrCodeViewModel extends FormBaseViewModel<SbpPaymentQrCod
     if (vat > 0) this._vatSum = String(Math.round(vat * 100));
   }
 
-  override updateModel(request: SbpPaymentQrCodeModel): void {
+  override updateModel(request: SpbPaymentQrCodeModel): void {
     request.AccId = this.getFormValue('AccId')?.Value;
     request.LinkType = this.isSingleQrCode ? '1' : '2';
     request.MerchantRef = this.getFormValue('Merchants');

@@ -8,7 +8,8 @@ export class OrderByDatePipe implements PipeTransform {
   transform<T>(list: T, orderField: string, orderType = false): T {
     if (!Array.isArray(list)) return list;
 
-    const time = (item: Record<string, string>) => convertToDateTime(item[orderField])?.valueOf() ?? -Number.MAX_VALUE;
+    const time = ({ [orderField]: date }: Record<string, Date | string>) =>
+      (date instanceof Date ? date : convertToDateTime(date))?.valueOf() || -Number.MAX_VALUE;
     return list.sort((one, other) => (orderType ? time(other) - time(one) : time(one) - time(other))) as T;
   }
 }

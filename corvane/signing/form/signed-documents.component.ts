@@ -105,7 +105,18 @@ export class SignedDocumentsComponent {
 }
 
 function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
-  const { AccCurrIso, Amount, CardReceiverMask, Contragent, CurrCodeIso = AccCurrIso, DocDate, DocNumber, DocType, IsOrder, Title } = document;
+  const {
+    AccCurrIso,
+    Amount,
+    CardReceiverMask,
+    Contragent,
+    CurrCodeIso = AccCurrIso,
+    DocDate,
+    DocNumber,
+    DocType,
+    IsOrder,
+    Title,
+  } = document;
   // A payment says by amount and payee what it does.
   const changes = isOnly && IsOrder ? document.getOwnDetails() : [];
   return {
@@ -114,6 +125,6 @@ function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
     amount: Amount,
     currency: CurrCodeIso,
     payee: Contragent?.Fullname ?? CardReceiverMask,
-    changes: changes.filter(({ Body }) => typeof Body === 'string' || typeof Body === 'number').slice(0, mostRows),
+    changes: changes.filter(({ Body }) => (typeof Body === 'string' && Body) || typeof Body === 'number').slice(0, mostRows),
   };
 }

@@ -50,7 +50,7 @@ import { TemplatePlanFormViewModel } from './template-plan-form.view-model';
 
     .notice {
       display: grid;
-      grid-template-columns: 1fr 2fr;
+      grid-template-columns: 2fr 3fr;
       gap: var(--space-3);
     }
   `,

@@ -12,7 +12,12 @@ export const velmoraCabinetOptions: CabinetOptions = {
   cards: velmoraCardOptions,
   cashOrders: { datePickerOptions: { disableWeekends: true } },
   currencyPayments: { ownBankSwiftPrefix: 'VLMRRUM', ownBankIntName: 'VELMORA BANK JSC' },
-  custom: { properties: { inviteLinkUrl: 'https://business.velmora.example/invite?code=' } },
+  custom: {
+    properties: {
+      inviteLinkUrl: 'https://business.velmora.example/invite?code=',
+      inviteImageUrl: 'https://business.velmora.example/images/logo.png',
+    },
+  },
   electronicCheckbook: { useEmployeeInfoAutoComplete: true },
   fasterPayments: { enabled: true },
   lumerant: { enableFinCheck: true },

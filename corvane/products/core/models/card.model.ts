@@ -47,7 +47,10 @@ export class CardModel extends ProductBaseModel {
   /** The card transfer service is connected. */
   StateB2C = false;
   InterestRate?: number;
+  /** Only a credit card has a debt. */
+  CreditCurrentDebtOnLoan?: number;
   NextPaymentAmount?: number;
+  NextPaymentTerm?: string;
 
   constructor(dto?: CardDto | null) {
     super(dto);
@@ -166,7 +169,9 @@ export class CardModel extends ProductBaseModel {
     this.State3Ds = isSet(dto.state3Ds);
     this.StateB2C = isSet(dto.stateB2C);
     this.InterestRate = numberOrNone(dto.interestRate);
+    this.CreditCurrentDebtOnLoan = numberOrNone(dto.creditCurrentDebtOnLoan);
     this.NextPaymentAmount = numberOrNone(dto.nextPaymentAmount);
+    this.NextPaymentTerm = dto.nextPaymentTerm;
   }
 }
 

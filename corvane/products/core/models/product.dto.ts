@@ -133,7 +133,10 @@ export interface CardDto extends ProductDto {
   state3Ds?: string;
   stateB2C?: string;
   interestRate?: AmountDto;
+  /** Of a credit card alone, as is the term of the next payment. */
+  creditCurrentDebtOnLoan?: AmountDto;
   nextPaymentAmount?: AmountDto;
+  nextPaymentTerm?: string;
 }
 
 export interface CreditInformationDto {

@@ -38,8 +38,13 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
   }
 
   submit(): void {
+    if (this.model?.Form.valid) this._apply();
+  }
+
+  /** Has the claim signed and sent as it is. */
+  protected _apply(): void {
     const { model } = this;
-    if (!model?.Form.valid || this.sending) return;
+    if (!model || this.sending) return;
     this.sending = true;
     this._formManager
       .applyAction(model, DocumentActions.save_and_sign)

@@ -11,6 +11,7 @@ import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { FormTypes } from 'corvane/invoices/form-types.enum';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
@@ -22,6 +23,8 @@ const paymentForms: Partial<Record<ContragentTypes, string>> = {
   [ContragentTypes.GIS_GMP]: pageAddresses.budgetPayment,
   [ContragentTypes.TAMOZH]: pageAddresses.customsPayment,
 };
+
+const invoiceForm = `${pageAddresses.invoices}/${FormTypes.invoice}`;
 
 /** Where the company pays them. */
 export const getPaymentForm = ({ CorrType }: ContragentModel) => paymentForms[CorrType] ?? pageAddresses.paymentToCompany;
@@ -39,11 +42,12 @@ export class AppContragentActionService extends ContragentActionService {
     pages: ExistingPagesService,
   ) {
     super();
-    for (const form of [pageAddresses.paymentToCompany, ...Object.values(paymentForms)])
+    for (const form of [invoiceForm, pageAddresses.paymentToCompany, ...Object.values(paymentForms)])
       void pages.has(form).then((exists) => exists && this._forms.add(form));
   }
 
   override isOffered(action: ContragentActionTypes, contragent: ContragentModel): boolean {
+    if (action === ContragentActionTypes.issue_invoice) return this._forms.has(invoiceForm);
     return action !== ContragentActionTypes.create_transfer || this._forms.has(getPaymentForm(contragent));
   }
 
@@ -52,6 +56,8 @@ export class AppContragentActionService extends ContragentActionService {
     switch (action) {
       case ContragentActionTypes.create_transfer:
         return this.pay(contragent);
+      case ContragentActionTypes.issue_invoice:
+        return void this._router.navigate([invoiceForm], { queryParams: { contragentId: contragent.Id } });
       case ContragentActionTypes.view:
         return void this._router.navigate(page);
       case ContragentActionTypes.update:

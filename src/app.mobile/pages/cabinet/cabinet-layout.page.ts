@@ -1,10 +1,12 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { ResolveEnd, Router } from '@angular/router';
 import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, Subject, switchMap, take, takeUntil } from 'rxjs';
+import { catchError, EMPTY, filter, Subject, switchMap, take, takeUntil } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
+import { WebimService } from 'corvane/chat/webim.service';
 import { JsTrackerEventDirective } from 'corvane/core/event-tracker/js-tracker-event.directive';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencySignService } from 'corvane/dictionary/currency-sign.service';
@@ -23,7 +25,7 @@ import { ExistingPagesService } from './existing-pages.service';
 @Component({
   selector: 'cabinet-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, IonTabBar, IonTabButton, IonTabs, JsTrackerEventDirective, TranslatePipe],
+  imports: [AsyncPipe, CustomIconComponent, IonTabBar, IonTabButton, IonTabs, JsTrackerEventDirective, TranslatePipe],
   providers: [MobileModalReloadService],
   templateUrl: './cabinet-layout.page.html',
   styleUrl: './cabinet-layout.page.scss',
@@ -31,6 +33,10 @@ import { ExistingPagesService } from './existing-pages.service';
 export class CabinetLayoutPage implements OnInit, OnDestroy {
   selected = mainTab.path;
   tabs: CabinetTab[] = [];
+  /** What waits in the chat. */
+  readonly counter$ = this._chat.unreadMessages$;
+
+  protected readonly chatTab = chatTab;
 
   private readonly _left = new Subject<void>();
 
@@ -43,6 +49,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _menu: MenuService,
     private readonly _checkUpdate: CheckUpdateService,
     private readonly _requiredLetters: RequiredLettersService,
+    private readonly _chat: WebimService,
   ) {}
 
   ngOnInit(): void {
@@ -60,6 +67,14 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
       .pipe(
         filter(Boolean),
         switchMap(() => this._requiredLetters.show()),
+        takeUntil(this._left),
+      )
+      .subscribe();
+    // Without its counter the chat is as good.
+    this._chat
+      .initWebimAndGetCounter()
+      .pipe(
+        catchError(() => EMPTY),
         takeUntil(this._left),
       )
       .subscribe();

@@ -29,14 +29,15 @@ export interface Segment<T extends string = string> {
 
     button {
       flex: 1;
-      min-width: 0;
+      /* Room for the longest word */
+      min-width: min-content;
       min-height: 40px;
       padding: 0 var(--space-1);
       margin: 2px;
       font: var(--font-small);
       font-weight: 600;
       color: var(--text-muted);
-      overflow-wrap: anywhere;
+      overflow-wrap: break-word;
       text-align: center;
       border-radius: var(--radius-m);
 

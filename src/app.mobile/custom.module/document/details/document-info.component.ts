@@ -40,7 +40,7 @@ import { CardB2cTransferDocInfoComponent } from './card-b2c-transfer-doc-info.co
 import { DocumentActionsService } from './document-actions.service';
 import { DocumentsContainerService, statementLine } from './documents-container.service';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
-import { getRequisites, Requisite } from './requisites';
+import { getRequisites, hasForeignPayee, Requisite } from './requisites';
 import { getTransactionProduct } from './transaction-product';
 
 const { annulled, cancel, decline, error, not_accepted, refused, rejected, to_accept } = DocumentStatuses;
@@ -164,7 +164,7 @@ export class DocumentInfoComponent implements OnDestroy {
   }
 
   getCountry(item: HistoryItemViewModel): Observable<void> {
-    if (getDocumentKind(item.DocType)?.details?.payee !== 'foreign') return EMPTY;
+    if (!hasForeignPayee(item)) return EMPTY;
     return this._dictionaries.getDictionary(DictionaryTypes.country).pipe(
       map((countries) => {
         this.country = countries.find(({ Code }) => Code === item.Model?.CorrCountryCode)?.IntName ?? '';

@@ -9,9 +9,14 @@ export interface Requisite {
   currency?: string;
 }
 
+/** The money goes to a bank that is known by its SWIFT code. */
+export function hasForeignPayee({ CorrBankBik, DocType, Model }: HistoryItemViewModel): boolean {
+  return getDocumentKind(DocType)?.details?.payee === 'foreign' || (!CorrBankBik && !!Model?.CorrBankSwift);
+}
+
 /** To whom a document's money goes and by what number, caption by caption; what a document doesn't have is left out. */
 export function getRequisites(item: HistoryItemViewModel, country: string): Requisite[] {
-  const isForeign = getDocumentKind(item.DocType)?.details?.payee === 'foreign';
+  const isForeign = hasForeignPayee(item);
   const body = item.Details[1]?.Body;
   const details = Array.isArray(body) ? (body as HistoryItemDetailRowViewModel[]) : [];
   const rows = [

@@ -5,11 +5,15 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
+import { ProductActionService } from 'corvane/products/actions/product-action.service';
+import { ProductAction } from 'corvane/products/cards/enums/product-action.enum';
 import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-list-item.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { ProductContextMenuMobileComponent } from 'corvane/products/products-list/components/product-context-menu-mobile.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
@@ -24,9 +28,11 @@ import { AccountCardTileComponent } from './account-card-tile.component';
     AccountCardTileComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
+    ContentMenuComponent,
     CustomIconComponent,
     KwNavigateBarModule,
     LoadStateComponent,
+    ProductContextMenuMobileComponent,
     TranslatePipe,
   ],
   template: `
@@ -50,7 +56,14 @@ import { AccountCardTileComponent } from './account-card-tile.component';
           <app-container-with-shadow>
             @for (card of cards; track card.Id) {
               @if (canOpen) {
-                <app-container-with-arrow (click)="open('card', card.Id)"><account-card-tile [card]="card" /></app-container-with-arrow>
+                <div class="card">
+                  <app-container-with-arrow (click)="open('card', card.Id)"><account-card-tile [card]="card" /></app-container-with-arrow>
+                  @if (card.getMenu(claims).length) {
+                    <kw-content-menu [inversion]="true">
+                      <product-context-menu [items]="card.getMenu(claims)" (select)="act(card, $event)" />
+                    </kw-content-menu>
+                  }
+                </div>
               } @else {
                 <account-card-tile [card]="card" />
               }
@@ -61,6 +74,16 @@ import { AccountCardTileComponent } from './account-card-tile.component';
     </kw-content>
   `,
   styles: `
+    .card {
+      display: flex;
+      align-items: center;
+    }
+
+    app-container-with-arrow {
+      flex: 1;
+      min-width: 0;
+    }
+
     .new {
       display: grid;
       place-items: center;
@@ -75,11 +98,23 @@ export class AccountCardsPage extends AccountAreaPage {
 
   protected canOpen = false;
   protected canOrder = false;
+  /** A lost card is blocked from here. */
+  protected readonly claims = [ProductAction.UnblockCard, ProductAction.BlockCard, ProductAction.SetLimitsCard, ProductAction.CloseCard];
 
-  constructor(accounts: AccountService, route: ActivatedRoute, router: Router, pages: ExistingPagesService) {
+  constructor(
+    accounts: AccountService,
+    route: ActivatedRoute,
+    router: Router,
+    pages: ExistingPagesService,
+    private readonly _productAction: ProductActionService,
+  ) {
     super(accounts, route, router);
     void pages.has('/cabinet/account/id/card/id').then((has) => (this.canOpen = has));
     void pages.has(pageAddresses.newCard).then((has) => (this.canOrder = has));
+  }
+
+  protected act({ Model }: CardListItemViewModel, action: string): void {
+    this._productAction.handleProductAction(Model, action);
   }
 
   protected order(): void {

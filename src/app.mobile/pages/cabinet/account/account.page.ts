@@ -257,10 +257,10 @@ export class AccountPage extends AccountAreaPage {
     void this._router.navigate(['/cabinet/credit', id, ...pages]);
   }
 
-  /** To the bank's notice of what has come; an account without one shows itself. */
+  /** To the bank's notice of what has come and waits for an order; an account without one shows itself. */
   protected goToTransit({ Id, Number: accountNumber }: AccountModel): void {
     this._add(this._control.getTransferToTransit().pipe(catchError(() => of([]))), (notices) => {
-      const notice = notices.find(({ AccNumber }) => AccNumber === accountNumber);
+      const notice = notices.find(({ AccNumber, IsOpen }) => IsOpen && AccNumber === accountNumber);
       void this._router.navigate(notice ? ['/cabinet/currency-control/transit', notice.Id] : ['/cabinet/account', Id]);
     });
   }

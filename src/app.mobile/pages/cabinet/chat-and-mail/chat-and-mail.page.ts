@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, map, merge, Observable, Subscription } from 'rxjs';
+import { catchError, EMPTY, map, merge, Observable, of, Subscription } from 'rxjs';
 
 import { WebimService } from 'corvane/chat/webim.service';
 import { MailService } from 'corvane/mail/mail.service';
@@ -101,6 +101,13 @@ export class ChatAndMailPage {
       icon: Icons.mail,
       link: pageAddresses.letters,
       unread$: this._mail.unreadMail$.pipe(map((unread) => unread?.Count ?? null)),
+    },
+    {
+      title: 'Заявки',
+      note: 'Что вы писали в банк за последний месяц',
+      icon: Icons.orders,
+      link: '/cabinet/client-claims',
+      unread$: of(null),
     },
   ];
 

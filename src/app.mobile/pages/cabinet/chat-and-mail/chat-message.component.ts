@@ -3,20 +3,36 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ChatWord, getMessageTime, getQuoteText, splitWords } from 'corvane/chat/chat-text';
 import { ChatMessage } from 'corvane/chat/webim-plugin';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 
 /** One message of the chat, on its author's side. */
 @Component({
   selector: 'chat-message',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DateFormatPipe, TranslatePipe],
+  imports: [CustomIconComponent, DateFormatPipe, TranslatePipe],
   template: `
+    @if (side === 'incoming') {
+      <span class="avatar">
+        @if (message.operator?.avatar && !isAvatarLost) {
+          <img alt="" [src]="message.operator?.avatar" (error)="isAvatarLost = true" />
+        } @else {
+          <app-custom-icon name="support" width="20" height="20" color="var(--brand)" />
+        }
+      </span>
+    }
     <div class="message">
       @if (side === 'incoming') {
         <b>{{ message.sender }}</b>
       }
       @if (message.quote; as quote) {
-        <blockquote>{{ quoteText | translate }}</blockquote>
+        <blockquote>
+          @if (quote.url; as url) {
+            <button type="button" class="link" (click)="openLink.emit(url)">{{ quoteText | translate }}</button>
+          } @else {
+            {{ quoteText | translate }}
+          }
+        </blockquote>
       }
       @if (message.url; as url) {
         <button type="button" class="link" (click)="openLink.emit(url)">{{ message.text || ('Вложение' | translate) }}</button>
@@ -51,6 +67,8 @@ export class ChatMessageComponent {
   @Output() readonly reply = new EventEmitter<void>();
   /** Of a file, or in the text. */
   @Output() readonly openLink = new EventEmitter<string>();
+
+  protected isAvatarLost = false;
 
   /** The chat's own notices stand on neither. */
   get side(): 'outgoing' | 'incoming' | 'info' {

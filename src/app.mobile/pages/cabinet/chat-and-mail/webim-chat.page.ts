@@ -117,7 +117,8 @@ export class WebimChatPage {
     this._chat.sendMessage(text, replied).subscribe({
       next: () => {
         this.isSending = false;
-        this.newMsg = '';
+        // What has been typed meanwhile is the next message.
+        if (this.newMsg.trim() === text) this.newMsg = '';
       },
       error: (failure) => {
         this.isSending = false;

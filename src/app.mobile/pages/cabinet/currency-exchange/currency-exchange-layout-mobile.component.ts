@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavController } from '@ionic/angular';
 
+import { dealingApplication } from 'corvane/mail/form/dealing-application';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
@@ -34,6 +35,9 @@ type Part = 'rates' | 'history';
           <currency-exchange-history />
         }
         <app-custom-button (click)="open()">{{ 'Обменять' | translate }}</app-custom-button>
+        @if (part === 'rates') {
+          <app-custom-button type="link" (click)="joinDealing()">{{ 'Подключить обмен по курсу Дилинга' | translate }}</app-custom-button>
+        }
       </page-content>
     </kw-content>
   `,
@@ -50,8 +54,19 @@ export class CurrencyExchangeLayoutMobileComponent {
     { value: 'history', title: 'Мои обмены' },
   ];
   protected part: Part = 'rates';
+  @ViewChild(CurrencyExchangePairMobileComponent) private readonly _rates?: CurrencyExchangePairMobileComponent;
 
   constructor(private readonly _navigation: NavController) {}
+
+  /** The bank gets an application that only wants a signature. */
+  joinDealing(): void {
+    void this._navigation.navigateForward('/cabinet/mail/new-mail', { queryParams: { title: dealingApplication } });
+  }
+
+  /** The page stays alive behind others, the rates don't. */
+  ionViewWillEnter(): void {
+    if (this._rates?.Model) this._rates.load();
+  }
 
   protected open(queryParams?: PairToExchange): void {
     void this._navigation.navigateForward('/cabinet/currency-exchange/create', { queryParams });

@@ -82,6 +82,7 @@ export class CurrencyExchangePairMobileComponent implements OnInit, OnDestroy {
   }
 
   load(): void {
+    this._loading?.unsubscribe();
     this.failure = '';
     this._loading = this._exchange.getCurrPairPrime().subscribe({
       next: (rates) => (this.Model = new CurrencyPrimeListViewModel(rates)),

@@ -10,6 +10,7 @@ import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-
 import { MenuService } from 'corvane/user/menu.service';
 import { MobileBannersComponent } from 'src/app.mobile/custom.module/banners/mobile-banners.component';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { PreApprovedCreditModalComponent } from 'src/app.mobile/pages/cabinet/products/credits/pre-approved-credit-modal.component';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';
 
@@ -29,8 +30,9 @@ const updatePage = '/cabinet/update';
 @Component({
   selector: 'new-products-plates',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [MobileBannersComponent, TranslatePipe],
+  imports: [MobileBannersComponent, PreApprovedCreditModalComponent, TranslatePipe],
   template: `
+    <pre-approved-credit-modal />
     @for (plate of list; track plate.title) {
       <button type="button" class="new-products-plates__item new-products-plates__item-{{ $index }}" (click)="goToLink(plate.link)">
         @if (plate.attention) {

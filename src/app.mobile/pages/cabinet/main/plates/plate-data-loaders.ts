@@ -39,7 +39,7 @@ export abstract class PlateDataLoaders implements OnDestroy {
           const next = new CreditPaymentScheduleViewModel(schedule.Result).NextPlanPays;
           if (!credit || !next) continue;
           if (next.Amount !== undefined && next.Amount !== null) credit.NextPaymentAmount = String(next.Amount);
-          credit.NextPaymentFormattedDate = printFormatDayAndMonthString(next.PayDate).toLowerCase();
+          credit.NextPaymentFormattedDate = printFormatDayAndMonthString(next.PayDate);
         }
         return credits;
       }),

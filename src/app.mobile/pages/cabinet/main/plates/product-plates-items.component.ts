@@ -238,8 +238,8 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     void this._router.navigateByUrl(pageAddresses.newAccount);
   }
 
-  applyForCredit({ Id }: PreApprovedCredit): void {
-    void this._router.navigate([pageAddresses.approvedCredit, Id]);
+  applyForCredit(offer: PreApprovedCredit): void {
+    this._approvedCredits.present(offer);
   }
 
   private _readDocumentsForSign(): Subscription {

@@ -79,7 +79,7 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
   /** Whom the company has paid is offered the next time. */
   protected override finish(model: PaymentOrderCurrViewModel, outcome: DocumentOutcome): void {
     super.finish(model, outcome);
-    if (model.IsDraft || model.IsSelf || model.IsOurBank) return;
+    if (model.IsDraft || model.paysItself) return;
     const { CorrAccNumber, CorrAddress, CorrBankSwift, CorrCountryCode, CorrFullname, CorrPlace, DocModule, DocType } = model.toModel();
     if (!CorrFullname) return;
     const beneficiary = {

@@ -68,7 +68,9 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
 
   /** Without the bank's address there is no link; the bank can call partners all the same. */
   load(): void {
-    const address = CustomSrcOptions.Instance.getNormalProperties('inviteLinkUrl');
+    const [address, logo] = ['inviteLinkUrl', 'inviteImageUrl'].map(
+      (name) => CustomSrcOptions.Instance.getNormalProperties(name) as string,
+    );
     this.hasFailed = false;
     if (!address) {
       this.loader = false;
@@ -78,8 +80,8 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
       this._service.getInviteCode().subscribe({
         next: (code) => {
           this.loader = false;
-          this.inviteLink = `${address as string}${code}`;
-          this.shareLinks = generateLinks(new InviteSharedViewModel(this.inviteLink));
+          this.inviteLink = `${address}${code}`;
+          this.shareLinks = generateLinks(new InviteSharedViewModel(this.inviteLink, logo));
         },
         error: () => (this.hasFailed = true),
       }),

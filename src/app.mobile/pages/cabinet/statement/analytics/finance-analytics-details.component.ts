@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
-import type { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import type { Group } from 'corvane/core/utils/array.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
@@ -105,7 +105,8 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
     this._reading?.unsubscribe();
   }
 
-  load(period = this.filter.period): void {
+  load(period = this.filter.period ?? DateRangeModel.getLastMonth()): void {
+    this.filter.period = period;
     this.isLoading = true;
     // Its field goes while the operations are read.
     this._searched = '';

@@ -97,7 +97,12 @@ export class TemplateAutopayCreatePage implements OnInit, OnDestroy {
     this.failure = '';
     this._running.add(
       this._templates.getById(this._route.snapshot.params['id']).subscribe({
-        next: (template) => (template ? this.initialize(template) : (this.failure = 'Шаблон не найден')),
+        next: (template) => {
+          if (!template) this.failure = 'Шаблон не найден';
+          // Without its schedule the form would offer another one, and replace it unseen.
+          else if (template.IsPlanned && !template.Plan.TriggerType) this.failure = 'Не удалось получить график автоплатежа';
+          else this.initialize(template);
+        },
         error: (failure) => (this.failure = ErrorModel.safeCast(failure).ErrorText || 'Не удалось открыть шаблон'),
       }),
     );

@@ -28,7 +28,7 @@ const titles: Partial<Record<ContragentTypes, string>> = {
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar [title]="title" [isForm]="true" />
-      <page-content>
+      <page-content [class.head]="form">
         <kw-load-state failedText="Не удалось открыть шаблон" [loading]="!template" [failed]="hasFailed" (retry)="load()">
           @if (template) {
             <template-edit-full [Template]="template" (deleteTemplateNavigate)="toList()" />
@@ -37,6 +37,13 @@ const titles: Partial<Record<ContragentTypes, string>> = {
       </page-content>
       <ng-container *ngComponentOutlet="form" />
     </kw-content>
+  `,
+  styles: `
+    /* The form below scrolls by itself: a long name must not hide under it. */
+    .head {
+      flex: none;
+      padding-bottom: var(--space-2);
+    }
   `,
 })
 export class TemplateDetailPage implements OnInit, OnDestroy {

@@ -1,0 +1,17 @@
+import { map, Observable, throwError } from 'rxjs';
+
+import { isBankAddress } from 'corvane/app/is-bank-address';
+import type { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import type { AttachmentModel } from './models/attachment.model';
+
+export type StoredAttachment = Pick<AttachmentModel, 'FileName' | 'Type' | 'URI'>;
+
+/** A file that the bank keeps, for a form that sends it again. */
+export function loadAttachment(request: AuthorizedRequestService, { FileName = '', Type, URI = '' }: StoredAttachment): Observable<File> {
+  // The request goes out with the user's authorisation.
+  if (!isBankAddress(URI)) return throwError(() => ErrorModel.create('Этот файл лежит не на сервере банка'));
+  return request
+    .getLocked(URI, { responseType: 'blob', withCredentials: true })
+    .pipe(map(({ Data }) => new File([Data as Blob], FileName, { type: Type, lastModified: Date.now() })));
+}
