@@ -44,7 +44,8 @@ test('the history of a card is searched, narrowed to a kind, and tells of one op
   bank.faults = [{ match: 'card/history', times: 1, status: 500 }];
   await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}/history`);
   await press(page, 'Повторить');
-  await expect(page.getByRole('heading', { name: /^Сегодня, / })).toBeVisible();
+  // Shortly after midnight the last of them are from yesterday.
+  await expect(page.getByRole('heading', { name: /^(Сегодня|Вчера), / }).first()).toBeVisible();
   const rows = page.locator('.operation');
   await expect(rows).toHaveCount(20);
   await press(page, 'Загрузить ещё');

@@ -101,6 +101,27 @@ test('a company draws money under its credit line', async ({ page, bank }) => {
   await expect(page.getByText('График платежей')).toBeVisible();
 });
 
+test('a saved claim for a tranche is changed before the bank gets it', async ({ page, bank }) => {
+  const { accounts, creditLines } = bookOf(bank);
+  const books = documentsOf(bank);
+  const terms = { amount: 300_000, term: 60, currCode: '643', interestRateType: 'floating', margin: 2.5 };
+  const ids = { creditLinesId: creditLines[0].id, accountId: accounts[0].id };
+  const claim = books.save('1001', 'demo', DocumentTypes.credit_tranche, { ...terms, ...ids });
+  books.attach(claim, { fileName: 'Договор.pdf', type: 'application/pdf', content: Buffer.from('%PDF-1.4') });
+  await signIn(page);
+  await page.goto(`/cabinet/documents/claim/rozuvoz/credit_tranche/${claim.id}`);
+  await press(page, 'Изменить');
+  await expect(page.getByLabel('Надбавка к ключевой ставке')).toHaveValue('2,50');
+  await page.getByRole('button', { name: 'Удалить Договор.pdf' }).click();
+  await page.getByLabel('Сумма транша').fill('400000');
+  await press(page, 'Далее');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await seeSent(page);
+  expect(books.of('1001', DocumentTypes.credit_tranche)).toHaveLength(1);
+  expect(claim).toMatchObject({ attachments: [], body: { ...terms, amount: 400_000 }, status: DocumentStatuses.end });
+});
+
 test('a credit that the bank has approved in advance is claimed and paid out', async ({ page, bank }) => {
   const { credits } = bookOf(bank);
   await signIn(page);
@@ -151,6 +172,7 @@ test('an express credit goes through all its steps', async ({ page, bank }) => {
       await press(page, 'Ок');
       await page
         .locator('input[type=file]')
+        .last()
         .setInputFiles({ name: 'Устав.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
       await press(page, 'Сохранить и отправить');
     } else await press(page, step);

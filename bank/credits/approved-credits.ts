@@ -74,6 +74,7 @@ const descriptions: Partial<Record<DocumentStatuses, string>> = {
 };
 
 const filledIn = 'Заявка заполнена. Подпишите её и отправьте в банк';
+const signed = 'Заявка подписана. Отправьте её в банк';
 
 /** An offer is a claim that nobody has filled in yet. */
 export const openOffers = (bank: Bank) =>
@@ -203,7 +204,7 @@ function describe(bank: Bank, company: Company, claim: BankDocument, login: stri
     docType: claim.type,
     status: claim.status,
     statusCaption: getClaimCaption(claim),
-    statusDescription: claim.status === untouched && amount ? filledIn : descriptions[claim.status],
+    statusDescription: claim.status === untouched && amount ? (claim.signatures.length ? signed : filledIn) : descriptions[claim.status],
     actions: (documentsOf(bank).toDto(claim, login) as { actions: string[] }).actions,
     offer: offer && { id: offer.id, fileName: `Оферта № ${offer.number}.pdf` },
     companyInfo: {

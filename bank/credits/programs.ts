@@ -1,3 +1,4 @@
+import type { CreditProductDto, CreditTypeDto } from 'corvane/products/credits/data/models/credit-product.models';
 import type { CreditProgramDto } from 'corvane/products/credits/programs/credit-program-corporate.model';
 import { drawLogo } from '../contragents/draw-logo';
 import { refuse } from '../frame/feature';
@@ -41,6 +42,19 @@ export const programs: CreditProgramDto[] = [
     notes: 'Гарантия за один рабочий день\nБез залога и открытия счёта для заказчика',
   },
 ].map((program) => ({ ...program, imageData: drawLogo(String(program.id)) }));
+
+/** The bank's older lists sort the same programmes by these groups. */
+export const productGroups: CreditTypeDto[] = [
+  { id: 1, code: 'credit', caption: 'Кредиты', description: 'Деньги для бизнеса', orderNum: 1, status: 'active' },
+  { id: 2, code: 'guarantee', caption: 'Гарантии', description: 'Обеспечение закупок', orderNum: 2, status: 'active' },
+];
+
+export function listProducts(): CreditProductDto[] {
+  return programs.map(({ caption, code, id, purpose: description, type }, index) => ({
+    ...{ id, code, caption, description, orderNum: index + 1, status: 'active' },
+    parentId: type === 'guarantee' ? 2 : 1,
+  }));
+}
 
 /** Some claims name a programme by its id, others by its code. */
 export function findProgram(name: unknown): CreditProgramDto {

@@ -1,6 +1,10 @@
+import { toDetailRows } from 'corvane/claims/views/claim-row';
+import { countUnits } from 'corvane/core/utils/count-units';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
 import { BorrowerModel } from './approved-credit-borrower.models';
 import { ApprovedCreditDto } from './approved-credit.dto';
@@ -39,6 +43,27 @@ export class ApprovedCreditCreateOrderModel extends DocumentBaseWithCreditSucces
     this.AccNumber = accNumber;
     this.AccBranchId = accBranchId;
     this.Status.Status = DocumentStatuses[record.status as DocumentStatuses];
+  }
+
+  get CurrCodeIso(): string {
+    return 'RUB';
+  }
+
+  override fromDto(dto: DocumentBaseDto & ApprovedCreditClaimDto): void {
+    super.fromDto(dto);
+    this.Amount = dto.amount;
+    this.LoanTerm = dto.loanTerm;
+    this.AccNumber = dto.accNumber;
+    this.AccBranchId = dto.accBranchId;
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(
+      toDetailRows([
+        ['Срок', this.LoanTerm && countUnits(this.LoanTerm, 'month')],
+        ['Счет для зачисления', this.AccNumber],
+      ]),
+    );
   }
 
   override toDto(): object {

@@ -42,10 +42,20 @@ export const cardKinds: DocumentKind[] = [
   describe(DocumentTypes.doc_card_b2c, 'Заявка на подключение B2C', DocumentCardB2cModel, () =>
     views().then(({ CardB2cRequestComponent }) => CardB2cRequestComponent),
   ),
-  describe(DocumentTypes.open_card_request, 'Заявка на выпуск карты', DocumentCorporateCardCreateModel, () =>
-    views().then(({ OpenCardRequestComponent }) => OpenCardRequestComponent),
-  ),
-  describe(DocumentTypes.open_acc_card_request, 'Заявка на счет для карт', DocumentCorporateCardCreateModel, () =>
+  {
+    type: DocumentTypes.open_card_request,
+    title: 'Заявка на выпуск карты',
+    isClaim: true,
+    create: () => new DocumentCorporateCardCreateModel(),
+    details: {
+      view: () => views().then(({ OpenCardRequestComponent }) => OpenCardRequestComponent),
+      stages: () =>
+        import('./issue/open-card-request-check-status.component').then(
+          ({ OpenCardRequestCheckStatusComponent }) => OpenCardRequestCheckStatusComponent,
+        ),
+    },
+  },
+  describe(DocumentTypes.open_acc_card_request, 'Заявка на счёт для карт', DocumentCorporateCardCreateModel, () =>
     views().then(({ OpenAccCardRequestComponent }) => OpenAccCardRequestComponent),
   ),
 ];

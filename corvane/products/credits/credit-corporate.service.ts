@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
-import { map, Observable } from 'rxjs';
+import { map, Observable, of } from 'rxjs';
 
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { CreditModuleOptions } from './credit-module.options';
 import { CreditEndPoints } from './credit.end-points';
 import { CreditService } from './credit.service';
 import { CreditOperationCorporateModel, CreditOperationDto } from './data/models/credit-operation-corporate.model';
@@ -22,6 +23,7 @@ export interface CreditConsent {
 export class CreditCorporateService extends CreditService {
   /** The programmes for which the company can apply. */
   getProgCreditsCorporate(): Observable<CreditProgramCorporateModel[]> {
+    if (CreditModuleOptions.Instance.Enabled === false) return of([]);
     return this._data.runCached({ type: CacheTypes.Personal, key: CREDIT_PROGRAMS }, () =>
       this._request
         .getLocked(CreditEndPoints.GetCreditPrograms)

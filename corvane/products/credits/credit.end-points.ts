@@ -1,4 +1,5 @@
 import { EndPoints } from 'corvane/app/app.end-points';
+import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 
 /** Where the bank answers for credits, beside the product lists. Claims are saved as all documents are. */
 export const CreditEndPoints = {
@@ -38,8 +39,9 @@ export const CreditEndPoints = {
     return `${EndPoints.ClientRestPath}documents/credit_req_express`;
   },
 
+  /** The old way, too, takes files as all documents do. */
   get CreateCreditExpressAttachment(): string {
-    return `${EndPoints.ClientRestPath}documents/credit_req_express/attachment`;
+    return DocumentModuleOptions.Instance.EndPoints.AttachFile;
   },
 
   get CreateCreditExpressNKK(): string {

@@ -3,8 +3,9 @@ import {
   ApprovedCreditDecisionStepModel,
 } from 'corvane/approved-credit/data/approved-credit-create-order.model';
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { DocumentKind } from 'corvane/document/kinds/document-kind';
+import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
 import { CreditExpressCreateOrderModel } from './express/credit-express-create-order.model';
 import { CreditExpressStepModel } from './express/credit-express-step.model';
 import { BankExpressGuaranteeModel } from './guarantee/bank-express-guarantee.model';
@@ -15,7 +16,13 @@ const types = DocumentTypes;
 
 const claims: DocumentKind[] = [
   { type: types.credit_prior_repayment, title: 'Заявка на досрочное погашение', create: () => new CreditEarlyRepaymentOrderModel() },
-  { type: types.credit_tranche, title: 'Заявка на получение транша', create: () => new CreditTrancheOrderModel() },
+  {
+    type: types.credit_tranche,
+    title: 'Заявка на получение транша',
+    create: () => new CreditTrancheOrderModel(),
+    formAddress: ({ CreditLinesId }: FormDocument & { CreditLinesId?: DocumentId }) =>
+      CreditLinesId ? `/cabinet/credit/details-line/${CreditLinesId}/new-tranche` : undefined,
+  },
   { type: types.credit_req_lite, title: 'Заявка на кредит', create: () => new CreditCreateOrderModel() },
   { type: types.credit_req_express, title: 'Заявка на экспресс-кредит', create: () => new CreditExpressCreateOrderModel() },
   {

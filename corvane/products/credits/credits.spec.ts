@@ -1,13 +1,18 @@
 import dayjs from 'dayjs';
 
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { toSchedulePayments } from './components/credit-payment-schedule-mobile.component';
 import { CreditOperation } from './data/group-operations';
 import { PaymentScheduleModel } from './data/models/payment-schedule.model';
+import { CreditLineDetailsCorporateViewModel } from './details/credit-line-details-corporate.view-model';
 import { CreditOperationTypes } from './enums/credit-operation-types.enum';
 import { CreditPrerequisitesViewModel } from './express/credit-prerequisites.view-model';
 import { BankExpressGuaranteeModel } from './guarantee/bank-express-guarantee.model';
 import { GuaranteeTypes } from './guarantee/guarantee-types';
+import { CreditCreateTrancheFormViewModel } from './tranche/credit-create-tranche-form.view-model';
+import { CreditTrancheOrderModel } from './tranche/credit-tranche-order.model';
 import { CreditPaymentScheduleCorporateViewModel } from './view-models/credit-payment-schedule-corporate.view-model';
 import { CreditPaymentScheduleViewModel } from './view-models/credit-payment-schedule.view-model';
 
@@ -68,6 +73,27 @@ describe('a claim about a credit', () => {
   ])('of %o costs %s a month', (terms, payment) =>
     expect(new CreditPrerequisitesViewModel(terms).calculateMonthlyPayment().MonthlyPayment).toBe(payment),
   );
+
+  it('on a tranche opens again as it was saved, but for an account that is gone', () => {
+    const line = new CreditLineDetailsCorporateViewModel(
+      new CreditLineModel({ id: '5', currency: 'RUB', unusedLimit: '900', endDate: day(12) }),
+    );
+    const open = (accountId: string) => {
+      const form = new CreditCreateTrancheFormViewModel({
+        line,
+        accounts: [new AccountModel({ id: '7', currency: 'RUB' })],
+        companyName: '',
+      });
+      const saved = new CreditTrancheOrderModel();
+      saved.fromDto({ amount: '300', term: '60', accountId, interestRateType: 'floating', margin: '2.5' });
+      form.initialize();
+      form.fromModel(saved, true);
+      return form;
+    };
+    expect(open('7').toModel().toDto()).toMatchObject({ amount: 300, term: 60, accountId: '7', interestRateType: 'floating', margin: 2.5 });
+    expect(open('7').Form.valid).toBe(true);
+    expect(open('8').ControlsMap.AccId.Control.valid).toBe(false);
+  });
 
   it('comes back from the bank as it was written', () => {
     const guarantee = new BankExpressGuaranteeModel();

@@ -26,7 +26,7 @@ const template = '<claim-rows [rows]="rows" />';
 
 /** A claim names its card by the id; what else is to be told of the card comes from the company's list. */
 @Directive()
-abstract class CardClaimView<TClaim extends { AccId?: DocumentId; CardId?: DocumentId }> implements OnDestroy {
+export abstract class CardClaimView<TClaim extends { AccId?: DocumentId; CardId?: DocumentId }> implements OnDestroy {
   rows: ClaimRow[] = [];
 
   private _reading?: Subscription;

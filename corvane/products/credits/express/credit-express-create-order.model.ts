@@ -1,4 +1,5 @@
 import { toDetailRows } from 'corvane/claims/views/claim-row';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
@@ -35,6 +36,10 @@ export class CreditExpressCreateOrderModel extends CreditCreateOrderModel {
     this.Title = 'Заявка на экспресс-кредит';
   }
 
+  protected override get _office() {
+    return this.more.creditOfficeName ? { Objname: this.more.creditOfficeName } : undefined;
+  }
+
   override fromDto(dto: DocumentBaseDto & CreditExpressDto): void {
     super.fromDto(dto);
     const { contactPersonEmail, contactPersonFio, contactPersonPhone, creditOfficeCode, creditOfficeName } = dto;
@@ -61,6 +66,8 @@ export class CreditExpressCreateOrderModel extends CreditCreateOrderModel {
         ['Контактное лицо', contactPersonFio],
         ['Телефон', contactPersonPhone && formatPhoneNumber(contactPersonPhone)],
         ['Электронная почта', contactPersonEmail],
+        ['Дата заявки', this.DocDate && formatDateTostring(this.DocDate)],
+        ['Приложенные документы', this.Id && { filesByDocumentId: this.Id }],
       ]),
     );
   }

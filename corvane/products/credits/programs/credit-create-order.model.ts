@@ -5,9 +5,12 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import type { PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
+import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import { CreditCreateSuccessViewModel } from './credit-create-success.view-model';
 
 export interface CreditRequestDto {
   amount?: number | string;
@@ -34,8 +37,13 @@ export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
     this.offActions = ['copy', 'update'];
   }
 
-  protected get _currency(): string {
+  get CurrCodeIso(): string {
     return Constants.PrintableCurrencySign[this.CurrCode] ? this.CurrCode : (Constants.BaseCode[this.CurrCode] ?? 'RUB');
+  }
+
+  /** Where the company gets the money, if it has said so. */
+  protected get _office(): PickableOffice | undefined {
+    return undefined;
   }
 
   override fromDto(dto: DocumentBaseDto & CreditRequestDto): void {
@@ -57,8 +65,15 @@ export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
     return { ...super.toDto(), ...claim };
   }
 
+  /** Papers for a claim come under the same type, and ask for no money. */
+  override createSuccessInfo(): OfferPurchaseDetailViewModel[] {
+    if (!this.Amount) return [];
+    const program = { Caption: this.CreditProductName ?? '', Currency: this.CurrCodeIso };
+    return new CreditCreateSuccessViewModel(this, program, this._office).DetailsTable;
+  }
+
   override createDetailsTable(rows: HistoryItemDetailRowViewModel[] = []): HistoryItemDetailRowViewModel[] {
-    const money = { title: 'Сумма', body: { amount: this.Amount, currencyISO: this._currency }, type: HistoryItemDetailTypes.Money };
+    const money = { title: 'Сумма', body: { amount: this.Amount, currencyISO: this.CurrCodeIso }, type: HistoryItemDetailTypes.Money };
     return super.createDetailsTable([
       ...(this.Amount ? [new HistoryItemDetailRowViewModel(money)] : []),
       ...toDetailRows([['Наименование продукта', this.CreditProductName]]),

@@ -39,6 +39,7 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
   constructor(readonly data: TrancheFormData) {
     super(DocumentTypes.credit_tranche, DocumentModules.rozuvoz, () => new CreditTrancheOrderModel());
     this.NeedButtons = this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, 'Подписать и отправить', 0)];
+    this.HasAttachments = Boolean(data.fileLimits);
   }
 
   get Currency(): string {
@@ -108,6 +109,22 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
   /** In days, today included. */
   getTermByEndDate(endDate: Date): number {
     return Math.max(1, dayDiff(endDate, new Date()));
+  }
+
+  override fromModel(claim?: CreditTrancheOrderModel, editMode = false): void {
+    super.fromModel(claim, editMode);
+    if (claim) this.fillModel(claim);
+  }
+
+  /** From a claim made before. An account that can't take the money any more has to be chosen anew. */
+  fillModel({ AccountId, AdditionalInfo, Amount, InterestRate, interestRateType, margin, Term }: CreditTrancheOrderModel): void {
+    const isFloating = interestRateType === floating;
+    this.setFormValue('Amount', Amount, true, false);
+    this.setFormValue('Term', Term, true, false);
+    this.setFormValue('AccId', AccountId, true, false);
+    this.setFormValue('InterestRateType', isFloating ? floating : fixed, true, false);
+    this.setFormValue('InterestRate', isFloating ? margin : InterestRate, true, false);
+    if (AdditionalInfo) this.setFormValue('AdditionalInfo', AdditionalInfo, true, false);
   }
 
   override updateModel(claim: CreditTrancheOrderModel): void {

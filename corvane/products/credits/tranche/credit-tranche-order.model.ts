@@ -53,8 +53,10 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
     super(DocumentModules.rozuvoz, DocumentTypes.credit_tranche);
     this.IsOrder = true;
     this.Title = 'Заявка на получение транша';
-    // Its form starts from a credit line.
-    this.offActions = ['copy', 'update'];
+  }
+
+  get CurrCodeIso(): string {
+    return Constants.BaseCode[this.CurrCode ?? ''] ?? 'RUB';
   }
 
   override fromDto(dto: DocumentBaseDto & CreditTrancheDto): void {
@@ -90,7 +92,7 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const currencyISO = Constants.BaseCode[this.CurrCode ?? ''] ?? 'RUB';
+    const currencyISO = this.CurrCodeIso;
     return super.createDetailsTable([
       ...toDetailRows([['Дата создания', formatDateTostring(this.DocDate)]]),
       new HistoryItemDetailRowViewModel({ title: 'Сумма', body: { amount: this.Amount, currencyISO }, type: HistoryItemDetailTypes.Money }),
@@ -100,6 +102,7 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
         ['Счет для зачисления', this.AccountNumber],
         ['Номер договора кредитной линии', this.CreditDocNumber],
         ['Дата договора кредитной линии', formatDateTostring(this.CreditDocDate)],
+        ['Приложенные документы', this.Id && { filesByDocumentId: this.Id }],
       ]),
     ]);
   }

@@ -91,7 +91,8 @@ export const creditRoutes: Routes = [
       },
       {
         path: 'details-line/:id/requisites',
-        loadComponent: () => import('./line/credit-line-requisites.page').then(({ CreditLineRequisitesPage }) => CreditLineRequisitesPage),
+        data: { isLine: true },
+        loadComponent: () => import('./product/credit-info.page').then(({ CreditInfoPage }) => CreditInfoPage),
       },
       {
         path: 'details-line/:id/overdue',
@@ -105,11 +106,12 @@ export const creditRoutes: Routes = [
         loadComponent: () =>
           import('./line/credit-line-with-tranche.component').then(({ CreditLineWithTrancheComponent }) => CreditLineWithTrancheComponent),
       },
-      {
-        path: 'details-line/:id/new-tranche',
+      ...['', '/repeat/:docId', '/update/:docId'].map((start) => ({
+        path: `details-line/:id/new-tranche${start}`,
+        data: { editMode: start.includes('update') },
         loadComponent: () =>
           import('./claims/credit-create-tranche.component').then(({ CreditCreateTrancheComponent }) => CreditCreateTrancheComponent),
-      },
+      })),
       { path: ':id', pathMatch: 'full', loadComponent: () => import('./product/credit.page').then(({ CreditPage }) => CreditPage) },
       {
         path: ':id/schedule',

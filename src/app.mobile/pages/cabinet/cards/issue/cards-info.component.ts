@@ -9,6 +9,7 @@ import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.com
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { CardService } from 'corvane/products/cards/card.service';
+import { CardImgComponent } from 'corvane/products/cards/components/card-img.component';
 import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
 import { CardKind, findCardKind, isPremium } from 'corvane/products/cards/issue/card-kinds';
 import { CorporateCardCreateInitFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-init-form.view-model';
@@ -25,6 +26,7 @@ import { pageAddresses } from '../../page-addresses';
   selector: 'cards-info',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    CardImgComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
     CustomHintComponent,

@@ -3,12 +3,12 @@ import { Router } from '@angular/router';
 import { forkJoin, Subscription } from 'rxjs';
 
 import { CardService } from 'corvane/products/cards/card.service';
+import { CardImgComponent } from 'corvane/products/cards/components/card-img.component';
 import { CardDescriptionModel } from 'corvane/products/cards/models/card-description.model';
 import { findCardKindByCode } from 'corvane/products/cards/issue/card-kinds';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { SanitizeUrlPipe } from 'corvane/shared/pipes/sanitize-url.pipe';
 
 /** The kind that every company may have; the others are for those that the bank knows a while. */
 const forAll = 2;
@@ -18,7 +18,7 @@ const forOldClients = [1, 3];
 @Component({
   selector: 'cards-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent, SanitizeUrlPipe],
+  imports: [CardImgComponent, ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Новая карта" />
@@ -35,7 +35,7 @@ const forOldClients = [1, 3];
           @for (card of cards; track card.Code) {
             <app-container-with-shadow>
               <button type="button" (click)="toggleCardDetails(card.Code)">
-                <img alt="" [src]="'data:image/png;base64,' + card.ImageDataCircle | sanitizeUrl" />
+                <card-img [model]="card" />
                 <span>
                   <b>{{ card.Caption }}</b>
                   {{ card.ShortDescription }}
@@ -58,8 +58,7 @@ const forOldClients = [1, 3];
       text-align: start;
     }
 
-    img {
-      flex: none;
+    card-img {
       width: 64px;
     }
 

@@ -1,41 +1,27 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, map, Observable, of, switchMap, takeUntil } from 'rxjs';
 
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
 import { ApprovedCreditCreateFormViewModel } from 'corvane/approved-credit/form/approved-credit-create-form.view-model';
 import { ApprovedCreditIndividualInfoViewModel } from 'corvane/approved-credit/form/approved-credit-individual-info.view-model';
 import { AtmBaseService } from 'corvane/atm/atm-base.service';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
-import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { OfficeFormControlComponent } from 'corvane/form-controls/components/office/office-form-control.component';
-import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 import { GenericControlComponent } from 'corvane/form-controls/generic-control.component';
 import { FormControlTypes } from 'corvane/form-controls/view-models/form-control-types';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
-import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
-import { ProductService } from 'corvane/products/core/product.service';
 import { CreditConsent, CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
-import { CreditFormManagerService } from 'corvane/products/credits/credit-form-manager.service';
-import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { creditClaimPieces } from '../claims/credit-claim-pieces';
 import { CreditClaimPage } from '../claims/credit-claim.page';
 import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
 import { ClientWorksheetComponent } from './client-worksheet.component';
@@ -46,22 +32,15 @@ import { CreditConsentsModalComponent } from './credit-consents-modal.component'
   selector: 'approved-credit-create',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    AmountFormControlComponent,
+    ...creditClaimPieces,
     ApprovedCreditInfoComponent,
-    CashOrderFrameComponent,
     CheckboxFormControlMobileComponent,
     ClientWorksheetComponent,
-    ContainerWithShadowComponent,
     CreditConsentsModalComponent,
     CustomButtonComponent,
     CustomModalComponent,
-    DatePickerFormControlComponent,
     GenericControlComponent,
-    KwFormGroupMobileComponent,
-    KwNavigateBarModule,
     OfficeFormControlComponent,
-    SelectProductFormControlComponent,
-    TranslatePipe,
   ],
   templateUrl: './approved-credit-create.component.html',
   styles: `
@@ -87,20 +66,12 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
   private _accounts: AccountModel[] = [];
 
   constructor(
-    route: ActivatedRoute,
-    router: Router,
-    products: ProductService,
-    modals: IModalService,
-    formManager: CreditFormManagerService,
-    ending: DocumentEndingService,
-    routing: RoutingState,
-    goBack: GoBackService,
     private readonly _approvedCredits: ApprovedCreditService,
     private readonly _documents: DocumentService,
     private readonly _credits: CreditCorporateService,
     private readonly _atms: AtmBaseService,
   ) {
-    super(route, router, products, modals, formManager, ending, routing, goBack);
+    super();
   }
 
   openConsentModal(): void {

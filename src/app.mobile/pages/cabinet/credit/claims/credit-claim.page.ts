@@ -1,4 +1,4 @@
-import { Directive, OnDestroy, OnInit } from '@angular/core';
+import { Directive, inject, OnDestroy, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Observable, Subscription } from 'rxjs';
 
@@ -23,19 +23,21 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
   readonly steps: number = 2;
   currentStep = 1;
 
+  protected readonly _route = inject(ActivatedRoute);
+  protected readonly _router = inject(Router);
+  protected readonly _products = inject(ProductService);
+
   private _reading?: Subscription;
 
-  constructor(
-    protected readonly _route: ActivatedRoute,
-    protected readonly _router: Router,
-    protected readonly _products: ProductService,
-    modals: IModalService,
-    formManager: CreditFormManagerService,
-    ending: DocumentEndingService,
-    routing: RoutingState,
-    goBack: GoBackService,
-  ) {
-    super(formManager as never, ending, modals, routing, goBack);
+  /** All that such a page needs anyway is found here: a subclass names only what it reads itself. */
+  constructor() {
+    super(
+      inject(CreditFormManagerService) as never,
+      inject(DocumentEndingService),
+      inject(IModalService),
+      inject(RoutingState),
+      inject(GoBackService),
+    );
   }
 
   protected get id(): string {
@@ -55,9 +57,10 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
   }
 
   override initialize(): void {
+    const { data, params } = this._route.snapshot;
     this.failure = '';
     this._reading = this.load().subscribe({
-      next: () => super.initialize({}),
+      next: () => super.initialize({ docId: params['docId'], editMode: Boolean(data['editMode']) }),
       error: (failure) => this.fail(ErrorModel.safeCast(failure)),
     });
   }

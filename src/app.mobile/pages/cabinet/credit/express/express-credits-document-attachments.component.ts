@@ -9,18 +9,19 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
-import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentCreateFormViewModel, PickedFile } from 'corvane/document/form/document-create-form.view-model';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { AttachmentDto } from 'corvane/document/models/attachment.model';
+import { AttachmentModel } from 'corvane/document/models/attachment.model';
+import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
 import { FileUploadFormControlComponent } from 'corvane/form-controls/components/file/file-upload-form-control.component';
 import { readAttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
 import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditPrerequisitesComponent } from 'corvane/products/credits/components/credit-prerequisites.component';
 import { CreditFormManagerService } from 'corvane/products/credits/credit-form-manager.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
+import { CreditExpressAttachmentType } from 'corvane/products/credits/enums/credit-express-attachment-type.enum';
 import { CreditConditions } from 'corvane/products/credits/express/credit-prerequisites.view-model';
 import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -43,10 +44,10 @@ class UploadForm extends DocumentCreateFormViewModel {
   selector: 'express-credits-document-attachments',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AttachedFilesComponent,
     ContainerWithShadowComponent,
     CreditPrerequisitesComponent,
     CustomButtonComponent,
-    CustomIconComponent,
     FileUploadFormControlComponent,
     KeyValueComponent,
     KwNavigateBarModule,
@@ -55,20 +56,8 @@ class UploadForm extends DocumentCreateFormViewModel {
   ],
   templateUrl: './express-credits-document-attachments.component.html',
   styles: `
-    .file {
-      display: flex;
-      gap: var(--space-3);
-      align-items: center;
-      justify-content: space-between;
-      overflow-wrap: anywhere;
-    }
-
-    .file button {
-      display: grid;
-      flex: none;
-      place-items: center;
-      width: var(--touch-target);
-      height: var(--touch-target);
+    file-uploader-control {
+      margin-top: var(--space-3);
     }
 
     app-custom-button + app-custom-button {
@@ -79,9 +68,10 @@ class UploadForm extends DocumentCreateFormViewModel {
 export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditStepPage {
   readonly title = 'Документы';
   readonly buttonText = 'Сохранить и отправить';
-  files = new FileUploaderControlViewModel('Files');
+  /** A field for each kind of papers, named by its code. */
+  fields: FileUploaderControlViewModel[] = [];
   /** What the bank has already. */
-  attachments: AttachmentDto[] = [];
+  attachments: AttachmentModel[] = [];
 
   protected readonly _type = DocumentTypes.credit_req_express;
 
@@ -101,9 +91,12 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
 
   /** The files go first; then the document with them is signed, or waits. */
   submit(claim: ExpressCreditClaimDto, withoutSign = false): void {
-    const files: File[] = this.files.CurrentValue;
     if (this.isBusy) return;
-    if (this.files.Control.invalid || !(files.length || this.attachments.length)) return this._modals.showError('Приложите документы');
+    const files = this.fields.flatMap(({ CurrentValue, Name: KindCode }) =>
+      (CurrentValue as File[]).map((file): PickedFile => Object.assign(file, { KindCode })),
+    );
+    const isUnready = this.fields.some(({ Control }) => Control.invalid) || !(files.length || this.attachments.length);
+    if (isUnready) return this._modals.showError('Приложите документы');
     const form = new UploadForm(claim.uploadDocId);
     form.Files = files;
     this.isBusy = true;
@@ -111,14 +104,13 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
       .mailDocumentAttachment(form, { id: claim.uploadDocId })
       .pipe(
         // What is signed is what the bank has, also after a signature that the user gives up.
-        switchMap((uploaded) => this._documents.getAttachFiles(claim.uploadDocId ?? '').pipe(map((found) => ({ found, uploaded })))),
+        switchMap((uploaded) => this._readAttachments(claim).pipe(map(() => uploaded))),
         finalize(() => (this.isBusy = false)),
       )
       .subscribe({
-        next: ({ found, uploaded }) => {
+        next: (uploaded) => {
           if (uploaded !== true) return this._modals.showError(uploaded);
-          this.attachments = found;
-          this.files.setFiles([]);
+          for (const field of this.fields) field.setFiles([]);
           if (withoutSign) this._keep();
           else setTimeout(() => this.sign(claim));
         },
@@ -126,10 +118,10 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
       });
   }
 
-  remove({ uploadDocId = '' }: ExpressCreditClaimDto, { id = '' }: AttachmentDto): void {
-    this._creditService.expressCreditDeleteAttachment(id, uploadDocId).subscribe({
+  remove({ uploadDocId = '' }: ExpressCreditClaimDto, file: AttachmentModel): void {
+    this._creditService.expressCreditDeleteAttachment(file.Id ?? '', uploadDocId).subscribe({
       next: ({ ErrorModel: refusal, IsSuccess }) => {
-        if (IsSuccess) this.attachments = this.attachments.filter((file) => file.id !== id);
+        if (IsSuccess) this.attachments = this.attachments.filter((other) => other !== file);
         else this._modals.showError(refusal);
       },
       error: (failure) => this._modals.showError(failure),
@@ -139,13 +131,13 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
   protected override find(id: string): Observable<ExpressCreditClaimDto> {
     return super.find(id).pipe(
       switchMap((claim) =>
-        forkJoin([
-          this._documents.getAttachFiles(claim.uploadDocId ?? ''),
-          this._creditService.getAttachmentOptions(DocumentTypes.credit_req_express_nkk),
-        ]).pipe(
-          map(([attachments, settings]) => {
-            this.attachments = attachments;
-            this.files = new FileUploaderControlViewModel('Files', { isMultiple: true, ...readAttachmentLimits(settings) });
+        forkJoin([this._readAttachments(claim), this._creditService.getAttachmentOptions(DocumentTypes.credit_req_express_nkk)]).pipe(
+          map(([, settings]) => {
+            const options = { isMultiple: true, ...readAttachmentLimits(settings) };
+            this.fields = [
+              new FileUploaderControlViewModel(CreditExpressAttachmentType.pass, { ...options, label: 'Паспорт' }),
+              new FileUploaderControlViewModel(CreditExpressAttachmentType.other, { ...options, label: 'Другие документы' }),
+            ];
             return claim;
           }),
         ),
@@ -159,6 +151,12 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
 
   protected describe(): CreditConditions {
     return {};
+  }
+
+  private _readAttachments({ uploadDocId = '' }: ExpressCreditClaimDto): Observable<void> {
+    return this._documents
+      .getAttachFiles(uploadDocId)
+      .pipe(map((files) => void (this.attachments = AttachmentModel.prepareData(files, uploadDocId))));
   }
 
   private _keep(): void {

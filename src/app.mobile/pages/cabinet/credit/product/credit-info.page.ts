@@ -1,18 +1,22 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { map, Observable } from 'rxjs';
 
 import { AccountUserInfoViewModel } from 'corvane/products/accounts/view-models/account-user-info.view-model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditInfoMobileComponent } from 'corvane/products/credits/components/credit-info-mobile.component';
-import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
+import { CreditContainerService } from 'corvane/products/credits/credit-container.service';
 import { CreditDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-details-corporate.view-model';
+import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { CreditAreaPage } from './credit-area.page';
+import { LoanPage } from './credit-area.page';
 import { LoanFrameComponent } from './loan-frame.component';
 
-/** The requisites of a credit. */
+type Loan = CreditDetailsCorporateViewModel | CreditLineDetailsCorporateViewModel;
+
+/** The requisites of a credit, or of a credit line: the route tells which. */
 @Component({
   selector: 'credit-info-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -28,8 +32,8 @@ import { LoanFrameComponent } from './loan-frame.component';
     </kw-content>
   `,
 })
-export class CreditInfoPage extends CreditAreaPage {
-  model?: CreditDetailsCorporateViewModel;
+export class CreditInfoPage extends LoanPage<Loan> {
+  model?: Loan;
   user?: AccountUserInfoViewModel;
 
   constructor(
@@ -42,12 +46,14 @@ export class CreditInfoPage extends CreditAreaPage {
     super(credits, products, route, router);
   }
 
-  protected show({ credit }: FoundCredit): void {
-    this.model = new CreditDetailsCorporateViewModel(credit);
-    const reading = this._user.getOrganization().subscribe({
-      next: (organization) => (this.user = new AccountUserInfoViewModel(organization)),
-      error: () => undefined,
-    });
-    this._reading.add(reading);
+  protected find(id: string): Observable<Loan | undefined> {
+    return this._route.snapshot.data['isLine']
+      ? this._credits.getLine(id).pipe(map((line) => line && new CreditLineDetailsCorporateViewModel(line)))
+      : this._credits.init(id).pipe(map((found) => found && new CreditDetailsCorporateViewModel(found.credit)));
+  }
+
+  protected show(loan: Loan): void {
+    this.model = loan;
+    this._add(this._user.getOrganization(), (organization) => (this.user = new AccountUserInfoViewModel(organization)));
   }
 }

@@ -26,7 +26,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
   ],
   template: `
     @let fields = model.ControlsMap;
-    <kw-form-group isFirst>
+    <kw-form-group [isFirst]="model.IsNKK">
       <amount-control useScrollToControl [model]="fields.Amount" [form]="model.Form" />
       <amount-control useScrollToControl [model]="fields.Term" [form]="model.Form" />
     </kw-form-group>

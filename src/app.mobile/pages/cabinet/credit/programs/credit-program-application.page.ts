@@ -1,26 +1,19 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
 import { forkJoin, map, Observable } from 'rxjs';
 
 import { AtmCorporateService } from 'corvane/atm/atm-corporate.service';
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { ProductPreviewComponent } from 'corvane/mobile/product-preview/product-preview.component';
-import { ProductService } from 'corvane/products/core/product.service';
 import { CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
-import { CreditFormManagerService } from 'corvane/products/credits/credit-form-manager.service';
 import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
 import { CreditExpressFormViewModel, ExpressFormData } from 'corvane/products/credits/express/credit-express-form.view-model';
 import { BankExpressGuaranteeFormViewModel } from 'corvane/products/credits/guarantee/bank-express-guarantee-form.view-model';
 import { CreditCreateFormViewModel, ProgramFormViewModel } from 'corvane/products/credits/programs/credit-create-form.view-model';
 import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/credit-program-corporate.model';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { CreditClaimPage } from '../claims/credit-claim.page';
 import { CreditExpressFormComponent } from './credit-express-form.component';
@@ -71,19 +64,11 @@ export class CreditProgramApplicationPage extends CreditClaimPage<ProgramFormVie
   private _data: ExpressFormData = { offices: [] };
 
   constructor(
-    route: ActivatedRoute,
-    router: Router,
-    products: ProductService,
-    modals: IModalService,
-    formManager: CreditFormManagerService,
-    ending: DocumentEndingService,
-    routing: RoutingState,
-    goBack: GoBackService,
     private readonly _credits: CreditCorporateService,
     private readonly _user: UserCorporateBaseService,
     private readonly _atms: AtmCorporateService,
   ) {
-    super(route, router, products, modals, formManager, ending, routing, goBack);
+    super();
   }
 
   get pageTitle(): string {

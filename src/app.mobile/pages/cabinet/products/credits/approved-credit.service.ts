@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, map, Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
@@ -7,6 +7,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { companySubject } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
 import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { CreditEndPoints } from 'corvane/products/credits/credit.end-points';
@@ -24,7 +25,7 @@ const APPROVED_CREDITS = 'APPROVED_CREDITS';
 @Injectable({ providedIn: 'root' })
 export class ApprovedCreditService {
   /** The offer that the user has asked about. */
-  readonly presented = new BehaviorSubject<PreApprovedCredit | undefined>(undefined);
+  readonly presented = companySubject<PreApprovedCredit | undefined>(undefined);
 
   constructor(
     private readonly _request: AuthorizedRequestService,

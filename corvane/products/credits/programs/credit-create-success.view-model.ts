@@ -1,0 +1,32 @@
+import type { PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
+import { DetailTypes } from 'corvane/shared/view-models/detail-types';
+import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import type { CreditCreateOrderModel } from './credit-create-order.model';
+
+/** What the company has applied for, and where it gets the money. */
+export class CreditCreateSuccessViewModel {
+  readonly Amount = this.OrderModel.Amount;
+  readonly CreditDate = this.OrderModel.DocDate;
+  readonly Status = this.OrderModel.Status;
+  readonly ProductAlias = this._program.Caption;
+  readonly Currency = this._program.Currency;
+  readonly DetailsTable: OfferPurchaseDetailViewModel[];
+
+  constructor(
+    readonly OrderModel: CreditCreateOrderModel,
+    private readonly _program: { Caption: string; Currency: string },
+    office?: PickableOffice,
+  ) {
+    const money = { amount: this.Amount, currencyISO: this.Currency };
+    this.DetailsTable = [
+      new OfferPurchaseDetailViewModel('Сумма', money, DetailTypes.Money),
+      new OfferPurchaseDetailViewModel('Название продукта', this.ProductAlias),
+      ...(office
+        ? [
+            new OfferPurchaseDetailViewModel('Офис выдачи', office.Objname),
+            new OfferPurchaseDetailViewModel('Адрес отделения', office.Addr),
+          ]
+        : []),
+    ];
+  }
+}
