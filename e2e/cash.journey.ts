@@ -160,7 +160,7 @@ test('banknotes are ordered by a paper cheque, and changed for others', async ({
   ]);
   expect(bank.messages[0]).toMatchObject({ to: '79161234501', text: expect.stringContaining('Наличные будут готовы') });
   await press(page, 'Посмотреть заявку');
-  await expect(page.getByRole('row', { name: '5000 4 20000' })).toBeVisible();
+  await expect(page.getByRole('row', { name: /^5000 4 20\s000,00/ })).toBeVisible();
 
   await page.goto('/cabinet/cash-order/exchange');
   await chooseOption(page, 'Номинал', '100 ₽');

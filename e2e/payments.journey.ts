@@ -95,6 +95,23 @@ test('a saved payment is changed, then repeated; the draft that was only priced 
   await expect.poll(() => added().length).toBe(1);
 });
 
+test('another account of a known payee is kept in the directory', async ({ page, bank }) => {
+  const { corrFullname, corrBankBik } = describePayment(bank);
+  const accounts = () => contragentBook(bank, bank.company(companyId)!).all.find(({ fullname }) => fullname === corrFullname)!.accList;
+  const number = createAccountNumber('40702', '810', '00000007712', corrBankBik!);
+  await signIn(page);
+  await page.goto(newPayment);
+  await page.getByRole('combobox', { name: 'Получатель' }).fill(corrFullname!);
+  await page.getByRole('option', { name: corrFullname }).first().click();
+  await press(page, 'Изменить');
+  await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(number);
+  await page.getByRole('combobox', { name: 'Счёт получателя' }).blur();
+  await press(page, 'Сохранить счёт у контрагента');
+  await expect(page.getByText('Реквизиты контрагента обновлены')).toBeVisible();
+  expect(accounts().map(({ accNumber }) => accNumber)).toContain(number);
+  await expect(page.getByRole('button', { name: 'Сохранить счёт у контрагента' })).toBeHidden();
+});
+
 test('a price that the bank has told is no leave to pay twice', async ({ page, bank }) => {
   const body = { ...describePayment(bank) };
   const paid = documentsOf(bank).add({ companyId, type: doc_platpor, createdBy: 'demo', status: DocumentStatuses.end, body });

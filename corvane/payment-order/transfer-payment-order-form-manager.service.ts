@@ -275,7 +275,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     const container = this._modalService.showModal(ModalRedirectComponent);
     const { instance } = container.InnerComponent;
     instance.initialize(message, directContragentType);
-    void container.open('modal_large modal_size-l');
+    void container.open('modal_size-l');
     return (instance.submit as Observable<string | undefined>).pipe(
       take(1),
       tap(() => container.close()),

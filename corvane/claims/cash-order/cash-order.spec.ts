@@ -112,6 +112,18 @@ describe('an order by electronic cheque', () => {
     expect(form.toModel().CashOrderRequired).toBe(expected);
   });
 
+  it('says on its first step what the credit programme lacks, and forgets it without the programme', () => {
+    const form = createOrder();
+    form.setFormValue('Amount', 100);
+    form.Purposes.lines[0].setFormValue('Purpose', '1');
+    form.Purposes.lines[0].setFormValue('Amount', 100);
+    form.setFormValue('creditContractNumber', 'КД-5');
+    form.setFormValue('isCreditProgram', true);
+    expect(form.Step1ControlsValid).toBe(false);
+    form.setFormValue('isCreditProgram', false);
+    expect([form.Step1ControlsValid, form.ControlsMap.creditContractNumber.Control.invalid]).toEqual([true, false]);
+  });
+
   it('asks for what the purpose and the account want, and compares the sums anew', () => {
     const form = createOrder([account('1'), account('2', { number: '40802.810.00000000002' })]);
     const symbols = () => form.Purposes.lines[0].purposeFormControl.ListItems.map(({ RelatedData }) => RelatedData.symbol);

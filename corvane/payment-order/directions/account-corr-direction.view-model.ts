@@ -9,7 +9,7 @@ export class AccountCorrDirectionViewModel extends CorrDirectionFormViewModel<'C
     return [
       new TextFormControlViewModel('CorrAccNumber', '', {
         required: true,
-        label: 'Счет получателя',
+        label: 'Счёт получателя',
         kwMask: { mask: Masks.parsedAccNumber, unMask: true },
         regexp: Regexps.parsedAccNumber,
         inputMode: 'numeric',

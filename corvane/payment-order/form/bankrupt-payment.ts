@@ -70,6 +70,10 @@ export class BankruptPayment extends PaymentOrderFormPart {
       .valueChanges('CurrentBankruptPaymentDescription')
       .pipe(takeUntil(takeUntil$))
       .subscribe(() => this.followPurpose());
+    this._form
+      .valueChanges('TypeBankruptPayment')
+      .pipe(takeUntil(takeUntil$))
+      .subscribe(() => this.forgetPurpose());
     merge(...dates.map((name) => this._form.valueChanges(name)))
       .pipe(takeUntil(takeUntil$))
       .subscribe(() => this.updateBankruptCurrentPaymentDescription());
@@ -118,6 +122,12 @@ export class BankruptPayment extends PaymentOrderFormPart {
 
   private get _justification(): string {
     return textOf(this._form.getFormValue('DocumentJustification')).trim();
+  }
+
+  /** What the bank's list asks for, a period and a place in the queue, holds for current payments alone. */
+  private forgetPurpose(): void {
+    if (this._chosen && !this.showCurrentBankruptDescription)
+      this._form.setFormValue('CurrentBankruptPaymentDescription', null, true, false);
   }
 
   private followPurpose(): void {

@@ -18,6 +18,8 @@ const fields = [...required, 'DeveloperContractNumber', 'DeveloperContractDate']
 export class DeveloperContract extends PaymentOrderFormPart {
   controlForDeveloper = false;
   developerContractList: DeveloperContractDto[] = [];
+  /** The contracts of the chosen account could not be read. */
+  hasFailed = false;
 
   /** Of the document in the form: its contract and its end, for the time when the lists come. */
   private DeveloperContractId?: string | number;

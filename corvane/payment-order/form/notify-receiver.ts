@@ -1,5 +1,6 @@
-import { distinctUntilChanged, takeUntil } from 'rxjs';
+import { merge, startWith, takeUntil } from 'rxjs';
 
+import { isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
@@ -22,16 +23,16 @@ export class NotifyReceiver extends PaymentOrderFormPart {
   }
 
   override start(): void {
-    // A contact that nobody sees must not keep the payment back.
-    const follow = (isEnabled: boolean) => contacts.forEach((name) => this._form.getControl(name)?.setDisabled(!isEnabled));
-    follow(false);
-    this._form.valueChanges('NotifyReceiverEnabled').pipe(distinctUntilChanged(), takeUntil(this._form.takeUntil$)).subscribe(follow);
+    merge(this._form.valueChanges('NotifyReceiverEnabled'), this._form.valueChanges('NotifyReceiverEmail'))
+      .pipe(startWith(null), takeUntil(this._form.takeUntil$))
+      .subscribe(() => this.follow());
   }
 
   override fromModel(order: DocumentPaymentOrderModel): void {
     this._form.setFormValue('NotifyReceiverPhone', order.NotifyReceiverPhone ?? '', true, false);
     this._form.setFormValue('NotifyReceiverEmail', order.NotifyReceiverEmail ?? '', true, false);
-    this._form.setFormValue('NotifyReceiverEnabled', !!order.NotifyReceiverEnabled, true, false);
+    // The state wants to hear of no payment, and its form doesn't offer that.
+    this._form.setFormValue('NotifyReceiverEnabled', !!order.NotifyReceiverEnabled && !isBudgetType(order.CorrType), true, false);
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {
@@ -54,5 +55,16 @@ export class NotifyReceiver extends PaymentOrderFormPart {
         customValidators: ValidationService.getEmailValidatorForChangeEmail(),
       }),
     ];
+  }
+
+  /** A contact that nobody sees must not keep the payment back; without any of them nobody would hear. */
+  private follow(): void {
+    const isEnabled = !!this._form.getFormValue('NotifyReceiverEnabled');
+    for (const name of contacts) {
+      const contact = this._form.ControlsMap[name];
+      if (contact.Disabled === isEnabled) contact.setDisabled(!isEnabled, { emitEvent: false });
+    }
+    const required = isEnabled && !this._form.getFormValue('NotifyReceiverEmail');
+    this._form.ControlsMap.NotifyReceiverPhone.replaceOptions({ required }, { emitEvent: false });
   }
 }

@@ -85,11 +85,14 @@ export class Payee extends PaymentOrderFormPart {
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
     this.setContragentRequisites(order.CorrType ?? this.ContragentType, order.Contragent, noValidation);
+    if (this._form.DocDate) this.ContragentRequisites.setFormValue('DatePay', this._form.DocDate, true, !noValidation);
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {
     order.CorrType = this.ContragentType;
     order.Contragent = this.ContragentRequisites.toModel();
+    // Payments to the state are dated by the user.
+    order.DocDate = order.Contragent.DatePay ?? order.DocDate;
     if (!this.ContragentRequisites.ShowFullName) order.Contragent.Fullname = this.getName();
   }
 

@@ -75,6 +75,6 @@ export class SalaryPayment extends PaymentOrderFormPart {
     const contract = PaymentContractNumber && PaymentContractDate ? `\nдоговор ${PaymentContractNumber} от ${PaymentContractDate}` : '';
     const priority = kind === wages ? PaymentPriorities.Salary : this._form.getFormValue('Urgenttype') || PaymentPriorities.Other;
     this._form.setFormValue('Urgenttype', priority);
-    this._purpose.setText(`Перечисление средств #${kind}#${contract}`);
+    this._purpose.setText(`Перечисление средств #${kind}#${contract}`); // data
   }
 }

@@ -515,6 +515,14 @@ describe('a payment of a company in bankruptcy', () => {
     form.setFormValue('TypeBankruptPayment', BankruptPaymentType.reestr);
     form.setFormValue('DocumentJustification', 'Определение № 7');
     expect(form.toModel().Description).toBe('Определение № 7 Пошлина Без НДС');
+
+    // A period that nobody sees any more must not keep the payment back.
+    form.setFormValue('TypeBankruptPayment', BankruptPaymentType.current);
+    form.setFormValue('CurrentBankruptPaymentDescription', '1');
+    expect(form.ControlsMap.StartDateBankruptPayment.Control.valid).toBe(false);
+    form.setFormValue('TypeBankruptPayment', BankruptPaymentType.other);
+    expect(form.ControlsMap.StartDateBankruptPayment.Control.valid).toBe(true);
+    expect(form.ControlsMap.Urgenttype.Readonly).toBe(false);
   });
 });
 
@@ -532,4 +540,35 @@ it('an overdraft lends what the account lacks, and says so', () => {
   form.setFormValue('Amount', 1e12 + 250.5);
   const amount = form.ControlsMap.Amount;
   expect([amount.Control.valid, amount.ControlOptions.maxValueWarning]).toEqual([true, expect.stringContaining('не хватает 250.5 руб.')]);
+});
+
+it('an order that is changed keeps its day, as long as the bank takes orders of that day', () => {
+  const read = (day: string, corrType = ContragentTypes.UL) => {
+    const form = createForm(corrType);
+    form.DocSettings = new DocSettings([{ name: 'docBeforeDays', value: '10' }]);
+    form.fromModel(createOrder({ Id: '1', CorrType: corrType, DocDate: new Date(day) }), true, true);
+    return form;
+  };
+  const days = [read('2026-05-04'), read('2026-04-30'), read('2026-05-04', ContragentTypes.NALOG)].map((form) =>
+    form.toModel().DocDate?.getDate(),
+  );
+  expect(days).toEqual([4, 12, 4]);
+  const tax = read('2026-05-04', ContragentTypes.NALOG);
+  tax.ContragentRequisites.setFormValue('DatePay', new Date('2026-05-11'));
+  expect(tax.toModel().DocDate?.getDate()).toBe(11);
+});
+
+it('tells nobody of a payment without knowing how', () => {
+  const form = createForm();
+  const { NotifyReceiverEmail, NotifyReceiverEnabled, NotifyReceiverPhone } = form.ControlsMap;
+  const isHeld = () => NotifyReceiverPhone.Control.invalid;
+
+  expect(isHeld()).toBe(false);
+  NotifyReceiverEnabled.setValue(true);
+  expect(isHeld()).toBe(true);
+  NotifyReceiverEmail.setValue('payee@horizon.example');
+  expect(isHeld()).toBe(false);
+  NotifyReceiverEmail.setValue('');
+  NotifyReceiverEnabled.setValue(false);
+  expect(isHeld()).toBe(false);
 });

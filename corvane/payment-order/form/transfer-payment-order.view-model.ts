@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { BehaviorSubject, takeUntil } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
@@ -142,6 +143,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
   override fromModel(order?: DocumentPaymentOrderModel, editMode = false, noValidation = false): void {
     if (!order) return;
     super.fromModel(order, editMode, noValidation);
+    if (this.isOutdated) this.DocDate = undefined;
     // Only the payment of the charge itself has it, not another one like that.
     if (editMode || !order.Id) this.OneWindowPaymentRef = order.OneWindowPaymentRef;
     this.setAccId(order.AccId, noValidation);
@@ -219,6 +221,12 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
   override unsubscribeFromChanges(): void {
     super.unsubscribeFromChanges();
     this.ContragentRequisites?.unsubscribeFromChanges();
+  }
+
+  /** The bank takes no order of that day any more: it gets today's. */
+  private get isOutdated(): boolean {
+    const { DocBeforeDays } = this.DocSettings ?? {};
+    return !!DocBeforeDays && dayjs(this.DocDate).isBefore(dayjs().subtract(DocBeforeDays, 'day'), 'day');
   }
 
   private findControl(name: string): FormControlViewModel | undefined {

@@ -24,6 +24,12 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
       display: grid;
       gap: var(--space-3);
     }
+
+    /* Beside the sheet's own button. */
+    p {
+      padding-inline-end: var(--space-8);
+      margin-bottom: var(--space-2);
+    }
   `,
 })
 export class ModalRedirectComponent extends ModalBaseComponent {

@@ -77,7 +77,7 @@ export abstract class CashOrderBaseViewModel<
   }
 
   get Step1ControlsValid(): boolean {
-    return this._stepControls.every(({ valid }) => valid) && !this.hasWrongSums;
+    return !this._stepControls.some(({ invalid }) => invalid) && !this.hasWrongSums;
   }
 
   override initialize(accounts: AccountModel[], data: CashOrderFormData): void {

@@ -21,6 +21,8 @@ import { ReceiverNotice, ReceiverNoticeControl } from './receiver-notice';
 export type ElectronicOrderControl =
   'Amount' | 'OrderByNominal' | 'Recipient' | 'isCreditProgram' | 'creditContractNumber' | 'creditContractDate' | ReceiverNoticeControl;
 
+const creditContract = ['creditContractNumber', 'creditContractDate'] as const;
+
 const withoutCyrillic = ({ value }: { value: unknown }) =>
   /[а-яё]/i.test(String(value ?? '')) ? { cyrillic: { message: 'Неверный формат номера договора, ввод кириллицы недопустим' } } : null;
 
@@ -39,7 +41,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
   readonly Recipient = new CashRecipient('Получатель наличных');
   readonly Notice = new ReceiverNotice();
 
-  protected readonly _firstStep = ['AccId', 'Amount', 'Purposes', 'Nominals'];
+  protected readonly _firstStep = ['AccId', 'Amount', 'Purposes', 'Nominals', ...creditContract];
 
   private _workingDates: string[] = [];
   private _nonWorkingDates: string[] = [];
@@ -209,9 +211,13 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
     this.handleWorkingDays();
   }
 
+  /** What nobody sees must not keep the order back. */
   private _followCredit(): void {
     const required = this.isCreditProgram;
-    for (const name of ['creditContractNumber', 'creditContractDate'] as const) this.ControlsMap[name].replaceOptions({ required });
+    for (const name of creditContract) {
+      this.ControlsMap[name].replaceOptions({ required });
+      this.ControlsMap[name].setDisabled(!required);
+    }
   }
 }
 

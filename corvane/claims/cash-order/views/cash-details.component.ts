@@ -7,6 +7,7 @@ import { AtmService } from 'corvane/atm/atm.service';
 import { NominalDto } from 'corvane/claims/cash-order/data/nominal.model';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 
 /** The office of a claim about cash, as far as the directory knows it. */
 @Component({
@@ -46,7 +47,7 @@ export class CashOfficeComponent implements OnDestroy {
 @Component({
   selector: 'cash-banknotes',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [TranslatePipe],
+  imports: [MoneyComponent, TranslatePipe],
   template: `
     @if (shown.length) {
       <table>
@@ -64,7 +65,7 @@ export class CashOfficeComponent implements OnDestroy {
           <tr>
             <td>{{ item.denomination }}</td>
             <td>{{ item.count }}</td>
-            <td>{{ item.total || item.amount }}</td>
+            <td><kw-money currency="RUB" [amount]="item.total || item.amount" /></td>
           </tr>
         }
       </table>

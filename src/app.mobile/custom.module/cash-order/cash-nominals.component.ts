@@ -55,7 +55,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
       }
     </kw-form-group>
   `,
-  styleUrl: './cash-lines.scss',
+  styleUrl: '../../shared/form-lines.scss',
 })
 export class CashNominalsComponent {
   @Input({ required: true }) model!: CashNominals;

@@ -58,7 +58,7 @@ export class CashOrderPurposeFormComponent {
       }
     </kw-form-group>
   `,
-  styleUrl: './cash-lines.scss',
+  styleUrl: '../../shared/form-lines.scss',
 })
 export class CashOrderPurposesComponent {
   @Input({ required: true }) model!: CashPurposes;

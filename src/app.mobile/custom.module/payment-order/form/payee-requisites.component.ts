@@ -7,7 +7,9 @@ import { StringAutocompleteInputFormControlComponent } from 'corvane/form-contro
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import { ContragentFlFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-fl-form.component';
 import { ContragentUlFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-ul-form.component';
+import { ContragentCheckRatingMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating.component';
 import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
+import { SavePayeeAccountComponent } from './save-payee-account.component';
 
 /**
  * The payee's name, requisites and account. Who pays somebody again has nothing to fill in here: requisites that come from
@@ -17,8 +19,10 @@ import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/s
   selector: 'payee-requisites',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    ContragentCheckRatingMobileComponent,
     ContragentFlFormComponent,
     ContragentUlFormComponent,
+    SavePayeeAccountComponent,
     SelectedBankComponent,
     StringAutocompleteInputFormControlComponent,
     TranslatePipe,

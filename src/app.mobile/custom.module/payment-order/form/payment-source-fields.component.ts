@@ -6,6 +6,7 @@ import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/co
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 
@@ -27,4 +28,10 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 })
 export class PaymentSourceFieldsComponent {
   @Input({ required: true }) Model!: TransferPaymentOrderViewModel;
+
+  /** Only payments to the state have a field for it; the single tax payment asks for the sum alone. */
+  protected get dayOfOrder(): FormControlViewModel | undefined {
+    const { ContragentRequisites, SingleTax } = this.Model;
+    return SingleTax.isEnpPayment.value ? undefined : ContragentRequisites.getControl('DatePay');
+  }
 }

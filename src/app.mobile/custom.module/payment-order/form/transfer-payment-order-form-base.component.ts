@@ -115,6 +115,7 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
         switchMap((account: SelectProductFormControlItemViewModel | null) => {
           this.choosentAccount = account;
           Developer.checkAccount(account?.Number);
+          Developer.hasFailed = false;
           return DeveloperContract.isDeveloperAccount(account?.Number) ? this.getContracts(account!.Number!) : of([]);
         }),
         takeUntil(this._destroyed),
@@ -123,6 +124,11 @@ export abstract class TransferPaymentOrderFormBaseComponent implements OnInit, O
   }
 
   private getContracts(accNumber: string): Observable<DeveloperContractDto[]> {
-    return this._productService?.getDeveloperSettlementAccountContracts(accNumber).pipe(catchError(() => of([]))) ?? of([]);
+    const { Developer } = this.Model;
+    const fail = () => {
+      Developer.hasFailed = true;
+      return of([]);
+    };
+    return this._productService?.getDeveloperSettlementAccountContracts(accNumber).pipe(catchError(fail)) ?? of([]);
   }
 }

@@ -20,6 +20,7 @@ import { PaymentFilesFieldsComponent } from './payment-files-fields.component';
 import { PaymentPurposeFieldsComponent } from './payment-purpose-fields.component';
 import { PaymentServicesFieldsComponent } from './payment-services-fields.component';
 import { PaymentSourceFieldsComponent } from './payment-source-fields.component';
+import { SavePayeeAccountComponent } from './save-payee-account.component';
 import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-form-base.component';
 
 /** A payment to the budget or to customs, with all the numbered fields of the paper order. */
@@ -41,6 +42,7 @@ import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-
     PaymentRatingButtonComponent,
     PaymentServicesFieldsComponent,
     PaymentSourceFieldsComponent,
+    SavePayeeAccountComponent,
     SelectedBankComponent,
     StringAutocompleteInputFormControlComponent,
     TextFormMobileControlComponent,

@@ -13,9 +13,9 @@ const { Critical, Low, Medium, None } = LumerantRatingType;
 
 const results = {
   [None]: { title: 'Оценить операцию не удалось', text: 'Проверьте реквизиты получателя и попробуйте ещё раз', icon: 'warning' },
-  [Low]: { title: 'Низкий риск', text: 'Банк не видит в этой операции ничего подозрительного', icon: 'success' },
-  [Medium]: { title: 'Средний риск', text: 'Проверьте получателя, прежде чем платить', icon: 'warning' },
-  [Critical]: { title: 'Высокий риск', text: 'Банк советует не проводить эту операцию', icon: 'warning' },
+  [Low]: { title: 'Высокий рейтинг надежности', text: 'Банк не видит в этой операции ничего подозрительного', icon: 'success' },
+  [Medium]: { title: 'Средний рейтинг надежности', text: 'Проверьте получателя, прежде чем платить', icon: 'warning' },
+  [Critical]: { title: 'Критический уровень надежности', text: 'Банк советует не проводить эту операцию', icon: 'warning' },
 };
 
 /** How far a payment can be trusted, before it is sent. */

@@ -11,7 +11,7 @@ import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transf
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { ModalRatingReliabilityOperationComponent } from './modal-rating-reliability-operation.component';
 
-/** Companies with the rating service can have a payment rated as soon as its payee is known. */
+/** Companies with the rating service can have a payment rated before they send it: the service wants the whole order. */
 @Component({
   selector: 'payment-rating-button',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -19,7 +19,7 @@ import { ModalRatingReliabilityOperationComponent } from './modal-rating-reliabi
   template: `
     @if (isConnected$ | async) {
       <kw-form-group>
-        <app-custom-button type="secondary" [disabled]="!Model.ControlsMap.CorrAccNumber.getValue()" (click)="check()">
+        <app-custom-button type="secondary" [disabled]="Model.Form.invalid" (click)="check()">
           {{ 'Проверить рейтинг надежности операции' | translate }}
         </app-custom-button>
       </kw-form-group>

@@ -31,7 +31,7 @@ import { CashReceiverNoticeComponent } from 'src/app.mobile/custom.module/cash-o
     @if (currentStep === 1) {
       <kw-form-group isFirst>
         <kw-notification-alert type="default">
-          {{ 'Заполните заявку, если заказываете более' | translate }} {{ model.infoText }}
+          {{ 'Заполните заявку, если заказываете более' | translate }} <span class="amount">{{ model.infoText }}</span>
           {{ 'по бумажному чеку. Можно указать любую' | translate }}
           {{ 'сумму наличных, если выбран определенный номинал купюр' | translate }}
         </kw-notification-alert>
