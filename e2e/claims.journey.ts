@@ -71,6 +71,21 @@ test('a claim is signed, sent, taken back with a reason, and the list knows', as
   await expect(rows(page).filter({ hasText: 'Велмора' })).toHaveText(/Отозвана/);
 });
 
+test('a claim tells how far it is and shows its papers', async ({ page, bank }) => {
+  const { credit_req_express, open_card_request } = DocumentTypes;
+  const claim = { companyId: '1001', status: DocumentStatuses.in_progress, createdBy: 'demo' };
+  const papers = [{ id: '1', fileName: 'Устав.pdf', type: 'application/pdf', content: Buffer.from('') }];
+  documentsOf(bank).add({ ...claim, type: open_card_request, body: { viewCard: '2', ownerFullname: 'Кравцова Анна' } });
+  documentsOf(bank).add({ ...claim, type: credit_req_express, body: { amount: 500_000 }, attachments: papers });
+  await openClaims(page, bank);
+  await rows(page).filter({ hasText: 'экспресс-кредит' }).click();
+  await expect(page.getByRole('button', { name: 'Устав.pdf' })).toBeVisible();
+  await press(page, 'Назад');
+  await rows(page).filter({ hasText: 'карты' }).click();
+  await press(page, 'Посмотреть статус');
+  await expect(page.locator('[aria-current=step]')).toHaveText(/3\s*Карта выпускается/);
+});
+
 test('two references are ordered by one signature, paid for and answered', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/enquiry/create?initialCode=13');

@@ -19,7 +19,7 @@ async function open(page: Page, list: string): Promise<void> {
 
 /** A company of the register that isn't in the directory. */
 async function enterCompany(page: Page): Promise<void> {
-  await page.getByRole('combobox', { name: 'Наименование или ИНН контрагента' }).fill('горизонт');
+  await page.getByRole('combobox', { name: 'Наименование или ИНН' }).fill('горизонт');
   await page.getByText('ООО «Горизонт Медиа»').click();
   await expect(page.getByLabel('ИНН', { exact: true })).toHaveValue('7704341271');
   await page.getByLabel('Номер счёта').fill(account);
@@ -57,7 +57,7 @@ test('a payee is entered once, found, changed, paid and deleted', async ({ page,
   await page.getByRole('button', { name: 'Удалить счёт' }).last().click();
   await press(page, 'Да');
   await press(page, 'Сохранить');
-  await expect(page.getByText('Контрагент успешно обновлен')).toBeVisible();
+  await expect(page.getByText('Контрагент успешно обновлён')).toBeVisible();
   expect(directory(bank).filter(({ inn }) => inn === '7704341271')).toMatchObject([
     { description: 'Ирина', accList: [{ accNumber: account }] },
   ]);

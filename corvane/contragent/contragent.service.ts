@@ -5,6 +5,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -54,6 +55,8 @@ export class ContragentService {
   static readonly TOP_CONTRAGENT_LIST_KEY = 'TOP_CONTRAGENT_LIST';
 
   lastPageOptionsCache = '';
+
+  private readonly _writes = new NamedWrites();
 
   constructor(
     private readonly _request: AuthorizedRequestService,
@@ -137,7 +140,7 @@ export class ContragentService {
 
   /** A record without `id` becomes a new counterparty. The result is its id. */
   edit(record: ContragentDto): Observable<OperationFunctionResultModel<string>> {
-    return this._request.post(this._endPoints.EditContragent, record).pipe(
+    return this._writes.save(record, (headers) => this._request.post(this._endPoints.EditContragent, record, { headers })).pipe(
       map((response) =>
         OperationFunctionResultModel.handleResponseWithMap(response, (data: { id?: string | number }) => String(data?.id ?? '')),
       ),

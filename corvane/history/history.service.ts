@@ -70,7 +70,7 @@ export class HistoryService extends DocumentPages {
   getDocumentWithStatementsSplitPeriodQueuing(options: OperationsOptions): Observable<OperationListModel> {
     return from(splitPeriod(options)).pipe(
       concatMap((range, index) => {
-        tellDeveloper(`История, часть ${index + 1}`);
+        tellDeveloper(`История, часть ${index + 1}`); // data
         return this._readPiece(options, range);
       }),
       reduce<Piece, Piece[]>((read, piece) => [...read, piece], []),
@@ -172,7 +172,7 @@ export class HistoryService extends DocumentPages {
 
 function splitPeriod({ dateRange }: OperationsOptions): DateRangeModel[] {
   const pieces = dateRange.splitDateRange(HistoryModuleOptions.Instance.Basic.PeriodOfDays);
-  tellDeveloper(`История в частях: ${pieces.length}`);
+  tellDeveloper(`История в частях: ${pieces.length}`); // data
   return pieces;
 }
 

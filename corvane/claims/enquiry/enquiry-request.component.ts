@@ -11,6 +11,7 @@ import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum'
 import { PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
 import { EnquiryType } from './data/enquiry.enums';
 import type { DocumentEnquiryModel } from './data/models/document-enquiry.model';
+import { EnquiryModuleOptions } from './enquiry.options';
 
 /** What the enquiry names only by codes. */
 interface Names {
@@ -56,9 +57,10 @@ function orNone<T>(list: Observable<T[]>): Observable<T[]> {
 }
 
 function describe(claim: DocumentEnquiryModel, { deliveries, offices, types }: Names): ClaimRow[] {
-  const { AccBranchId, ExecuteInfo, RequestDocDate, RequestDocNumber, RequestTypeCode, ResponseType } = claim;
+  const { AccBranchId, ExecuteInfo, Id, RequestDocDate, RequestDocNumber, RequestTypeCode, ResponseType } = claim;
   const type = types.find(({ Code }) => Code === RequestTypeCode);
   const office = offices.find(({ AbsCode }) => String(AbsCode) === String(AccBranchId));
+  const { showFiles } = EnquiryModuleOptions.Instance.getSettings(RequestTypeCode);
   const isCopy = type?.Code === EnquiryType.DocumentCopies && RequestDocDate && RequestDocNumber;
   return [
     ['Наименование справки', type?.Name],
@@ -66,6 +68,7 @@ function describe(claim: DocumentEnquiryModel, { deliveries, offices, types }: N
     ...claim.describe(),
     ['Способ получения', deliveries.find(({ Code }) => Code === ResponseType)?.Name],
     ['Отделение банка', office && [office.Objname, office.Addr].filter(Boolean).join(', ')],
+    ['Приложенные документы', showFiles && Id ? { filesByDocumentId: Id } : undefined],
     ['Номер документа, Дата документа', isCopy ? `${RequestDocNumber}, ${formatDateTostring(RequestDocDate)}` : undefined],
   ];
 }

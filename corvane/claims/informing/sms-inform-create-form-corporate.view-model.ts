@@ -130,7 +130,7 @@ export class SmsInformCreateFormCorporateViewModel extends DocumentCreateFormVie
         { required: true },
       ),
       new PhoneFormControlViewModel('PhoneNumber', '', { ...optional, label: 'Телефон для Информирования' }),
-      new TextFormControlViewModel('Email', '', { ...optional, label: 'Email' }),
+      new TextFormControlViewModel('Email', '', { ...optional, label: 'Email', inputMode: 'email' }),
     ];
   }
 

@@ -37,8 +37,7 @@ export const serviceOrderKinds: DocumentKind[] = [
   ...[request_paycontrol_on, request_paycontrol_off, cert_renew_paycontrol].map((type) => describe(() => new PaycontrolOrderModel(type))),
   {
     ...describe(() => new VornectDocumentCreateMobileModel(), {
-      view: () =>
-        import('corvane/claims/views/vornect-document.component').then(({ VornectDocumentComponent }) => VornectDocumentComponent),
+      view: () => views().then(({ VornectDocumentComponent }) => VornectDocumentComponent),
     }),
     title: 'Заявление',
   },

@@ -4,6 +4,7 @@ import type { ChangeContactRkoModel } from 'corvane/claims/service-orders/change
 import type { ChangeEmailModel } from 'corvane/claims/service-orders/change-email.model';
 import type { ChangeNumberOrderModel } from 'corvane/claims/service-orders/change-number-order.model';
 import type { PushInformCreateOrderModel } from 'corvane/claims/service-orders/push-inform-create-order.model';
+import type { VornectDocumentCreateMobileModel } from 'corvane/claims/service-orders/vornect-document-create-mobile.model';
 import type { DocumentRevocationModel } from 'corvane/document/models/document-revocation.model';
 import { ClaimRow } from './claim-row';
 import { ClaimRowsComponent, ClaimView } from './claim-rows.component';
@@ -75,6 +76,19 @@ export class DocPushNotifyComponent extends ClaimView<PushInformCreateOrderModel
       [IsConnection ? 'Устройство подключения' : 'Устройство отключения', DeviceName],
       ['Устройство отключения', DeviceNameOld || undefined],
     ];
+  }
+}
+
+/** A document of the partners' platform: its files are all that it has to tell. */
+@Component({
+  selector: 'app-vornect-document',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template: `<claim-rows [rows]="rows" />`,
+})
+export class VornectDocumentComponent extends ClaimView<VornectDocumentCreateMobileModel> {
+  protected describe({ Id }: VornectDocumentCreateMobileModel): ClaimRow[] {
+    return [['Приложенные документы', { filesByDocumentId: Id }]];
   }
 }
 

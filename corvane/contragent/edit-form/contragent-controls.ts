@@ -15,7 +15,7 @@ export function createContragentControls(kinds: SelectItemModel[]): FormControlV
   return [
     new SelectFormControlViewModel('ContragentType', kinds[0].Value, kinds, { required: true }),
     new AutocompleteInputFormControlViewModel('CorrFullName', null, [], {
-      label: 'Наименование или ИНН контрагента',
+      label: 'Наименование или ИНН',
       required: true,
       resultValue: 'object',
       showTextInsteadRawValue: true,

@@ -8,6 +8,7 @@ import type { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { RkoService } from 'corvane/rko/rko.service';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { HistoryItemFileLinksComponent } from './history-item-file-links.component';
 
 const unknown = 'Нет данных';
 
@@ -15,9 +16,11 @@ const unknown = 'Нет данных';
 @Component({
   selector: 'history-item-extra-field',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [LoaderComponent, TranslatePipe],
+  imports: [HistoryItemFileLinksComponent, LoaderComponent, TranslatePipe],
   template: `
-    @if (value === undefined) {
+    @if (options.filesByDocumentId; as id) {
+      <history-item-file-links [documentId]="id" />
+    } @else if (value === undefined) {
       <loader typeSize="small" typeBg="transparent" typeDisplay="inline" [loading]="true" />
     } @else {
       {{ value | translate }}

@@ -1,4 +1,4 @@
-import { debounceTime, defer, filter, map, merge, Observable, Subject, take, takeUntil, tap } from 'rxjs';
+import { debounceTime, defer, filter, ignoreElements, map, merge, Observable, Subject, take, takeUntil, tap } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
@@ -72,6 +72,9 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
   Enabled = true;
   IsShown = true;
   showStatusFilter = false;
+  /** Changes wait for a submit. To be set before anybody listens. */
+  IsButtonFilterSubmit = false;
+  readonly ButtonFilterSubmit = new Subject<void>();
   /** A filter or the period has changed since the last reset. */
   IsChange = false;
   IsChangeDate = false;
@@ -117,23 +120,24 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
   }
 
   get OnChangeFilter(): Observable<HistoryFilterModel> {
-    return merge(this.filterChangingCallback.pipe(tap(() => (this.IsChange = true))), this.valueChanges('StatusType')).pipe(
-      debounceTime(typingPause),
-      map(() => this.toModel()),
-    );
+    const changes = merge(this.filterChangingCallback.pipe(tap(() => (this.IsChange = true))), this.valueChanges('StatusType'));
+    return this._untilSubmit(changes.pipe(debounceTime(typingPause))).pipe(map(() => this.toModel()));
   }
 
   /** Another first or last day; the time of day is no change. */
   get OnChangeDates(): Observable<HistoryFilterModel> {
-    return this.valueChanges('DateRange').pipe(
+    const changes = this.valueChanges('DateRange').pipe(
       filter(
         (range: DateRangeModel | null) => this.Options.isSalaryProjectRegisters === true || String(range) !== String(this._previousRange),
       ),
-      map((range) => {
+      tap((range) => {
         this._previousRange = range ?? undefined;
         this.IsChangeDate = true;
-        return this.toModel();
       }),
+    );
+    return this._untilSubmit(changes).pipe(
+      filter(() => this.IsChangeDate),
+      map(() => this.toModel()),
     );
   }
 
@@ -365,6 +369,10 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
 
   setItems(name: (typeof selects)[number] | 'Status', items: SelectItemModel[]): void {
     this.getControl<SelectFormControlViewModel>(name)?.setItems(items);
+  }
+
+  private _untilSubmit(changes: Observable<unknown>): Observable<unknown> {
+    return this.IsButtonFilterSubmit ? merge(changes.pipe(ignoreElements()), this.ButtonFilterSubmit) : changes;
   }
 
   private _choose(name: (typeof selects)[number] | (typeof salarySelects)[number], value: unknown, change = true): void {

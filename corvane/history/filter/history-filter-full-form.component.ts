@@ -33,4 +33,9 @@ export class HistoryFilterFullFormComponent extends HistoryFilterFormBaseCompone
   ngOnInit(): void {
     this.model.getControl('DateRange')?.setOptions({ hideCustomRange: true });
   }
+
+  protected apply(): void {
+    this.model.ButtonFilterSubmit.next();
+    this.onApply.emit();
+  }
 }

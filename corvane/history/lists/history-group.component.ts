@@ -6,18 +6,19 @@ import { HistoryItemOrderFactoryComponent } from 'corvane/history/items/history-
 import type { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { MonthInTextPipe } from 'corvane/shared/pipes/month-in-text.pipe';
 
 /** A history day by day. */
 @Component({
   selector: 'history-group',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, HistoryItemDocumentFactoryComponent, HistoryItemOrderFactoryComponent],
+  imports: [ContainerWithShadowComponent, HistoryItemDocumentFactoryComponent, HistoryItemOrderFactoryComponent, MonthInTextPipe],
   animations: [getSoftHeightAnimation()],
   template: `
     @for (group of groups; track group.DateRange.To?.getTime()) {
       @if (group.Visible && group.Items.length) {
         <div @SoftHeightAnimation>
-          <h2>{{ group.Title }}</h2>
+          <h2>{{ group.Title | monthInText }}</h2>
           <app-container-with-shadow>
             @for (item of itemsOf(group); track item) {
               @if (item.Model?.IsOrder) {

@@ -1,3 +1,4 @@
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { HistoryItemDetailTypes } from './history-item-detail-types';
 
 /** What the row's value is to be loaded by. */
@@ -6,6 +7,8 @@ export interface LoadExtraOptions {
   accCurrencyById?: string | number;
   mapTypesSignes?: string;
   rkoNameByPackageId?: string | number;
+  /** The files of a document, as links. */
+  filesByDocumentId?: DocumentId;
 }
 
 export interface HistoryItemDetailRowConfig {

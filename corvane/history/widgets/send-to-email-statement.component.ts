@@ -14,7 +14,9 @@ export class SendToEmailStatementFormViewModel extends FormBaseViewModel<{ Email
   }
 
   override getControls(): FormControlViewModel[] {
-    return [new TextFormControlViewModel('Email', '', { required: true, label: 'Email', customValidators: [emailValidator] })];
+    return [
+      new TextFormControlViewModel('Email', '', { required: true, label: 'Email', inputMode: 'email', customValidators: [emailValidator] }),
+    ];
   }
 
   override updateModel(model: { Email: string }): void {

@@ -12,7 +12,7 @@ describe('the buttons of a claim', () => {
     ['one without a printed form', enquiry_request, 'in_progress', allowed, ['request_cancel']],
     ['cash being counted', cash_order, 'in_progress', allowed, ['repeat', 'print', 'request_cancel']],
     ['cash that was refused', cash_order, 'decline', allowed, ['repeat', 'print']],
-    ['a new claim', promo_request, 'new', ['sign_on_client', 'sign_and_send', 'delete', 'update'], ['sign_and_send', 'delete']],
+    ['a new claim', promo_request, 'new', ['sign_on_client', 'sign_and_send', 'delete', 'update'], ['sign_and_send', 'update', 'delete']],
     ['a new claim of who may not send', promo_request, 'new', ['sign_on_client', 'delete'], ['sign_on_client', 'delete']],
     ['a signed one', promo_request, 'new', ['send', 'delete_sign', 'delete'], ['send', 'delete_sign', 'delete']],
   ])('are for %s', (_, DocType, status, Actions, expected) => {

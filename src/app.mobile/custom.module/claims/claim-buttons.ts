@@ -49,17 +49,18 @@ export function isElectronicCheckbookCancelAvailable({ DocType, Status }: Pick<C
   return cashOrders.includes(DocType) && !withoutCash.includes(Status.Status);
 }
 
-/** What can be done with a claim, by what the bank allows. A form for another one like it is there only for some kinds. */
-export function getClaimButtons(claim: Claim, canRepeat = false): ButtonViewModel[] {
+/** What can be done with a claim, by what the bank allows. Only some kinds have a form, to change one or to make another like it. */
+export function getClaimButtons(claim: Claim, hasForm = false): ButtonViewModel[] {
   const may = (action: string) => claim.Actions.includes(action);
   const isCash = cashOrders.includes(claim.DocType);
-  const { delete: remove, print, send, sign_and_send, sign_on_client } = DocumentActions;
+  const { delete: remove, print, send, sign_and_send, sign_on_client, update } = DocumentActions;
   const buttons: [action: string, title: string, isShown: boolean][] = [
     [sign_and_send, 'Подписать и отправить', may(sign_and_send)],
     // For who may sign, but not send.
     [sign_on_client, 'Подписать', may(sign_on_client) && !may(sign_and_send)],
     [send, 'Отправить', may(send)],
-    ['repeat', 'Повторить операцию', isCash && canRepeat],
+    [update, 'Изменить', may(update) && hasForm],
+    ['repeat', 'Повторить операцию', isCash && hasForm],
     [print, 'Документ', may(print) && hasPrintForm(claim)],
     ['delete_sign', 'Удалить подпись', may('delete_sign')],
     [remove, 'Удалить', may(remove)],

@@ -20,7 +20,9 @@ import { HistoryItemDetailTableComponent } from 'corvane/history/components/hist
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { MessageModes } from 'corvane/mail/mail.enums';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
@@ -41,6 +43,8 @@ interface ShownClaim {
   statusCaption: string;
   /** Draws what only this kind of claim has to tell; without one there are the rows that the model names. */
   view?: Type<unknown>;
+  /** Draws how far the bank is, for those that it works on in stages. */
+  stages?: Type<unknown>;
   table: HistoryItemDetailRowViewModel[];
   signatures: CertificateModel[];
   buttons: ButtonViewModel[];
@@ -49,13 +53,18 @@ interface ShownClaim {
 const { annulled, cancel, decline, error, not_accepted, refused, rejected, revoked } = DocumentStatuses;
 const ended: (DocumentStatuses | undefined)[] = [annulled, cancel, decline, error, not_accepted, refused, rejected, revoked];
 
+/** It has come to nothing. */
+const hasEnded = ({ Status }: DocumentBaseModel) => ended.includes(Status.Status);
+
 /** One claim: how far it is, what it says, and what can be done with it. */
 @Component({
   selector: 'app-claim-details',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     ContainerWithShadowComponent,
+    CustomButtonComponent,
     CustomIconComponent,
+    CustomModalComponent,
     DetailsActionMobileComponent,
     HistoryItemDetailTableComponent,
     KwNavigateBarModule,
@@ -74,6 +83,7 @@ export class ClaimDetailsComponent implements OnDestroy {
   errorText = '';
   /** An action is under way. */
   actionApplied = '';
+  isCardStatusOpen = false;
 
   /** The list of claims is out of date. */
   private _hasChanged = false;
@@ -90,13 +100,13 @@ export class ClaimDetailsComponent implements OnDestroy {
     private readonly _back: GoBackService,
   ) {}
 
-  get heading() {
-    return getDocumentKind(this.claim?.model.DocType)?.details?.heading;
+  get details() {
+    return getDocumentKind(this.claim?.model.DocType)?.details;
   }
 
   /** Only of a claim that has come to nothing it is the reason. */
   get remarkTitle(): string {
-    return ended.includes(this.claim?.model.Status.Status) ? 'Причина: ' : 'Комментарий: ';
+    return this.claim && hasEnded(this.claim.model) ? 'Причина: ' : 'Комментарий: ';
   }
 
   ionViewWillEnter(): void {
@@ -134,6 +144,10 @@ export class ClaimDetailsComponent implements OnDestroy {
     this._documentActions.toAction(Object.assign({ clientId, DocModule, DocType, Id, Model: model }, { Description: title }), action);
   }
 
+  openCardStatusModal(): void {
+    this.isCardStatusOpen = !this.isCardStatusOpen;
+  }
+
   goBack(): void {
     const queryParams = { selectedTab: 'claims', ...(this._hasChanged && { refreshClaims: true }) };
     void this._router.navigate(['/cabinet/documents'], { queryParams, replaceUrl: true });
@@ -163,23 +177,25 @@ export class ClaimDetailsComponent implements OnDestroy {
           model: this._signing.checkPartialSigns(model).pipe(catchError(() => of(model))),
           signatures: this._readSignatures(model),
           view: from(getDocumentKind(model.DocType)?.details?.view?.() ?? of(undefined)),
-          canRepeat: this._hasForm(model),
+          stages: from((!hasEnded(model) && getDocumentKind(model.DocType)?.details?.stages?.()) || of(undefined)),
+          hasForm: this._hasForm(model),
         }),
       ),
-      map(({ canRepeat, model, signatures, view }) => ({
+      map(({ hasForm, model, signatures, stages, view }) => ({
         model,
         title: model.Title || (getDocumentKind(model.DocType)?.title ?? 'Заявка'),
         statusCaption: getMergedStatusCaption(model.Status, true),
         view,
+        stages,
         table: toTable(model.getOwnDetails()),
         signatures,
-        buttons: getClaimButtons(model, canRepeat),
+        buttons: getClaimButtons(model, hasForm),
       })),
     );
   }
 
   private async _hasForm(claim: DocumentBaseModel): Promise<boolean> {
-    const form = getRouteToDocument(claim, false, 'repeat', claim.Id);
+    const form = getRouteToDocument(claim, false, 'update', claim.Id);
     return form !== undefined && this._pages.has(form.join('/'));
   }
 

@@ -89,7 +89,7 @@ export class AppContragentActionService extends ContragentActionService {
     this._contragents.edit({ ...contragent.toDto(), status: 'delete' }).subscribe({
       next: ({ IsSuccess, ErrorModel: error }) => {
         if (!IsSuccess) return this._modals.showError(error);
-        NotificationsService.showMessage('Контрагент удален');
+        NotificationsService.showMessage('Контрагент удалён');
         // Its own pages have nothing left to show.
         if (this._router.url.startsWith('/cabinet/contragents/')) void this._router.navigateByUrl('/cabinet/payments');
       },

@@ -20,7 +20,7 @@ import { FormPageBase } from './form-page-base';
   imports: [ContragentEditComponent, KwNavigateBarModule, LoadStateComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [isForm]="!!Contragent" [title]="AddAccount ? 'Новый счет' : 'Изменить контрагента'" (afterBack)="end()" />
+      <kw-navbar #bar [isForm]="!!Contragent" [title]="AddAccount ? 'Новый счёт' : 'Изменить контрагента'" (afterBack)="end()" />
       <page-content>
         <kw-load-state failedText="Не удалось получить данные контрагента" [loading]="!Contragent" [failed]="failed" (retry)="load()">
           @if (isOpen && Contragent) {

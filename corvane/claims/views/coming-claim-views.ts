@@ -1,0 +1,134 @@
+import { ChangeDetectionStrategy, Component, Directive, Input, OnDestroy } from '@angular/core';
+import { Subscription } from 'rxjs';
+
+import type { DocumentCardsReplenishmentItemModel } from 'corvane/claims/service-orders/document-cards-replenishment-item.model';
+import { amountToPrintable } from 'corvane/core/utils/amount.utils';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { AccountService } from 'corvane/products/accounts/account.service';
+import { CardClaimView } from 'corvane/products/cards/claims/card-claim-views';
+import type { AccountModel } from 'corvane/products/core/models/account.model';
+import type { CardModel } from 'corvane/products/core/models/card.model';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+import { ClaimRow } from './claim-row';
+import { ClaimRowsComponent, ClaimView } from './claim-rows.component';
+
+/*
+ * Claims that are still made at the bank's offices alone. Once the server names their types, one line in their feature's
+ * kinds (`details.view`) brings each of them to the page of claims.
+ */
+
+const template = '<claim-rows [rows]="rows" />';
+const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
+
+/** A claim names its account by the id: the currency of its sums comes from the company's list. */
+@Directive()
+abstract class AccountClaimView<TClaim extends { AccId?: DocumentId }> implements OnDestroy {
+  rows: ClaimRow[] = [];
+
+  private _reading?: Subscription;
+
+  constructor(private readonly _accounts: AccountService) {}
+
+  @Input({ required: true }) set claim(claim: TClaim) {
+    this.rows = this.describe(claim);
+    this._reading?.unsubscribe();
+    this._reading = this._accounts.getAccount(String(claim.AccId ?? '')).subscribe({
+      next: (account) => (this.rows = this.describe(claim, account)),
+      error: () => undefined,
+    });
+  }
+
+  ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+  }
+
+  protected abstract describe(claim: TClaim, account?: AccountModel): ClaimRow[];
+}
+
+export interface CardAutoReissueClaim {
+  AccId?: DocumentId;
+  IsAutoReissue?: boolean;
+}
+
+@Component({
+  selector: 'app-card-auto-reissue-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardAutoReissueRequestComponent extends CardClaimView<CardAutoReissueClaim> {
+  protected describe({ IsAutoReissue }: CardAutoReissueClaim, card?: CardModel): ClaimRow[] {
+    return [
+      ['Номер карты', card?.CardNumber || undefined],
+      ['Действие', IsAutoReissue ? 'Отключить' : 'Подключить'],
+    ];
+  }
+}
+
+export interface CardsReplenishmentClaim {
+  AccId?: DocumentId;
+  AccNumber?: string;
+  Cards: DocumentCardsReplenishmentItemModel[];
+}
+
+@Component({
+  selector: 'app-corp-card-acc-repl',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CorpCardAccReplComponent extends AccountClaimView<CardsReplenishmentClaim> {
+  protected describe({ AccNumber, Cards }: CardsReplenishmentClaim, account?: AccountModel): ClaimRow[] {
+    const cards = Cards.flatMap(({ Amount, CardNumber, CardOwner }): ClaimRow[] => [
+      ['Бизнес-карта', CardNumber],
+      ['Держатель', CardOwner],
+      ['Сумма зачисления', amountToPrintable(Amount, account?.Currency)],
+    ]);
+    return [['Счет списания', AccNumber], ...cards];
+  }
+}
+
+export interface MinimumBalanceClaim {
+  AccId?: DocumentId;
+  Amount?: number;
+  DateBegin?: Date;
+  DateEnd?: Date;
+}
+
+@Component({
+  selector: 'app-request-nso',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class RequestNsoComponent extends AccountClaimView<MinimumBalanceClaim> {
+  protected describe({ Amount, DateBegin, DateEnd }: MinimumBalanceClaim, account?: AccountModel): ClaimRow[] {
+    return [
+      ['Номер расчетного счета', account?.Number ?? ''],
+      ['Неснижаемый остаток', amountToPrintable(Amount, account?.Currency)],
+      ['Дата начала', formatDateTostring(DateBegin)],
+      ['Дата окончания', formatDateTostring(DateEnd)],
+    ];
+  }
+}
+
+export interface SbpContactsClaim {
+  Phone?: string;
+  Email?: string;
+}
+
+@Component({
+  selector: 'app-spb-request-to-connection',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class SpbRequestToConnectionComponent extends ClaimView<SbpContactsClaim> {
+  protected describe({ Email, Phone }: SbpContactsClaim): ClaimRow[] {
+    return [
+      ['Контактный телефон', Phone ? formatPhoneNumber(Phone) : undefined],
+      ['Адрес электронный почты', Email || undefined],
+    ];
+  }
+}
