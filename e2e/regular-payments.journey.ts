@@ -11,7 +11,7 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await signIn(page);
   await page.goto('/cabinet/regular-payments');
   await expect(page.getByText('У вас пока нет регулярных платежей')).toBeVisible();
-  await press(page, 'Создать регулярный платеж');
+  await press(page, 'Создать регулярный платёж');
   await page.getByRole('combobox', { name: 'Счёт списания' }).click();
   await page.getByRole('dialog').getByRole('option', { name: 'Основной' }).click();
   await page.getByRole('combobox', { name: 'Получатель' }).fill('ООО');
@@ -26,7 +26,7 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await press(page, 'Посмотреть заявку');
-  await expect(page.locator('regular-payment-details').getByText('В размере фиксированной суммы')).toBeVisible();
+  await expect(page.locator('regular-payment-on').getByText('В размере фиксированной суммы')).toBeVisible();
 
   const [contract] = contractsOf(bank);
   contract.nextRun = new Date().toISOString();

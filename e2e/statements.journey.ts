@@ -61,7 +61,7 @@ test('the statement of an account comes as a file, that of a year later', async 
   await page.getByText('Выписка отправлена на demo@example.com').waitFor();
   expect(bank.messages[0]).toMatchObject({ to: 'demo@example.com', channel: 'email' });
   await latest.getByText('Готова').click();
-  await expect(page.getByRole('heading', { name: 'Выписка' })).toBeVisible();
+  await expect(page.locator('statement-history-details').getByRole('heading', { name: 'Выписка' })).toBeVisible();
   const coming = page.waitForEvent('download', { timeout: 15_000 });
   await page.getByRole('button', { name: 'Документ', exact: true }).click();
   const later = await coming;

@@ -6,7 +6,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { describePayment, press, signBySms } from './steps';
-import { signIn } from './sign-in';
+import { signIn, signInFor } from './sign-in';
 
 const companyId = '1001';
 const list = '/cabinet/template/list';
@@ -36,6 +36,8 @@ test('a new template pays between own accounts, changes, and goes', async ({ pag
   await press(page, 'Сохранить шаблон');
   await expect(page.getByText('Шаблон «На налоги» сохранен')).toBeVisible();
   expect(payments()).toBe(before);
+  // Nobody has shared it.
+  expect(templatesOf(bank).seenBy('expired', companyId)).toEqual([]);
 
   await expect(page.getByRole('heading', { name: 'Между своими счетами' })).toBeVisible();
   await search.fill('нет такого');
@@ -72,6 +74,7 @@ test('a template pays itself once its schedule has been confirmed', async ({ pag
   await press(page, 'Действия');
   await press(page, 'Создать автоплатеж');
   await choose(page, 'Как часто платить', 'Каждый день');
+  await page.getByText('Уведомлять до исполнения шаблона').click();
   bank.messages = [];
   await press(page, 'Применить');
   await expect.poll(() => bank.messages.length).toBe(1);
@@ -80,6 +83,8 @@ test('a template pays itself once its schedule has been confirmed', async ({ pag
   await expect(page.getByText('Операция прошла успешно')).toBeVisible();
   await expect(page.getByRole('button', { name: /Аренда/ })).toBeVisible();
 
+  await request.post('/sandbox/run-plans');
+  expect(bank.messages[0].text).toContain('«Аренда»');
   await request.post('/sandbox/run-plans', { data: { date: new Date(Date.now() + 86_400_000).toISOString() } });
   expect(documentsOf(bank).of(companyId, DocumentTypes.doc_platpor).at(-1)).toMatchObject({
     status: DocumentStatuses.end,
@@ -113,4 +118,20 @@ test('a payment leaves a template behind, on its way or afterwards', async ({ pa
       .of(companyId)
       .map(({ body }) => Number(body['amount'])),
   ).toEqual([2500, 5990]);
+});
+
+test('another company never sees the templates of the former one, however slow the bank is', async ({ page, bank }) => {
+  templatesOf(bank).keep('2001', DocumentTypes.doc_platpor, { name: 'Уборка' }, { ...describePayment(bank, '2001') });
+  await signInFor(page, bank, 'Орлов и партнёры');
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await expect(page.getByRole('button', { name: 'Уборка' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Главная' }).click();
+  bank.faults = [{ match: 'template/list', times: 9, delay: 5000 }];
+  await page.locator('kw-user-info').getByRole('button').click();
+  await page.locator('account-select').getByText('ИП Орлов М. А.').click();
+  await expect(page.locator('account-select').getByText('500100732259')).toBeVisible();
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await expect(page.getByRole('link', { name: 'Новый шаблон' })).toBeVisible();
+  expect(await page.getByRole('button', { name: 'Уборка' }).count()).toBe(0);
 });

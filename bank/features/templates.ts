@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import type { FastifyRequest } from 'fastify';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -34,6 +35,7 @@ export default feature('templates', ({ app, bank, at }) => {
     description: template.description,
   });
 
+  const find = ({ company, user }: FastifyRequest, id: unknown) => templatesOf(bank).get(user.login, company.id, id);
   const findDocument = (companyId: string, id?: string) => {
     const { body: payment, type } = documentsOf(bank).get(companyId, id);
     return { payment, type };
@@ -50,41 +52,45 @@ export default feature('templates', ({ app, bank, at }) => {
     return { payment: { ...payment, corrType }, type: DocumentTypes.doc_platpor };
   };
 
-  app.get(at(endPoints.TemplateGetAll), ({ company }) => ({ template: templatesOf(bank).of(company.id).map(toDto) }));
+  app.get(at(endPoints.TemplateGetAll), ({ company, user }) => ({
+    template: templatesOf(bank).seenBy(user.login, company.id).map(toDto),
+  }));
 
-  app.get<{ Querystring: { id?: string } }>(at(endPoints.TemplateGetById), ({ query, company }) => {
-    const template = templatesOf(bank).get(company.id, query.id);
+  app.get<{ Querystring: { id?: string } }>(at(endPoints.TemplateGetById), (request) => {
+    const template = find(request, request.query.id);
     return { ...template.body, ...templatesOf(bank).toIdentity(template) };
   });
 
   app.post<{ Querystring: { doc_id?: string; doc_type?: string }; Body: TemplateDescriptionDto }>(
     at(endPoints.TemplateCreate),
-    ({ body, query, company }) => {
+    ({ body, query, company, user }) => {
       checkDescription(body ?? {});
       const { payment, type } = query.doc_type ? findDocument(company.id, query.doc_id) : findLine(company.id, query.doc_id);
-      return templatesOf(bank).toIdentity(templatesOf(bank).keep(company.id, type, body, { ...payment }));
+      return templatesOf(bank).toIdentity(templatesOf(bank).keep(company.id, type, body, { ...payment }, user.login));
     },
   );
 
-  app.post<OfTemplate>(at(endPoints.TemplateDelete), ({ query, company }) => {
-    templatesOf(bank).delete(company.id, query.template_id);
+  app.post<OfTemplate>(at(endPoints.TemplateDelete), (request) => {
+    templatesOf(bank).delete(find(request, request.query.template_id));
     return {};
   });
 
-  app.post<{ Body: TemplateDescriptionDto }>(at(endPoints.TemplateChangeDescription), ({ body, company }) => {
-    const template = templatesOf(bank).get(company.id, body?.id);
+  app.post<{ Body: TemplateDescriptionDto }>(at(endPoints.TemplateChangeDescription), (request) => {
+    const { body } = request;
+    const template = find(request, body?.id);
     checkDescription(body);
     template.description = { ...template.description, ...body };
     return {};
   });
 
-  app.get<OfTemplate>(at(endPoints.TemplateGetPlan), ({ query, company }): TemplatePlanDto => {
-    const { plan, nextRun } = templatesOf(bank).get(company.id, query.template_id);
+  app.get<OfTemplate>(at(endPoints.TemplateGetPlan), (request): TemplatePlanDto => {
+    const { plan, nextRun } = find(request, request.query.template_id);
     return { ...plan, planned: !!plan, nearestExecutionDate: nextRun };
   });
 
-  app.post<{ Body: TemplatePlanDto }>(at(endPoints.TemplateCreateRegular), ({ body, company, user }) => {
-    const { id } = templatesOf(bank).get(company.id, body?.templateId);
+  app.post<{ Body: TemplatePlanDto }>(at(endPoints.TemplateCreateRegular), (request) => {
+    const { body, user } = request;
+    const { id } = find(request, body?.templateId);
     checkPlan(body);
     if (!getNextTime(body)) refuse(400, 4002, 'По этому графику не будет ни одного платежа');
     proposed.value.set(id, body);
@@ -93,22 +99,20 @@ export default feature('templates', ({ app, bank, at }) => {
     return { docId: id, confirmData };
   });
 
-  app.post<{ Querystring: ConfirmRequestDto }>(
-    at(endPoints.TemplateConfirmRegular),
-    ({ query, company, user }): { confirmResult: ConfirmResultDto } => {
-      const template = templatesOf(bank).get(company.id, query.docId);
-      const plan = proposed.value.get(template.id) ?? refuse(404, 4042, 'График автоплатежа не найден');
-      const verdict = challenges.check(user, `plan/${template.id}`, query.type!, query.result);
-      if (verdict.outcome === 'right') {
-        Object.assign(template, { plan, plannedBy: user.login, nextRun: getNextTime(plan)?.toISOString() });
-        proposed.value.delete(template.id);
-      }
-      return { confirmResult: toResult(verdict) };
-    },
-  );
+  app.post<{ Querystring: ConfirmRequestDto }>(at(endPoints.TemplateConfirmRegular), (request): { confirmResult: ConfirmResultDto } => {
+    const { query, user } = request;
+    const template = find(request, query.docId);
+    const plan = proposed.value.get(template.id) ?? refuse(404, 4042, 'График автоплатежа не найден');
+    const verdict = challenges.check(user, `plan/${template.id}`, query.type!, query.result);
+    if (verdict.outcome === 'right') {
+      Object.assign(template, { plan, plannedBy: user.login, nextRun: getNextTime(plan)?.toISOString() });
+      proposed.value.delete(template.id);
+    }
+    return { confirmResult: toResult(verdict) };
+  });
 
-  app.post<OfTemplate>(at(endPoints.TemplateDeletePlan), ({ query, company }) => {
-    Object.assign(templatesOf(bank).get(company.id, query.template_id), { plan: undefined, nextRun: undefined });
+  app.post<OfTemplate>(at(endPoints.TemplateDeletePlan), (request) => {
+    Object.assign(find(request, request.query.template_id), { plan: undefined, nextRun: undefined });
     return {};
   });
 

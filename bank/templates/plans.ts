@@ -47,11 +47,25 @@ export function getNextTime(plan: TemplatePlanDto, from = dayjs()): Dayjs | unde
 /** Makes the payments whose time has come by `now`, as if their users had signed them. */
 export function runPlans(bank: Bank, now = dayjs()): void {
   for (const template of templatesOf(bank).all) {
-    if (!template.plan || !template.nextRun || dayjs(template.nextRun).isAfter(now)) continue;
+    if (!template.plan || !template.nextRun) continue;
+    if (dayjs(template.nextRun).isAfter(now)) {
+      announce(bank, template, now);
+      continue;
+    }
     pay(bank, template);
     template.nextRun = getNextTime(template.plan, now)?.toISOString();
     if (!template.nextRun) template.plan = undefined;
   }
+}
+
+/** Tells who has planned the payment of it, as long beforehand as they want. */
+function announce(bank: Bank, template: BankTemplate, now: Dayjs): void {
+  const { description, nextRun, plan, plannedBy = '', toldOf } = template;
+  if (!plan?.notifyType || !plan.notifyCount || toldOf === nextRun) return;
+  if (dayjs(nextRun).subtract(Number(plan.notifyCount), plan.notifyType).isAfter(now)) return;
+  template.toldOf = nextRun;
+  const text = `${dayjs(nextRun).format('DD.MM.YYYY HH:mm')} банк исполнит шаблон «${description.name}»`;
+  bank.send({ to: bank.user(plannedBy)?.phone ?? '', channel: 'push', text });
 }
 
 function pay(bank: Bank, { body, companyId, id, plannedBy = '', type }: BankTemplate): void {

@@ -12,12 +12,16 @@ export interface BankTemplate {
   companyId: string;
   type: DocumentTypes;
   description: TemplateDescriptionDto;
+  /** Who made it, and has it alone until it is shared. */
+  owner?: string;
   /** The payment as it is made each time. */
   body: DocumentBody;
   /** It pays itself by this schedule, which its user has confirmed. */
   plan?: TemplatePlanDto;
   plannedBy?: string;
   nextRun?: string;
+  /** The payment of which its user has been told beforehand. */
+  toldOf?: string;
 }
 
 /** Payments that companies keep to make them again. */
@@ -33,19 +37,24 @@ export class TemplateBook {
     return this._templates.filter((template) => template.companyId === companyId);
   }
 
-  find(companyId: string, id: unknown): BankTemplate | undefined {
-    return this.of(companyId).find((template) => template.id === String(id));
+  /** Those that this user has: the user's own, and what the company's others share. */
+  seenBy(login: string, companyId: string): BankTemplate[] {
+    return this.of(companyId).filter(({ description, owner = login }) => owner === login || String(description.sharedAccess) === 'true');
   }
 
-  get(companyId: string, id: unknown): BankTemplate {
-    return this.find(companyId, id) ?? refuse(404, 4041, 'Шаблон не найден');
+  find(login: string, companyId: string, id: unknown): BankTemplate | undefined {
+    return this.seenBy(login, companyId).find((template) => template.id === String(id));
+  }
+
+  get(login: string, companyId: string, id: unknown): BankTemplate {
+    return this.find(login, companyId, id) ?? refuse(404, 4041, 'Шаблон не найден');
   }
 
   /** A template that the client names by its `clientUuid` is made once, however often it comes. */
-  keep(companyId: string, type: DocumentTypes, description: TemplateDescriptionDto, body: DocumentBody): BankTemplate {
+  keep(companyId: string, type: DocumentTypes, description: TemplateDescriptionDto, body: DocumentBody, owner?: string): BankTemplate {
     const known = this.of(companyId).find(({ description: { clientUuid } }) => clientUuid && clientUuid === description.clientUuid);
     if (known) return this.change(known, description, body);
-    const template = { id: String(++this._lastId), companyId, type, description, body };
+    const template = { id: String(++this._lastId), companyId, type, description, owner, body };
     this._templates.push(template);
     return this.change(template, description, body);
   }
@@ -58,8 +67,7 @@ export class TemplateBook {
     return Object.assign(template, { description, body: { ...payment, createStamp, changeStamp } });
   }
 
-  delete(companyId: string, id: unknown): void {
-    const template = this.get(companyId, id);
+  delete(template: BankTemplate): void {
     this._templates = this._templates.filter((other) => other !== template);
   }
 

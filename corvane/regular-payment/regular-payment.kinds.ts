@@ -2,21 +2,21 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 
+const views = () => import('./regular-payment-claim-views');
+
 export const regularPaymentKinds: DocumentKind[] = [
   {
     type: DocumentTypes.regular_payment_on,
     title: 'Заявление на подключение регулярного платежа',
     isClaim: true,
     create: () => new DocumentRegularPaymentModel(),
-    details: {
-      view: () =>
-        import('./regular-payment-details.component').then(({ RegularPaymentDetailsComponent }) => RegularPaymentDetailsComponent),
-    },
+    details: { view: () => views().then(({ RegularPaymentOnComponent }) => RegularPaymentOnComponent) },
   },
   {
     type: DocumentTypes.regular_payment_off,
     title: 'Заявление на отключение регулярного платежа',
     isClaim: true,
     create: () => new DocumentRegularPaymentCloseContractModel(),
+    details: { view: () => views().then(({ RegularPaymentOffComponent }) => RegularPaymentOffComponent) },
   },
 ];

@@ -237,6 +237,8 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this.setFormValue('NdsTypeId', type?.Id ?? null, false, false);
     if (order.RevenueTypeCode) put('RevenueTypeCode', order.RevenueTypeCode);
     this.setContragentReadonly(true);
+    // Its account may have been closed since.
+    if (!this.getFormValue('AccId')) this.getControl('AccId')?.setReadonly(false);
   }
 
   /** The directory knows who is paid; of others the account tells. */

@@ -1,8 +1,10 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { catchError, exhaustMap, filter, forkJoin, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
@@ -33,6 +35,8 @@ const listKey = 'TEMPLATE_LIST';
 /** The company's payment templates. */
 @Injectable()
 export class TemplateService {
+  private readonly _writes = new NamedWrites();
+
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _documents: DocumentService,
@@ -172,6 +176,7 @@ export class TemplateService {
   }
 
   private _post(url: string, id: DocumentId): Observable<void> {
-    return this._request.postLocked(url, {}, { params: { template_id: id } }).pipe(map((response) => void readAnswer(response)));
+    const send = (headers: HttpHeaders) => this._request.postLocked(url, {}, { params: { template_id: id }, headers });
+    return this._writes.run(`${url} ${id}`, send).pipe(map((response) => void readAnswer(response)));
   }
 }

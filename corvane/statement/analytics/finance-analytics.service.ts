@@ -45,14 +45,18 @@ interface Source {
 /** What came and what went, by currencies and kinds of operations. */
 @Injectable({ providedIn: 'root' })
 export class FinanceAnalyticsService {
-  transactionsTypesWithAmount: OperationKindTotal[] = [];
-
   private readonly _source = keepForCompany<Source>(() => ({ accounts: [] }));
+  private readonly _kinds = keepForCompany<OperationKindTotal[]>(() => []);
 
   constructor(
     private readonly _history: HistoryService,
     private readonly _products: ProductService,
   ) {}
+
+  /** Of the operations that were filtered last. */
+  get transactionsTypesWithAmount(): OperationKindTotal[] {
+    return this._kinds.value;
+  }
 
   get period(): DateRangeModel | undefined {
     return this._source.value.period;
@@ -105,7 +109,7 @@ export class FinanceAnalyticsService {
         (!accounts?.length || accounts.includes(line.Product?.Number ?? '')) &&
         isInPeriod(line),
     );
-    this.transactionsTypesWithAmount = groupBy(filtered, ({ LineOperationKind }) => LineOperationKind ?? '')
+    this._kinds.value = groupBy(filtered, ({ LineOperationKind }) => LineOperationKind ?? '')
       .map(({ Key, Values }) => ({ type: Key, title: getOperationKindName(Key), amount: sum(Values) }))
       .sort((one, other) => other.amount - one.amount);
     return operationsType === undefined

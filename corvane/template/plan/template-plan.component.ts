@@ -36,22 +36,14 @@ import { TemplatePlanFormViewModel } from './template-plan-form.view-model';
       <select-control [model]="fields.Hour" [form]="plan.Form" />
       <checkbox-control [model]="fields.IsNotify" [form]="plan.Form" />
       @if (plan.getFormValue('IsNotify')) {
-        <div class="notice">
-          <text-control [model]="plan.NotifyCountControl" [form]="plan.Form" />
-          <select-control [model]="plan.NotifyTypeControl" [form]="plan.Form" />
-        </div>
+        <text-control [model]="plan.NotifyCountControl" [form]="plan.Form" />
+        <select-control [model]="plan.NotifyTypeControl" [form]="plan.Form" />
       }
     }
   `,
   styles: `
     :host {
       display: contents;
-    }
-
-    .notice {
-      display: grid;
-      grid-template-columns: 2fr 3fr;
-      gap: var(--space-3);
     }
   `,
 })

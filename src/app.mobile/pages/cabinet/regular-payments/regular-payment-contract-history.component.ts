@@ -18,6 +18,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
 
 /** What the bank has paid under a contract. */
 @Component({
@@ -89,6 +90,6 @@ export class RegularPaymentContractHistoryComponent implements OnInit, OnDestroy
   }
 
   formateHistoryGroupDate(date?: Date): string {
-    return formatDateString(date);
+    return toMonthInText(formatDateString(date));
   }
 }

@@ -104,7 +104,7 @@ export class RegularPaymentInfoComponent {
   askToClose(): void {
     const close = Object.assign(new ActionButton('Отключить'), { onClick: () => this._close() });
     this._modals.showConfirm(
-      'Отключить регулярный платеж?',
+      'Отключить регулярный платёж?',
       close,
       new ActionButton('Отмена'),
       'Банк больше не будет платить по этому договору',

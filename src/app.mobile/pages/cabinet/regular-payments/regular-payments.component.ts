@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, Subscription } from 'rxjs';
 
 import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
+import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -14,6 +15,7 @@ import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
 import { pageAddresses } from '../page-addresses';
 
 const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NUMBER];
@@ -34,13 +36,13 @@ const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NU
   styleUrl: './regular-payments.component.scss',
 })
 export class RegularPaymentsComponent {
-  contracts: DocumentRegularPaymentModel[] = [];
-  isLoading = true;
   hasFailed = false;
   /** The bank makes regular payments for residents alone. */
   isResident = false;
   isOffered = true;
 
+  /** The page may be kept while the user goes on to another company. */
+  private readonly _known = keepForCompany<DocumentRegularPaymentModel[] | undefined>(() => undefined);
   private _reading?: Subscription;
 
   constructor(
@@ -48,6 +50,14 @@ export class RegularPaymentsComponent {
     private readonly _service: RegularPaymentsService,
     private readonly _accounts: AccountService,
   ) {}
+
+  get isLoading(): boolean {
+    return !this._known.value;
+  }
+
+  get contracts(): DocumentRegularPaymentModel[] {
+    return this._known.value ?? [];
+  }
 
   ionViewWillEnter(): void {
     this.loadContracts();
@@ -62,10 +72,9 @@ export class RegularPaymentsComponent {
     this._reading?.unsubscribe();
     this._reading = forkJoin([this._service.getContracts(), this._accounts.getAccounts()]).subscribe({
       next: ([contracts, accounts]) => {
-        this.contracts = this.sortContracts(contracts);
+        this._known.value = this.sortContracts(contracts);
         this.isOffered = !RegularPaymentModuleOptions.instance.regularPaymentOptions.hideRegularPayments;
         this.isResident = accounts.some(({ Number }) => !notResidents.some((prefix) => Number?.startsWith(prefix)));
-        this.isLoading = false;
       },
       error: () => (this.hasFailed = true),
     });
@@ -88,6 +97,6 @@ export class RegularPaymentsComponent {
   }
 
   protected toDay(date?: Date): string {
-    return formatDateString(date, false, true);
+    return toMonthInText(formatDateString(date, false, true));
   }
 }

@@ -4,7 +4,8 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
-import { CompanyTariff, TariffsService } from 'corvane/rko/tariffs.service';
+import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { CompanyTariff, CompanyTariffs, TariffsService } from 'corvane/rko/tariffs.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -19,11 +20,10 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
   styleUrl: './tariffs.scss',
 })
 export class TariffsComponent {
-  tariffsWithAccounts: CompanyTariff[] = [];
-  tariffsWithoutAccounts: CompanyTariff[] = [];
-  loading = true;
   failed = false;
 
+  /** The page may be kept while the user goes on to another company. */
+  private readonly _known = keepForCompany<CompanyTariffs | undefined>(() => undefined);
   private _visit = new Subscription();
 
   constructor(
@@ -31,6 +31,18 @@ export class TariffsComponent {
     private readonly _route: ActivatedRoute,
     private readonly _router: Router,
   ) {}
+
+  get loading(): boolean {
+    return !this._known.value;
+  }
+
+  get tariffsWithAccounts(): CompanyTariff[] {
+    return this._known.value?.withAccounts ?? [];
+  }
+
+  get tariffsWithoutAccounts(): CompanyTariff[] {
+    return this._known.value?.withoutAccounts ?? [];
+  }
 
   /** The account for which the user has come here. */
   get selectedAccountId(): string | undefined {
@@ -49,11 +61,7 @@ export class TariffsComponent {
   read(): void {
     this.failed = false;
     this._visit = this._tariffs.getTariffs().subscribe({
-      next: ({ withAccounts, withoutAccounts }) => {
-        this.tariffsWithAccounts = withAccounts;
-        this.tariffsWithoutAccounts = withoutAccounts;
-        this.loading = false;
-      },
+      next: (tariffs) => (this._known.value = tariffs),
       error: () => (this.failed = true),
     });
   }

@@ -3,6 +3,7 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { startWith, Subscription, switchMap } from 'rxjs';
 
+import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -38,14 +39,14 @@ const mostShown = 5;
   styleUrl: './template-list.page.scss',
 })
 export class TemplateListMobileComponent implements OnDestroy {
-  isLoading = true;
   hasFailed = false;
   groups: TemplateGroup[] = [];
 
   protected readonly mostShown = mostShown;
   /** Only those that pay themselves. */
   protected readonly isOfAutopay: boolean;
-  private _templates: TemplateModel[] = [];
+  /** The page may be kept while the user goes on to another company. */
+  private readonly _known = keepForCompany<TemplateModel[] | undefined>(() => undefined);
   private _text = '';
   private _reading?: Subscription;
 
@@ -56,6 +57,10 @@ export class TemplateListMobileComponent implements OnDestroy {
     { snapshot }: ActivatedRoute,
   ) {
     this.isOfAutopay = Boolean(snapshot.data['isOfAutopay']);
+  }
+
+  get isLoading(): boolean {
+    return !this._known.value;
   }
 
   /** A payment may have left a template behind: the list is read anew each time. */
@@ -73,14 +78,12 @@ export class TemplateListMobileComponent implements OnDestroy {
   }
 
   getTemplates(): void {
-    this.isLoading = !this._templates.length;
     this.hasFailed = false;
     this._reading?.unsubscribe();
     const changes = this._templateService.onTemplateChange().pipe(startWith(null));
     this._reading = changes.pipe(switchMap(() => this._templateService.getList())).subscribe({
       next: (templates) => {
-        this._templates = this.isOfAutopay ? templates.filter(({ IsPlanned }) => IsPlanned) : templates;
-        this.isLoading = false;
+        this._known.value = this.isOfAutopay ? templates.filter(({ IsPlanned }) => IsPlanned) : templates;
         this.onSearch(this._text);
       },
       error: () => (this.hasFailed = true),
@@ -94,6 +97,10 @@ export class TemplateListMobileComponent implements OnDestroy {
 
   protected get templatesExist(): boolean {
     return !!this._templates.length;
+  }
+
+  private get _templates(): TemplateModel[] {
+    return this._known.value ?? [];
   }
 
   getShown({ list, showAll }: TemplateGroup): TemplateModel[] {

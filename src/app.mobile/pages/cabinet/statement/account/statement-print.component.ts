@@ -116,6 +116,8 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     this._visit = this._route.queryParams.subscribe(({ type }) => (this.isHistoryMode = type === 'history'));
     this._visit.add(this._goBack.goBackEvent.subscribe(() => this.back()));
     this._visit.add(this._print.isOpenFilterHistoryModal$.subscribe((isOpen) => (this.isOpenedFilterModal = isOpen)));
+    // The page may have been kept while the user went on to another company.
+    if (this.account && this._print.currentProduct !== this.account) this.load();
     // Back from a statement's details: what was being prepared may be ready by now.
     this.history?.selectPeriod(this.history.selectedPeriod);
   }
