@@ -9,7 +9,7 @@ import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import type { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
-import { signIn } from './sign-in';
+import { signIn, signInFor } from './sign-in';
 import { chooseOption, press, signBySms } from './steps';
 
 const section = '/cabinet/currency-control';
@@ -58,6 +58,13 @@ test('a contract is registered with its papers and found by the number that the 
   await page.getByRole('searchbox').fill('nordic');
   await expect(page.locator('contract-list')).toContainText('EXP-77/26');
   await expect(page.getByText('SHENZHEN')).toBeHidden();
+});
+
+test('a company without a contract has nothing to certify, and is led to register one', async ({ page, bank }) => {
+  await signInFor(page, bank, 'ИП Орлов М. А.');
+  await page.goto(`${section}/certificate`);
+  await press(page, 'Поставить контракт на учёт');
+  await expect(page.getByLabel('Номер контракта')).toBeVisible();
 });
 
 test('a contract is prolonged, gives its statement, and goes to the archive', async ({ page, bank }) => {

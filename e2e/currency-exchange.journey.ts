@@ -160,10 +160,10 @@ test('a policy fixes the whole deal, once', async ({ page, bank }) => {
   await expect(page.getByText('Исполнен')).toBeVisible();
 });
 
-/** So many days from today, in the field's calendar. */
+/** So many days from today, which is another day in Moscow when it is late here. */
 async function chooseDay(page: Page, field: string, days: number): Promise<void> {
   const day = new Date(Date.now() + days * 86_400_000);
-  await page.getByLabel(field).fill(day.toLocaleDateString('ru-RU'));
+  await page.getByLabel(field).fill(day.toLocaleDateString('ru-RU', { timeZone: 'Europe/Moscow' }));
   await page.keyboard.press('Tab');
 }
 

@@ -1,3 +1,4 @@
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
 import { expect, test } from './fixtures';
@@ -31,4 +32,27 @@ test('the bank hears of new company data by a statement that asks for what has c
   await page.goto(`/cabinet/documents/claim/doc_maker/vornect_document/${statement?.id}`);
   await expect(page.getByText('Приложенные документы')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Устав.pdf' })).toBeVisible();
+});
+
+test('a statement that was saved without a signature is signed later', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/mail/new-mail');
+  await chooseOption(page, 'Категория', 'Сведения о компании');
+  await chooseOption(page, 'Подкатегория', 'Изменение сведений о компании');
+  await page.getByLabel('Тема').fill('Новый устав');
+  await page.getByText('Изменились сведения о компании').click();
+  await page.getByLabel('Что изменилось').fill('Устав');
+  await page.getByLabel('Телефон для связи').fill('9161234567');
+  await press(page, 'Сохранить без подписи');
+  await press(page, 'Да');
+  const saved = () => documentsOf(bank).of('1001', DocumentTypes.vornect_document).at(-1)!;
+  await expect.poll(() => saved().body['title']).toBe('Новый устав');
+
+  const statement = saved();
+  await page.goto('/cabinet/documents');
+  await page.getByRole('tab', { name: 'Заявки' }).click();
+  await page.getByText('Заявление', { exact: true }).first().click();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect.poll(() => statement.status).toBe(DocumentStatuses.in_progress);
 });

@@ -28,6 +28,7 @@ test('a company without a contract asks for a salary project', async ({ page, ba
   await expect(page.getByText('Персональный менеджер')).toBeVisible();
   await page.getByText('Для руководителя').click();
   await expect(page.getByText('Премиальная карта')).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Полное описание на сайте' })).toBeVisible();
   await press(page, 'Подключить');
 
   await press(page, 'Отправить заявку');
@@ -46,6 +47,11 @@ test('a company without a contract asks for a salary project', async ({ page, ba
   ]);
   await press(page, 'На главную');
   await expect(page).toHaveURL(/cabinet\/main/);
+
+  // Until there is a contract, no letter brings a register to the bank either.
+  await page.goto(`/cabinet/mail/new-mail?title=${encodeURIComponent('Файл реестра')}`);
+  await expect(page.getByText('от компаний с зарплатным проектом')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Отправить', exact: true })).toBeDisabled();
 });
 
 test('who has a contract is sent to a computer, and comes back to the menu', async ({ page }) => {

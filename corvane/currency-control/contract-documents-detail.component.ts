@@ -6,7 +6,6 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { DocumentService } from 'corvane/document/document.service';
-import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -19,7 +18,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 const { copy, update } = DocumentActions;
 const correct = 'correct';
 
-/** What a document of currency control says, with the papers that prove it, and the ways back to its form. */
+/** What a document of currency control says, with the papers that prove it, and the ways to another one like it. */
 @Component({
   selector: 'contract-documents-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -49,7 +48,6 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
 
   constructor(
     private readonly _documents: DocumentService,
-    private readonly _resolver: ITemplateRouteResolver,
     private readonly _router: Router,
   ) {}
 
@@ -73,7 +71,6 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
   protected actionEvent(action: string): void {
     const claim = this._claim;
     if (!claim) return;
-    if (action === update) return this._resolver.toUpdateDocument(claim);
     const form = getDocumentKind(claim.DocType)?.formAddress;
     void this._router.navigate([form, 'repeat', claim.Id], { queryParams: action === correct ? { correction: true } : {} });
   }
@@ -81,10 +78,8 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
 
 /** A certificate that the bank has can't be changed: another one corrects it. */
 function getActions({ Actions, DocType }: DocumentBaseModel): ButtonViewModel[] {
-  const canChange = Actions.includes(update);
   const buttons: [action: string, title: string, isShown: boolean][] = [
-    [update, 'Изменить', canChange],
-    [correct, 'Исправить', !canChange && DocType === DocumentTypes.inq_conf_181],
+    [correct, 'Исправить', !Actions.includes(update) && DocType === DocumentTypes.inq_conf_181],
     [copy, 'Копировать', Actions.includes(copy)],
   ];
   return buttons.filter(([, , isShown]) => isShown).map(([action, title], index) => new ButtonViewModel(action, title, index));

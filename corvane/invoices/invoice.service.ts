@@ -17,8 +17,6 @@ import { InvoicesModuleOptions } from './invoices.options';
 
 export type InvoiceType = DocumentTypes.invoice | DocumentTypes.act;
 
-const printFileNames: Record<InvoiceType, string> = { invoice: 'Счет.pdf', act: 'Акт выполненных работ.pdf' };
-
 /** The invoices and acts that the company has written to its customers. */
 @Injectable({ providedIn: 'root' })
 export class InvoiceService {
@@ -70,8 +68,8 @@ export class InvoiceService {
     );
   }
 
-  print({ DocType, Id = '' }: InvoiceModel): void {
+  print({ Id = '' }: InvoiceModel): void {
     const url = `${InvoicesModuleOptions.Instance.EndPoints.getPfd}?doc_ids=${encodeURIComponent(Id)}`;
-    this._files.exportUrlFile(url, printFileNames[DocType as InvoiceType]);
+    this._files.exportUrlFile(url, `doc_ids_${Id}.pdf`);
   }
 }

@@ -1,3 +1,4 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { catchError, defaultIfEmpty, defer, forkJoin, map, Observable, of, Subject, switchMap, tap } from 'rxjs';
 
@@ -6,6 +7,7 @@ import { ContentType } from 'corvane/core/http-requests/models/content-type';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { nameFile, NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
@@ -67,6 +69,7 @@ export class MailService {
 
   /** To which letter a file has gone: a save that is tried again sends only the rest. */
   private readonly _uploaded = new WeakMap<File, DocumentId>();
+  private readonly _writes = new NamedWrites();
 
   constructor(
     private readonly _request: AuthorizedRequestService,
@@ -213,18 +216,20 @@ export class MailService {
     const url = this._endPoints.AttachFile;
     const mailTypeCode = mailType === MailTypeCodes.RegisterTransfersForNominalAccounts40823 ? mailType : undefined;
     const fields = { mail2BankId, ...(docTypeCode && { docTypeCode }) };
-    const upload = MailModuleOptions.Instance.MailOptions.AttachmentInBase64
-      ? readAsBase64(content).pipe(
-          switchMap((text) =>
-            this._request.post(url, { ...fields, fileName: content.name, fileType: content.name.split('.').at(-1), file: text }),
-          ),
-        )
-      : this._request.post(
-          url,
-          { file: content, ...fields, ...(mailTypeCode && { mailTypeCode }) },
-          { contentType: ContentType.MultipartFormData },
-        );
-    return upload.pipe(
+    const upload = (headers: HttpHeaders) =>
+      MailModuleOptions.Instance.MailOptions.AttachmentInBase64
+        ? readAsBase64(content).pipe(
+            switchMap((text) => {
+              const body = { ...fields, fileName: content.name, fileType: content.name.split('.').at(-1), file: text };
+              return this._request.post(url, body, { headers });
+            }),
+          )
+        : this._request.post(
+            url,
+            { file: content, ...fields, ...(mailTypeCode && { mailTypeCode }) },
+            { contentType: ContentType.MultipartFormData, headers },
+          );
+    return this._writes.run(`attach ${mail2BankId} ${nameFile(content)}`, upload).pipe(
       map((response) => OperationActionResultModel.handleResponse(response)),
       tap(({ IsSuccess }) => IsSuccess && this._uploaded.set(content, mail2BankId)),
     );

@@ -65,6 +65,20 @@ describe('a letter to the bank', () => {
     expect([form.getFormValue('SubCategory'), form.toModel().MailType, form.OffAttachment]).toEqual([null, undefined, false]);
   });
 
+  it('goes with a register only from a company that has a contract for wages', () => {
+    const subcategory = { ...category('Зарплатный реестр МПС (реестр на выплату)', 1), category: category('Зарплатный проект', 1) };
+    const categories = new MailCategories([new DictionaryMailTypeNewModel({ code: '1', subcategory })]);
+    const isStopped = (isPayrollRestricted: boolean) => {
+      const form = createForm({ categories, isPayrollRestricted });
+      form.fillModel('Файл реестра');
+      return form.ButtonModels.map(({ Disabled }) => Disabled);
+    };
+    expect([isStopped(true), isStopped(false)]).toEqual([
+      [true, false],
+      [false, false],
+    ]);
+  });
+
   it.each([
     ['Запрос "МТ199"', 'Ответ на запрос MT199', true],
     ['запрос mt195', 'Ответ на запрос MT195', true],
@@ -137,6 +151,7 @@ describe('saving a letter', () => {
       none,
       { updateDocument: () => undefined } as never,
       mail,
+      none,
       none,
       none,
       none,

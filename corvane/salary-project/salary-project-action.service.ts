@@ -1,15 +1,14 @@
 import { Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, finalize, Observable, of, switchMap } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, finalize, mergeMap, Observable, of } from 'rxjs';
 
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { IModalContainer } from 'corvane/core/modals/i-modal-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { readFileName } from 'corvane/mobile/file-share/file-name.utils';
+import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { HistoryPrintModalNotificationsWebComponent } from 'corvane/statement/notices/history-print-modal-notifications-web.component';
 import { PrintAccountNumbersNotificationsStatusEnum } from 'corvane/statement/notices/print-account-numbers-notifications-status.enum';
 import { SalaryProjectRegisterModel } from './data/salary-project-register.model';
-import { SalaryFileService } from './salary-file.service';
 import { SalaryProjectService } from './salary-project.service';
 
 /** What can be done with the documents of the salary project beside signing them. */
@@ -22,7 +21,7 @@ export class SalaryProjectActionService {
     private readonly _documents: ITemplateRouteResolver,
     private readonly _service: SalaryProjectService,
     private readonly _modals: IModalService,
-    private readonly _files: SalaryFileService,
+    private readonly _files: FileShareService,
   ) {}
 
   openNotificationModal(): void {
@@ -39,19 +38,19 @@ export class SalaryProjectActionService {
     return this._documents.cancelSalaryDocument(register);
   }
 
-  downloadRegister(register: SalaryProjectRegisterModel, format: 'pdf' | 'xlsx'): Observable<unknown> {
+  downloadRegister(register: SalaryProjectRegisterModel, format: 'pdf' | 'xlsx'): Observable<void> {
     const { Id = '', State } = register;
     const file = format === 'pdf' ? this._service.getPrintRegister(Id, State, 'pdf') : this._service.getRegisterXlsx(Id, State);
     return this.download(file, `register_${register.DocNumber}.${format}`);
   }
 
   /** What the bank has made of the register, for people ... */
-  downloadReport({ DocNumber, Id = '', State }: SalaryProjectRegisterModel): Observable<unknown> {
+  downloadReport({ DocNumber, Id = '', State }: SalaryProjectRegisterModel): Observable<void> {
     return this.download(this._service.getReportRegister(Id, State, 'pdf'), `answer_${DocNumber}.pdf`);
   }
 
   /** ... and for accounting software. */
-  downloadResponse({ DocNumber, Id = '', State }: SalaryProjectRegisterModel, withErrors: boolean): Observable<unknown> {
+  downloadResponse({ DocNumber, Id = '', State }: SalaryProjectRegisterModel, withErrors: boolean): Observable<void> {
     const isOfEmployees = State === 'dismissal' || State === 'create-employee';
     const answer = isOfEmployees
       ? this._service.getRegisterEmployeeResponse(Id, State === 'dismissal', withErrors)
@@ -59,19 +58,19 @@ export class SalaryProjectActionService {
     return this.download(answer, `answer_${DocNumber}.txt`);
   }
 
-  /** A file that doesn't come ends without a value, or with none: the user is told in any case. */
-  download(file: Observable<Blob | ResponseModel | null>, name: string): Observable<unknown> {
+  /** Yields once the user has the file. One that doesn't come ends without a value, or with none: they are told in any case. */
+  download(file: Observable<Blob | ResponseModel | null>, name: string): Observable<void> {
     this.openNotificationModal();
     return file.pipe(
       defaultIfEmpty(null),
       catchError(() => of(null)),
-      switchMap((answer) => {
+      mergeMap((answer) => {
         if (!answer) {
           this._modals.showError('Не удалось загрузить файл. Попробуйте ещё раз.');
-          return of(null);
+          return EMPTY;
         }
-        if (answer instanceof Blob) return this._files.handOver(answer, name);
-        return this._files.handOver(answer.Data as Blob, readFileName(answer.Headers) ?? name);
+        if (answer instanceof Blob) return of(this._files.exportContent(answer, name));
+        return of(this._files.exportContent(answer.Data as Blob, this._files.getFileName(answer.Headers) ?? name));
       }),
       finalize(() => this.modal?.close()),
     );

@@ -133,7 +133,8 @@ export class SalaryProjectContainerService extends ModelsContainerService {
         }),
         map((images) => {
           addImages(state.Contracts, images);
-          this.setModel(contractsKey, state.Contracts);
+          // The company may have changed meanwhile.
+          if (state === this._state.value) this.setModel(contractsKey, state.Contracts);
         }),
       );
     });

@@ -8,7 +8,7 @@ import { ContentType } from 'corvane/core/http-requests/models/content-type';
 import { ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
-import { NamedWrites } from 'corvane/core/http-requests/named-writes';
+import { nameFile, NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
@@ -40,7 +40,7 @@ export interface SalaryPageRequest {
 
 export interface SalaryPage<T> {
   documents?: T[];
-  /** `total` counts the pages. */
+  /** `total` counts what all pages hold together. */
   page?: { number: number; size: number; total: number };
 }
 
@@ -108,7 +108,7 @@ export class SalaryProjectService {
     const key = SalaryProjectService.SALARY_PROJECT_CONTRACTS_LIST_KEY;
     return this._readOnce(key, () =>
       this._request
-        .getLocked(GetContracts, { token: key })
+        .getLocked(GetContracts)
         .pipe(this._unlessOff([], (data) => SalaryProjectContractModel.prepareData(unwrapResponse<SalaryContractDto>(data)))),
     );
   }
@@ -122,7 +122,7 @@ export class SalaryProjectService {
     const key = SalaryProjectService.SALARY_PROJECT_IMAGE;
     if (!useCache) this._data.removeByKey(key);
     return this._readOnce(key, () =>
-      this._request.getLocked(this._endPoints.GetImageContract, { params, token: key }).pipe(map(({ Data }) => Data as SalaryImageDto[])),
+      this._request.getLocked(this._endPoints.GetImageContract, { params }).pipe(map(({ Data }) => Data as SalaryImageDto[])),
     );
   }
 
@@ -373,8 +373,4 @@ export async function refuseError(response: ResponseModel): Promise<ResponseMode
   if (Data instanceof Blob && /application\/json/i.test(Headers?.get('content-type') ?? Data.type))
     throw new ErrorModel(JSON.parse(await Data.text()));
   return response;
-}
-
-function nameFile({ lastModified, name, size }: File): string {
-  return `${name} ${size} ${lastModified}`;
 }

@@ -48,6 +48,11 @@ export class ContractInqConfFormViewModel extends CurrencyReportFormViewModel<Do
     return this._lines.Lines;
   }
 
+  /** Nothing that the certificate could be about stands on the bank's record. */
+  get LacksContracts(): boolean {
+    return !this._contracts.length && !this.getFormValue('PsNumber');
+  }
+
   override initialize(options: InqConfFormOptions): void {
     const { contracts, gtdConfDoc } = options;
     this._options = options;

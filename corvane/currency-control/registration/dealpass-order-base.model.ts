@@ -101,7 +101,7 @@ export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
   }
 
   private get _title(): string {
-    return `Заявление на постановку ${this.IsCredit ? 'кредитного договора' : 'контракта'}`;
+    return `Заявление на постановку ${this.IsCredit ? 'кредитного договора' : 'контракта'}`; // data
   }
 
   override fromDto(data: DealpassOrderDto): void {

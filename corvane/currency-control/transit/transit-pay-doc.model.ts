@@ -138,7 +138,7 @@ export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTer
       new HistoryItemDetailRowViewModel({ title: 'Сумма продажи', body: amountToPrintable(this.AmountSellCurr) }),
       new HistoryItemDetailRowViewModel({ title: 'Сумма зачисления', body: amountToPrintable(this.AmountCredit) }),
       account('Валюта', { accCurrencyById: this.TransAccId }),
-      account('Счет  зачисления', { accNumberById: this.AccCreditId || this.RecvRurAccId }),
+      account('Счёт зачисления', { accNumberById: this.AccCreditId || this.RecvRurAccId }),
       ...(this.RequestRate
         ? [new HistoryItemDetailRowViewModel({ title: 'По курсу', type: HistoryItemDetailTypes.Money, body: rate })]
         : []),

@@ -80,6 +80,23 @@ describe('the exchange form', () => {
     expect(form.getFormValue(other)).toBe(expected);
   });
 
+  it.each([
+    ['USD', 'RUB', { dealType: 'ToBank', type: '2', creditCurrIsoCode: '643', creditAccNumber: '40702', creditBankBik: '044525225' }],
+    ['RUB', 'USD', { dealType: 'FromBank', type: '1', creditCurrIsoCode: '840', creditAccNumber: 'AE07', creditBankSwift: 'EBILAEAD' }],
+  ])('has %s for %s priced with the bank to which the money goes', (sold, bought, expected) => {
+    choose(sold, bought);
+    form.toggleOtherBank(true);
+    const target = { CreditAccNumber: '40702', CreditBankBik: '044525225', CreditIban: 'AE07', CreditBankSwift: 'EBILAEAD' };
+    for (const [name, value] of Object.entries(target)) form.setFormValue(name as keyof typeof target, value, true, false);
+    form.setFormValue('AmountDebit', 100);
+    const asked = vi.fn();
+    form.Quote.Commission$.subscribe((request) => request && asked(request));
+    form.setRate(new CurrencyRatePrimeCorporateModel({ price: 80, amount: 8000, isDirect: true, correctedActiveTime: 60 }));
+    const [request] = asked.mock.lastCall!;
+    expect(request).toMatchObject({ ...expected, requestRateType: '1', requestRate: 80, debitAmount: 100, creditAmount: 8000 });
+    expect(request).not.toHaveProperty('creditAccId');
+  });
+
   it('has rubles on one side of an order at the central bank’s rate, and offers no other pair', () => {
     choose('USD', 'EUR');
     expect(form.DealTypes.find(({ Value }) => Value === DealTypes.centralBank)?.IsDisabled).toBe(true);

@@ -15,6 +15,7 @@ import { DocSettings } from 'corvane/document/models/doc-settings';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { HistoryService } from 'corvane/history/history.service';
+import { SalaryProjectService } from 'corvane/salary-project/salary-project.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
@@ -59,6 +60,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     private readonly _persons: EntitledPersonsService,
     private readonly _modals: IModalService,
     private readonly _user: UserCorporateBaseService,
+    private readonly _salary: SalaryProjectService,
   ) {
     super(signingFormManager, documentService, confirmationManager, historyService);
   }
@@ -74,6 +76,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
         map((persons) => persons.flatMap(({ Fio }) => Fio ?? [])),
         catchError(() => of([])),
       ),
+      isPayrollRestricted: this._salary.isPayrollRestricted().pipe(catchError(() => of(false))),
       settings: UseRequestOption ? this._mail.getInvestmentsOption().pipe(map((settings) => new DocSettings(settings))) : of(undefined),
     }).pipe(
       map((data) => {

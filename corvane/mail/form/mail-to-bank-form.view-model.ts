@@ -38,6 +38,8 @@ export interface LetterFormData {
   /** Who may answer for a letter at the company. */
   persons?: string[];
   settings?: DocSettings;
+  /** The company has no contract for wages. */
+  isPayrollRestricted?: boolean;
 }
 
 /** The category of all letters to currency control. */
@@ -81,8 +83,9 @@ const preparedLetters: { fits: (title: string) => boolean; category: string; sub
 
 /** A letter to the bank: a new one, an answer, or one that another feature has prepared. */
 export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToBankModel, LetterControl> {
+  private readonly _sendButton = new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 2);
   override ButtonModels = [
-    new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 2),
+    this._sendButton,
     new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписи', 1),
   ];
   /** Stored files that go when the letter is saved. */
@@ -119,6 +122,11 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     return this.getControl('Category') !== undefined;
   }
 
+  /** Registers of employees belong to a contract: without one the bank would only send the letter back. */
+  get isRestrictionSendingPayroll(): boolean {
+    return Boolean(this._data.isPayrollRestricted) && this.getFormValue('Category') === payroll;
+  }
+
   get OnType(): boolean {
     return !this.hasNewDesign && Boolean(this.getFormValue('Type'));
   }
@@ -149,7 +157,10 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this._watchSubject();
     this.valueChanges('Category')
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe(() => this._offerSubcategories());
+      .subscribe(() => {
+        this._offerSubcategories();
+        this._sendButton.Disabled = this.isRestrictionSendingPayroll;
+      });
     this.valueChanges('SubCategory')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => this._chooseType());

@@ -95,7 +95,7 @@ export class SalaryProjectCreateEmployeesFormItemViewModel extends FormBaseViewM
       text('OwnerAddrCorpusFact', 'Корпус'),
       text('OwnerAddrFlatFact', 'Квартира'),
       new SelectFormControlViewModel('CardType', null, cardTypes, { label: 'Вид карты' }),
-      new SelectFormControlViewModel('BranchId', null, branches, { label: 'Офис, в котором выдадут карту', showDescription: true }),
+      new SelectFormControlViewModel('BranchId', null, branches, { label: 'Где выдадут карту', showDescription: true }),
       new TextFormControlViewModel('SecretWord', '', {
         label: 'Кодовое слово',
         hint: 'По нему банк узнаёт владельца карты по телефону',

@@ -76,10 +76,14 @@ export class SalaryPackageRequestModel extends DocumentBaseModel {
       ['Месячный фонд оплаты труда', this.WageFund && `${numberSeparator(this.WageFund)} ₽`],
       ['Плановые даты перечисления средств', this.PaymentDates],
       ['Офис, в котором сотрудники будут получать карты', this.OfficeName],
-      ['ФИО контактного лица', this.ResponsibleEmployee],
+      ['ФИО ответственного лица', this.ResponsibleEmployee],
       ['Телефон', this.Phone && `+${this.Phone}`],
       ['E-mail', this.Email],
     ].filter((row): row is [string, string] => Boolean(row[1]));
-    return super.createDetailsTable(rows.map(([title, body]) => new HistoryItemDetailRowViewModel({ title, body })));
+    const account = { title: 'Номер расчетного счета', loadExtraOptions: { accNumberById: this.AccId } };
+    return super.createDetailsTable([
+      ...(this.AccId ? [new HistoryItemDetailRowViewModel(account)] : []),
+      ...rows.map(([title, body]) => new HistoryItemDetailRowViewModel({ title, body })),
+    ]);
   }
 }

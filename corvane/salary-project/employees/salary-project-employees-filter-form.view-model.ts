@@ -24,6 +24,11 @@ export class SalaryProjectEmployeesFilterFormViewModel extends FormBaseViewModel
     this.initialize();
   }
 
+  /** More than the search leaves somebody out. */
+  get IsActive(): boolean {
+    return typeof this.getFormValue('IsResident') === 'boolean' || Boolean(this.getFormValue('HiringDate'));
+  }
+
   override getControls(): FormControlViewModel[] {
     const residents = [
       new SelectItemModel(undefined, 'Все'),

@@ -18,6 +18,12 @@ export class SalaryRegisterFilter {
   ShowAll = false;
   Page = { number: 0, size: 10 };
   Sorting = [{ field: 'createstamp', order: 'DESC' }];
+
+  /** The form leaves some registers out. */
+  get IsActive(): boolean {
+    const { Amount, SalaryRegistryType, SalarySourceType, SalaryStatusType } = this;
+    return Boolean(SalaryRegistryType || SalarySourceType || SalaryStatusType || Amount?.From || Amount?.To);
+  }
 }
 
 const types = CreateRegisterTypeDictionary;

@@ -26,7 +26,7 @@ interface FormWithFiles extends Pick<FormBaseViewModel<never, 'Files'>, 'Form' |
       }
     </kw-form-group>
   `,
-  styleUrl: './claim-form.scss',
+  styleUrl: '../../shared/form-lines.scss',
 })
 export class ClaimFilesComponent {
   @Input({ required: true }) model!: FormWithFiles;

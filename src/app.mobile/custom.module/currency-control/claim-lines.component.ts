@@ -29,7 +29,7 @@ import { ClaimFieldsComponent } from './claim-fields.component';
       </kw-form-group>
     }
   `,
-  styleUrl: './claim-form.scss',
+  styleUrl: '../../shared/form-lines.scss',
 })
 export class ClaimLinesComponent {
   @Input({ required: true }) lines!: readonly Pick<FormBaseViewModel, 'Form' | 'getControl'>[];

@@ -46,7 +46,7 @@ import { ClaimFilesComponent } from './claim-files.component';
       <claim-files [model]="model" />
     }
   `,
-  styleUrl: './claim-form.scss',
+  styleUrl: '../../shared/form-lines.scss',
 })
 export class ContractChangeFormComponent {
   @Input({ required: true }) model!: ContractChangeFormViewModel;

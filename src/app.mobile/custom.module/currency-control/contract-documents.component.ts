@@ -48,7 +48,7 @@ const types: Partial<Record<Tab, DocumentTypes>> = {
             <div class="paper">
               <span>
                 № {{ paper.DocNumber }}
-                <small>{{ 'от' | translate }} {{ paper.DocDate | dateFormat }}</small>
+                <small>{{ 'от::document' | translate }} {{ paper.DocDate | dateFormat }}</small>
               </span>
               <kw-money [amount]="paper.Amount" [currency]="paper.CurrIsoCode" />
             </div>

@@ -72,7 +72,7 @@ import { ClaimLinesComponent } from './claim-lines.component';
       <claim-files [model]="model" [note]="model.WithOutDocsMessage" />
     }
   `,
-  styleUrl: './claim-form.scss',
+  styleUrl: '../../shared/form-lines.scss',
 })
 export class ContractFormComponent {
   @Input({ required: true }) model!: ContractCreateFormViewModel;

@@ -46,7 +46,7 @@ const names: ConfControl[] = [
     />
     <claim-files [model]="model" />
   `,
-  styleUrl: './claim-form.scss',
+  styleUrl: '../../shared/form-lines.scss',
 })
 export class ContractInqConfFormComponent {
   @Input({ required: true }) model!: ContractInqConfFormViewModel;

@@ -62,7 +62,7 @@ const names: OperationControl[] = [
     </kw-form-group>
     <claim-files [model]="model" />
   `,
-  styleUrl: './claim-form.scss',
+  styleUrl: '../../shared/form-lines.scss',
 })
 export class ContractInqCurrFormComponent {
   @Input({ required: true }) model!: ContractInqCurrFormViewModel;

@@ -39,7 +39,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
             <div class="payment">
               <span>
                 {{ payment.TypeTitle | translate }}
-                <small>№ {{ payment.DocNumber }} {{ 'от' | translate }} {{ payment.DocDateString }}</small>
+                <small>№ {{ payment.DocNumber }} {{ 'от::document' | translate }} {{ payment.DocDateString }}</small>
               </span>
               <kw-money [amount]="payment.ContractAmount" [currency]="payment.CurrencyContract" [showPlusSign]="payment.ShowPlus" />
             </div>

@@ -55,7 +55,7 @@ const hiddenAction = 'inq_curr_from_type';
                 @if (notice.CorrName) {
                   <small>{{ notice.CorrName }}</small>
                 }
-                <small>№ {{ notice.DocNumber }} {{ 'от' | translate }} {{ notice.ReceiptDate | dateFormat }}</small>
+                <small>№ {{ notice.DocNumber }} {{ 'от::document' | translate }} {{ notice.ReceiptDate | dateFormat }}</small>
                 <kw-money showPlusSign [amount]="notice.Amount" [currency]="notice.Currency || notice.CurrCode" />
                 @if (notice.AnswerUntil) {
                   <small class="term">{{ 'Ответьте до' | translate }} {{ notice.AnswerUntil | dateFormat }}</small>

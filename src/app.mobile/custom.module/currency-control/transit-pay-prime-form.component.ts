@@ -25,7 +25,7 @@ import { ClaimFieldsComponent } from './claim-fields.component';
     TranslatePipe,
   ],
   templateUrl: './transit-pay-prime-form.component.html',
-  styleUrls: ['./claim-form.scss', './transit-pay-prime-form.component.scss'],
+  styleUrls: ['../../shared/form-lines.scss', './transit-pay-prime-form.component.scss'],
 })
 export class TransitPayPrimeFormComponent {
   @Input({ required: true }) model!: TransitPayPrimeFormViewModel;

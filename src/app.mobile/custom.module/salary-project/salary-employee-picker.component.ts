@@ -1,12 +1,23 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { takeUntil } from 'rxjs';
 
+import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
-import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
-import { SalaryProjectEmployeesItemViewModel } from 'corvane/salary-project/employees/salary-project-employees-item.view-model';
+import { SalaryProjectTableFormViewModel } from 'corvane/salary-project/employees/salary-project-table-form.view-model';
+
+/** Somebody of the staff. The number tells namesakes apart. */
+export interface EmployeeRow {
+  readonly FullName?: string;
+  readonly Number?: string;
+  readonly IsVisible: boolean;
+  readonly IsSelected: boolean;
+  setVisible(isVisible: boolean): void;
+  setSelected(isSelected: boolean): void;
+}
 
 /** Drawn at once; who looks for somebody else types the name. */
 const mostRows = 50;
@@ -15,20 +26,30 @@ const mostRows = 50;
 @Component({
   selector: 'salary-employee-picker',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, CustomCheckboxComponent, CustomModalComponent, CustomSearchbarComponent, TranslatePipe],
+  imports: [
+    CheckboxFormControlMobileComponent,
+    CustomButtonComponent,
+    CustomCheckboxComponent,
+    CustomModalComponent,
+    CustomSearchbarComponent,
+    TranslatePipe,
+  ],
   template: `
     <app-custom-modal (close)="add.emit([])">
       <h2>{{ 'Сотрудники' | translate }}</h2>
       <app-custom-searchbar placeholder="Найти сотрудника" (search)="filter($event)" />
+      @if (found.length > 1) {
+        <checkbox-control [model]="table.ControlsMap.CheckboxAll" [form]="table.Form" />
+      }
       <div class="rows">
-        @for (row of shown; track row.Id) {
-          <app-custom-checkbox [selected]="row.IsSelected" (click)="row.setSelected(!row.IsSelected)">{{
-            row.FullName
-          }}</app-custom-checkbox>
+        @for (row of found.slice(0, mostRows); track row) {
+          <app-custom-checkbox [selected]="row.IsSelected" (click)="toggle(row)">
+            {{ row.FullName }} <small>{{ row.Number }}</small>
+          </app-custom-checkbox>
         } @empty {
           <p>{{ (rows.length ? 'Никого не найдено' : 'Все сотрудники уже добавлены') | translate }}</p>
         }
-        @if (isCut) {
+        @if (found.length > mostRows) {
           <p>{{ 'Чтобы увидеть остальных, начните вводить фамилию' | translate }}</p>
         }
       </div>
@@ -36,6 +57,11 @@ const mostRows = 50;
     </app-custom-modal>
   `,
   styles: `
+    app-custom-searchbar {
+      display: block;
+      margin: var(--space-3) 0;
+    }
+
     .rows {
       display: grid;
       gap: var(--space-1);
@@ -46,37 +72,55 @@ const mostRows = 50;
       padding: var(--space-3) 0;
       color: var(--text-muted);
     }
+
+    small {
+      display: block;
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
   `,
 })
-export class SalaryEmployeePickerComponent implements OnInit {
-  @Input({ required: true }) staff!: SalaryProjectEmployeeModel[];
+export class SalaryEmployeePickerComponent<T extends EmployeeRow> implements OnInit, OnDestroy {
+  @Input({ required: true }) rows!: T[];
   /** Nobody when the user has changed their mind. */
-  @Output() readonly add = new EventEmitter<SalaryProjectEmployeesItemViewModel[]>();
+  @Output() readonly add = new EventEmitter<T[]>();
 
-  rows: SalaryProjectEmployeesItemViewModel[] = [];
+  readonly table = new SalaryProjectTableFormViewModel();
+  /** By the search. */
+  found: T[] = [];
 
-  ngOnInit(): void {
-    this.rows = this.staff.map((employee) => {
-      const row = new SalaryProjectEmployeesItemViewModel();
-      row.initialize(employee);
-      return row;
-    });
-  }
+  protected readonly mostRows = mostRows;
 
-  get selected(): SalaryProjectEmployeesItemViewModel[] {
+  get selected(): T[] {
     return this.rows.filter(({ IsSelected }) => IsSelected);
   }
 
-  protected get shown(): SalaryProjectEmployeesItemViewModel[] {
-    return this.rows.filter(({ IsVisible }) => IsVisible).slice(0, mostRows);
+  ngOnInit(): void {
+    this.found = this.rows;
+    this.table
+      .valueChanges('CheckboxAll')
+      .pipe(takeUntil(this.table.takeUntil$))
+      .subscribe((isOn) => this.found.forEach((row) => row.setSelected(Boolean(isOn))));
   }
 
-  protected get isCut(): boolean {
-    return this.rows.filter(({ IsVisible }) => IsVisible).length > mostRows;
+  ngOnDestroy(): void {
+    this.table.unsubscribeFromChanges();
+  }
+
+  protected toggle(row: T): void {
+    row.setSelected(!row.IsSelected);
+    this._followRows();
   }
 
   protected filter(text: string | null): void {
     const wanted = (text ?? '').trim().toLowerCase();
-    for (const row of this.rows) row.setVisible(row.FullName.toLowerCase().includes(wanted));
+    for (const row of this.rows) row.setVisible((row.FullName ?? '').toLowerCase().includes(wanted));
+    this.found = this.rows.filter(({ IsVisible }) => IsVisible);
+    this._followRows();
+  }
+
+  private _followRows(): void {
+    const isAll = this.found.length > 0 && this.found.every(({ IsSelected }) => IsSelected);
+    this.table.setFormValue('CheckboxAll', isAll, false, false);
   }
 }

@@ -13,9 +13,9 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
 import { SalaryProjectPayrollLineModel } from 'corvane/salary-project/data/salary-project-payroll-line.model';
-import { SalaryProjectEmployeesItemViewModel } from 'corvane/salary-project/employees/salary-project-employees-item.view-model';
 import { SalaryProjectCreatePayrollFilterFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-filter-form.view-model';
 import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-form.view-model';
+import { SalaryProjectCreatePayrollListItemViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-list-item.view-model';
 import { SalaryProjectCreatePayrollLineFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-line-form.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
@@ -55,18 +55,13 @@ export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
 
   readonly filter = new SalaryProjectCreatePayrollFilterFormViewModel();
   edited?: SalaryProjectCreatePayrollLineFormViewModel;
-  isPicking = false;
+  /** Whom the user can take over, while they choose. */
+  offered?: SalaryProjectCreatePayrollListItemViewModel[];
 
   private _search?: Subscription;
 
   protected get hasSearch(): boolean {
     return this.model.Lines.length > fewLines;
-  }
-
-  /** Who is on the payroll already, by their accounts. */
-  protected get others(): SalaryProjectEmployeeModel[] {
-    const known = new Set(this.model.Lines.map(({ Number }) => Number));
-    return this.staff.filter(({ AccNumber }) => !known.has(AccNumber));
   }
 
   ngOnInit(): void {
@@ -90,10 +85,17 @@ export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
     line.handleOnClosureModal();
   }
 
-  protected add(employees: SalaryProjectEmployeesItemViewModel[]): void {
-    this.isPicking = false;
-    this.model.appendLines(
-      employees.map(({ AccNumber, FullName }) => Object.assign(new SalaryProjectPayrollLineModel(), { AccNumber, FullName })),
-    );
+  /** Those who are not on the payroll yet, by their accounts. */
+  protected offer(): void {
+    const known = new Set(this.model.Lines.map(({ Number }) => Number));
+    this.offered = this.staff
+      .filter(({ AccNumber }) => !known.has(AccNumber))
+      .map(({ AccNumber, FullName }) => Object.assign(new SalaryProjectPayrollLineModel(), { AccNumber, FullName }))
+      .map((line) => new SalaryProjectCreatePayrollListItemViewModel(line));
+  }
+
+  protected add(rows: SalaryProjectCreatePayrollListItemViewModel[]): void {
+    this.offered = undefined;
+    this.model.appendLines(rows.flatMap((row) => row.toModel() ?? []));
   }
 }

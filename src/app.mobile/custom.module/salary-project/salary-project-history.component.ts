@@ -6,6 +6,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { SalaryProjectHistoryItemViewModel } from 'corvane/salary-project/registers/salary-project-history-item.view-model';
@@ -27,6 +28,7 @@ import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.compon
     CustomButtonComponent,
     CustomCheckboxComponent,
     CustomChipComponent,
+    CustomIconComponent,
     CustomModalComponent,
     CustomSelectFormControlComponent,
     DateFormatPipe,

@@ -41,7 +41,8 @@ import { SalaryEmployeePickerComponent } from './salary-employee-picker.componen
 export class SalaryRegisterFormComponent {
   @Input({ required: true }) model!: SalaryProjectCreateRegisterFormViewModel;
 
-  isPicking = false;
+  /** Whom the user can add, while they choose. */
+  offered?: SalaryProjectEmployeesItemViewModel[];
   /** The line whose codes stand open. */
   opened?: SalaryProjectCreateRegisterLineFormViewModel;
 
@@ -51,8 +52,16 @@ export class SalaryRegisterFormComponent {
     return Math.ceil(this.model.MatchingLines.length / this.model.PageSize);
   }
 
+  protected offer(): void {
+    this.offered = this.model.others.map((employee) => {
+      const row = new SalaryProjectEmployeesItemViewModel();
+      row.initialize(employee);
+      return row;
+    });
+  }
+
   protected add(employees: SalaryProjectEmployeesItemViewModel[]): void {
-    this.isPicking = false;
+    this.offered = undefined;
     if (employees.length) this.model.addEmployeeLines(employees);
   }
 

@@ -20,7 +20,9 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
         @if (line.Amount) {
           <kw-money currency="RUB" [amount]="line.Amount" />
         }
-        <status [status]="line.Status" [caption]="line.StatusCaption | translate" />
+        @if (line.StatusCaption) {
+          <status [status]="line.Status" [caption]="line.StatusCaption | translate" />
+        }
       </div>
     }
   `,

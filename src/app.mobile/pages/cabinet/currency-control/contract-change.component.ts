@@ -19,7 +19,7 @@ import { CurrencyClaimPage } from './currency-claim-page';
   imports: [ContractChangeFormComponent, DocumentFormFrameComponent, KwNavigateBarModule],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="(Model?.IsRemove ?? isRemove) ? 'Снятие с учета' : 'Изменение контракта'" [isForm]="true" />
+      <kw-navbar #bar [title]="(Model?.IsRemove ?? isRemove) ? 'Снятие с учёта' : 'Изменение контракта'" [isForm]="true" />
       <document-form-frame [page]="this">
         @if (Model) {
           <contract-change-form [model]="Model" />

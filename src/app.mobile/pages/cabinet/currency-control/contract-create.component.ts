@@ -29,7 +29,7 @@ const belowLimit = {
   imports: [ContractFormComponent, DocumentFormFrameComponent, KwNavigateBarModule, SegmentsComponent, SpdDeclarationComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="isCredit ? 'Постановка договора на учет' : 'Постановка контракта на учет'" [isForm]="true" />
+      <kw-navbar #bar [title]="isCredit ? 'Постановка договора на учёт' : 'Постановка контракта на учёт'" [isForm]="true" />
       <document-form-frame [page]="this">
         @if (Model) {
           <app-segments [segments]="parts" [selected]="part" (choose)="choose($event)" />

@@ -48,8 +48,6 @@ export class ContractCurrComponent extends CurrencyClaimPage<ContractInqCurrForm
   /** Whoever has come for a contract doesn't want to write about another one. */
   private _leaveWithoutContract(): void {
     this._modals.showError('Контракт не найден');
-    this._routingState.clearNowUrl();
-    this._goBack.forgetCurrentRoute();
-    void this._router.navigate([pageAddresses.currencyControl], { replaceUrl: true });
+    this.moveTo(pageAddresses.currencyControl);
   }
 }

@@ -72,11 +72,15 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
   /** Only what the bank has is called sent. */
   protected override finish(_form: TForm, outcome: DocumentOutcome): void {
     this._modals.showSuccess(this.notices[outcome] ?? this._manager.successOrderMessage);
-    if (!this.Model) return;
     // "Back" must not open a form whose document is on its way.
+    if (this.Model) this.moveTo(this.endAddress);
+  }
+
+  /** The other page takes the place of this one: "back" leads to where the user has come from. */
+  protected moveTo(address: string): void {
     this._routingState.clearNowUrl();
     this._goBack.forgetCurrentRoute();
-    void this._router.navigate([this.endAddress], { replaceUrl: true });
+    void this._router.navigate([address], { replaceUrl: true });
   }
 
   /** Whoever turns away from the question has not agreed. */

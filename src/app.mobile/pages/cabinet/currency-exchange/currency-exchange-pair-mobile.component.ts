@@ -7,6 +7,7 @@ import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exch
 import { CurrencyPrimeItemViewModel, CurrencyPrimeListViewModel } from 'corvane/currency-exchange/rates/currency-prime-list.view-model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { MonthInTextPipe } from 'corvane/shared/pipes/month-in-text.pipe';
 import { CurrencyExchangeItemMobileComponent } from './currency-exchange-item-mobile.component';
 
 /** What the user wants to exchange, by the letters of the currencies. */
@@ -19,7 +20,7 @@ export interface PairToExchange {
 @Component({
   selector: 'currency-exchange-pair',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CurrencyExchangeItemMobileComponent, LoadStateComponent, NotificationAlertComponent, TranslatePipe],
+  imports: [CurrencyExchangeItemMobileComponent, LoadStateComponent, MonthInTextPipe, NotificationAlertComponent, TranslatePipe],
   template: `
     <kw-load-state
       emptyText="Сейчас банк не называет курсов"
@@ -33,7 +34,7 @@ export interface PairToExchange {
         <kw-notification-alert type="default">{{ Model.InfoMessage | translate }}</kw-notification-alert>
         <div class="heading">
           <h2>{{ 'Курс валют на сегодня' | translate }}</h2>
-          <span>{{ Model.InfoDateString }}</span>
+          <span>{{ Model.InfoDateString | monthInText }}</span>
         </div>
         @for (item of Model.RateList; track item; let isFirst = $first) {
           <currency-exchange-item [item]="item" [class.is-first]="isFirst" (toExchange)="start(item, $event)" />

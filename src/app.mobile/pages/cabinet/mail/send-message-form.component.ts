@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
@@ -28,6 +29,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
     FileUploadFormControlComponent,
     KwFormGroupMobileComponent,
     NotificationAlertComponent,
+    RouterLink,
     StringAutocompleteInputFormControlComponent,
     TextAreaFormControlComponent,
     TextFormMobileControlComponent,

@@ -187,7 +187,9 @@ export class SalaryRegisterInfoComponent implements OnDestroy {
         register.fromModel(model as SalaryProjectRegisterModel);
         register.switchState(register.Model.State);
         register.StateModel?.setType?.(register.Model);
-        return this._withStatuses(register);
+        if (!isWithAuthor(register.Model.Status.Status)) return this._withStatuses(register);
+        register.Loading = false;
+        return of(register);
       }),
     );
   }
@@ -199,9 +201,10 @@ export class SalaryRegisterInfoComponent implements OnDestroy {
       catchError(() => of([])),
       map((statuses) => {
         statuses.forEach(({ salaryEmployeeId, status }, index) => {
-          const line =
-            register.Lines.find((one) => one.SalaryEmployeeId && one.SalaryEmployeeId === String(salaryEmployeeId)) ??
-            register.Lines[index];
+          // Who is still to get a card has no id yet.
+          const line = salaryEmployeeId
+            ? register.Lines.find((one) => one.SalaryEmployeeId === String(salaryEmployeeId))
+            : register.Lines[index];
           if (line) line.Status = status;
         });
         register.setStatuses();

@@ -1,0 +1,15 @@
+import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
+import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+
+/** The box above a list that chooses all its rows. */
+export class SalaryProjectTableFormViewModel extends FormBaseViewModel<object, 'CheckboxAll'> {
+  constructor() {
+    super(() => ({}));
+    this.initialize();
+  }
+
+  override getControls(): FormControlViewModel[] {
+    return [new CheckboxFormControlViewModel('CheckboxAll', false, { required: false, showMessage: false, label: 'Выбрать все' })];
+  }
+}
