@@ -3,6 +3,8 @@ import { defineConfig } from '@playwright/test';
 import { ensureBrowser } from './tools/browser';
 
 process.env['CHROMIUM_PATH'] ??= ensureBrowser();
+// The bank runs in this process: its day begins with that of the page.
+process.env['TZ'] = 'Europe/Moscow';
 
 export default defineConfig({
   testDir: 'e2e',

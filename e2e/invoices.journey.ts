@@ -30,6 +30,7 @@ test('an invoice is issued with its VAT, downloaded, and followed by an act', as
   await expect(page.getByText('Счёт выставлен.')).toBeVisible();
   const download = page.waitForEvent('download');
   await press(page, 'Скачать');
+  expect((await download).suggestedFilename()).toMatch(/^doc_ids_\d+\.pdf$/);
   const pdf = await (await (await download).createReadStream()).toArray();
   expect(Buffer.concat(pdf).toString('latin1')).toMatch(/Arenda noutbuka[^]*3 660,00[^]*Itogo: 4 160,50[^]*NDS: 660,00/);
 

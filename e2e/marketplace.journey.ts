@@ -72,7 +72,7 @@ test('the bank rates the company, and a payment before it is sent', async ({ pag
   await page.goto(`/cabinet/operations/payment-order-rub/repeat/${id}`);
   await press(page, 'Проверить рейтинг надежности операции');
   const dialog = page.getByRole('dialog');
-  await expect(dialog.getByText('Высокий риск')).toBeVisible();
+  await expect(dialog.getByText('Критический уровень надежности')).toBeVisible();
   await expect(dialog.getByText('Почему и что делать?')).toBeVisible();
 });
 

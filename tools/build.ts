@@ -38,13 +38,23 @@ const withHosts = (policy: string) =>
     .split(/;\s*/)
     .map((rule) => [rule, ...(allowed[rule.split(' ')[0]] ?? [])].join(' '))
     .join('; ');
+// The parser waits at a script: what stands behind it would start one round trip later.
+const [firstScript = ''] = /<script src="[^"]+"><\/script>/.exec(html) ?? [];
 const links = [
+  ...Array.from(
+    html.matchAll(/<script src="([^"]+)" type="module"([^>]*)>/g),
+    ([, file, digest]) => `<link rel="modulepreload" href="${file}"${digest}>`,
+  ),
   ...signInFiles().map((file) => `<link rel="modulepreload" href="${file}">`),
   '<link rel="preload" as="fetch" href="Content/i18n/ru.json" crossorigin>',
+  firstScript,
 ];
 writeFileSync(
   page,
-  html.replace(/(?<=http-equiv="Content-Security-Policy"\s+content=")[^"]+/, withHosts).replace('</head>', `${links.join('')}</head>`),
+  html
+    .replace(/(?<=http-equiv="Content-Security-Policy"\s+content=")[^"]+/, withHosts)
+    .replace(firstScript, '')
+    .replace('</head>', `${links.join('')}</head>`),
 );
 
 // A phone has the files in its package; over the wire they travel compressed.

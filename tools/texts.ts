@@ -3,7 +3,7 @@
  * A Russian text with two meanings gets a context: `'Счет::invoice'` is shown as "Счет" and has an English of its own.
  *
  * With `--check` it also finds Russian texts that have no English: all that are translated, and all that begin with a capital
- * letter. A line that ends in `// data` holds words that the code compares or sends.
+ * letter. A line that ends in `// data` holds words that the code compares, sends or joins to a text of the dictionary.
  */
 import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 
@@ -38,17 +38,41 @@ writeFileSync('src/Content/i18n/ru.json', JSON.stringify(russian));
 const unseen =
   /\.(spec|testing)\.ts$|^src\/dev\/|^corvane\/web\/|\/(date-names|locale\.service|product-images\.service|to-card-letters|transliterate)\.ts$/;
 
+/** What begins like a sentence ("С новым сроком", "SMS-сервис"), and names of fields ("ИНН получателя"); a word in capitals is a code. */
+const isRead = (text: string) => /^[^А-ЯЁа-яё]*[А-ЯЁ]([а-яё]|[А-ЯЁ]*[ /-]+[А-ЯЁа-яё])|^[A-Z][\w-]*[ -][а-яё]/.test(text);
+
 /** The Russian texts of a line that a user will read. */
 function findTexts(line: string): string[] {
-  const found: string[] = [];
+  const found = findComposedTexts(line).filter(isRead);
   for (const { 0: literal, 1: single, 2: double, index } of line.matchAll(/'((?:[^'\\]|\\.)*)'|"([^"]*)"/g)) {
     // An expression in a template holds literals of its own.
     if (double?.includes("'")) found.push(...findTexts(double));
     const text = single ?? double;
     const isTranslated =
       /^\s*\|\s*translate\b/.test(line.slice(index + literal.length)) || /\.(instant|get|stream)\($/.test(line.slice(0, index));
-    const isText = isTranslated ? /[А-ЯЁа-яё]/ : /^[^А-ЯЁа-яё]*[А-ЯЁ][а-яё]/;
-    if (!double?.includes("'") && isText.test(text)) found.push(unescape(text));
+    if (!double?.includes("'") && (isTranslated ? /[А-ЯЁа-яё]/.test(text) : isRead(text))) found.push(unescape(text));
+  }
+  return found;
+}
+
+/** Texts with numbers and names in them. The dictionary has them with numbered gaps: "Осталось {{0}} ₽". */
+function findComposedTexts(line: string): string[] {
+  const found: string[] = [];
+  for (let from = line.indexOf('`'); from >= 0;) {
+    let text = '';
+    let gaps = 0;
+    let depth = 0;
+    let at = from + 1;
+    for (; at < line.length && (depth || line[at] !== '`'); at++) {
+      if (line.startsWith('${', at)) {
+        if (!depth++) text += `{{${gaps++}}}`;
+        at++;
+      } else if (depth) depth += line[at] === '{' ? 1 : line[at] === '}' ? -1 : 0;
+      else text += line[at];
+    }
+    // A template of several lines is markup.
+    if (at < line.length && gaps && !/<\w|\{\{ /.test(text)) found.push(unescape(text));
+    from = line.indexOf('`', at + 1);
   }
   return found;
 }

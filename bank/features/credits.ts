@@ -6,7 +6,7 @@ import { fileSetup } from '../credits/claim-files';
 import { describeSchedule, findCredit, getTranches, listOperations, schedulesOf } from '../credits/credit-book';
 import { listExpressClaims, registerExpressPipeline } from '../credits/express-pipeline';
 import { registerProgramClaims } from '../credits/program-claims';
-import { programs } from '../credits/programs';
+import { listProducts, productGroups, programs } from '../credits/programs';
 import { carryOutRepayments, registerRepayments } from '../credits/repayments';
 import { scheduleFiles } from '../credits/schedule-file';
 import { registerTranches } from '../credits/tranches';
@@ -69,6 +69,8 @@ export default feature('credits', ({ app, bank, at }) => {
   app.get(at(CreditEndPoints.GetCreditConsents), () => consents);
 
   app.get(at(CreditEndPoints.GetCreditPrograms), () => programs);
+  app.get(at(CreditEndPoints.GetProgGroupCredit), () => productGroups);
+  app.get(at(CreditEndPoints.GetProgCredit), () => listProducts());
   app.get(at(CreditEndPoints.GetExpressCreditsNKK), ({ company }) => listExpressClaims(bank, company));
   app.delete<{ Params: { id: string; file: string } }>(
     at(`${CreditEndPoints.CreateCreditExpressNKK}/:id/attachment/:file`),

@@ -38,13 +38,13 @@ export default feature('documents', ({ app, bank, at }) => {
       const { template, createDoc, ...record } = (body ?? {}) as Body & { template?: TemplateDescriptionDto };
       const templates = templatesOf(bank);
       if (template) checkDescription(template);
-      const edited = templates.find(company.id, record['id']);
+      const edited = templates.find(user.login, company.id, record['id']);
       if (edited || (template && createDoc === false)) {
         kind.check?.(record, company.id);
         return templates.toIdentity(
           edited
             ? templates.change(edited, template ?? edited.description, record)
-            : templates.keep(company.id, kind.type, template!, record),
+            : templates.keep(company.id, kind.type, template!, record, user.login),
         );
       }
 
@@ -55,7 +55,7 @@ export default feature('documents', ({ app, bank, at }) => {
         const commissions = kind.fees?.(document.body, company.id) ?? [];
         return { ...identity, success: true, commissions, calculationTime: getMoscowTime() };
       }
-      if (template) templates.keep(company.id, kind.type, template, record);
+      if (template) templates.keep(company.id, kind.type, template, record, user.login);
       return identity;
     },
   );
@@ -109,7 +109,7 @@ export default feature('documents', ({ app, bank, at }) => {
     const { fields, file } = await readForm(request);
     const document = books().get(request.company.id, fields['id']);
     if (!file) refuse(400, 4003, 'Файл не приложен');
-    return { id: books().attach(document, file).id };
+    return { id: books().attach(document, { ...file, docTypeCode: fields['docTypeCode'] }).id };
   });
   app.get<{ Params: { id: string } }>(at(`${endPoints.GetAttachFile}/:id`), ({ params, company }) => ({
     attachment: books()

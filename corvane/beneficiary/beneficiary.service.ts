@@ -4,6 +4,7 @@ import { BehaviorSubject, map, Observable, tap } from 'rxjs';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { companyEnd$ } from 'corvane/core/storage/company-holder';
@@ -21,6 +22,8 @@ const listKey = { type: CacheTypes.Personal, key: DictionaryService.BENEFICIARY 
 export class BeneficiaryService {
   /** True until whoever shows the list has read it again. */
   readonly isBeneficiaryChange$ = new BehaviorSubject(false);
+
+  private readonly _writes = new NamedWrites();
 
   constructor(
     private readonly _request: AuthorizedRequestService,
@@ -54,7 +57,7 @@ export class BeneficiaryService {
 
   /** The result is the id of the new beneficiary. */
   create(record: BeneficiaryDto): Observable<OperationFunctionResultModel<string>> {
-    return this._request.post(this._endPoints.Create, record).pipe(
+    return this._writes.save(record, (headers) => this._request.post(this._endPoints.Create, record, { headers })).pipe(
       map((response) =>
         OperationFunctionResultModel.handleResponseWithMap(response, (data: { id?: string | number }) => String(data?.id ?? '')),
       ),

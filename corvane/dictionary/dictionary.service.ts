@@ -4,6 +4,7 @@ import { BehaviorSubject, map, Observable, of, tap } from 'rxjs';
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
@@ -56,6 +57,8 @@ export class DictionaryService {
   readonly paymentPurpose = new BehaviorSubject('purpose');
   /** Tells open fields that a company's list changed. */
   readonly _isDictionaryListChange$ = new BehaviorSubject(false);
+
+  private readonly _writes = new NamedWrites();
 
   constructor(
     private readonly _anonymus: AnonymusRequestService,
@@ -144,7 +147,7 @@ export class DictionaryService {
     );
   }
 
-  editRecipientInfo(data: unknown): Observable<OperationFunctionResultModel<number | string>> {
+  editRecipientInfo(data: object): Observable<OperationFunctionResultModel<number | string>> {
     return this.edit(this.endPoints.RecipientInfo, data, DictionaryService.RECIPIENT_INFO);
   }
 
@@ -218,8 +221,8 @@ export class DictionaryService {
     return read(`${path}?${name}=${encodeURIComponent(text)}`);
   }
 
-  private edit(path: string, body: unknown, key?: string): Observable<OperationFunctionResultModel<number | string>> {
-    return this._authorized.post(path, body).pipe(
+  private edit(path: string, body: object, key?: string): Observable<OperationFunctionResultModel<number | string>> {
+    return this._writes.save(body, (headers) => this._authorized.post(path, body, { headers })).pipe(
       map((response) => OperationFunctionResultModel.handleResponseWithMap(response, (data: { id: number | string }) => data?.id)),
       tap(({ IsSuccess }) => IsSuccess && this.setDictionaryListChange(key)),
     );

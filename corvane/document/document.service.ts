@@ -8,7 +8,7 @@ import { ContentType } from 'corvane/core/http-requests/models/content-type';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
-import { NamedWrites } from 'corvane/core/http-requests/named-writes';
+import { nameFile, NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { ActionButton } from 'corvane/core/modals/action-button';
@@ -219,16 +219,24 @@ export class DocumentService {
     return this._import(this._endPoints.ImportConf181Document, file);
   }
 
-  addAttachFile(file: File, docId: DocumentId, kind = DocumentAttachmentUploadEndpointEnum.Main): Observable<ResponseModel> {
+  addAttachFile(
+    file: File,
+    docId: DocumentId,
+    kind = DocumentAttachmentUploadEndpointEnum.Main,
+    docTypeCode?: string,
+  ): Observable<ResponseModel> {
     const { AttachFile, DeveloperDocumentAttachment, AttachmentInBase64 } = this._endPoints;
     const url = kind === DocumentAttachmentUploadEndpointEnum.Main ? AttachFile : DeveloperDocumentAttachment;
-    const more = this.getAdditionalAttachmentType(kind);
-    if (!AttachmentInBase64) return this._request.post(url, { file, id: docId, ...more }, form);
-    return readAsBase64(file).pipe(
-      switchMap((content) =>
-        this._request.post(url, { id: docId, fileName: file.name, fileType: file.name.split('.').at(-1), file: content, ...more }),
-      ),
-    );
+    const more = { ...this.getAdditionalAttachmentType(kind), ...(docTypeCode && { docTypeCode }) };
+    return this._writes.run(`attach ${docId} ${nameFile(file)}`, (headers) => {
+      if (!AttachmentInBase64) return this._request.post(url, { file, id: docId, ...more }, { ...form, headers });
+      return readAsBase64(file).pipe(
+        switchMap((content) => {
+          const body = { id: docId, fileName: file.name, fileType: file.name.split('.').at(-1), file: content, ...more };
+          return this._request.post(url, body, { headers });
+        }),
+      );
+    });
   }
 
   /** How the server tells the attachments of a developer's payment from those of a claim. */
@@ -238,7 +246,9 @@ export class DocumentService {
 
   addStatementFile(docId: DocumentId, group: string, index: number, field: string, file: File): Observable<ResponseModel> {
     const place = [docId, group, index, field].map((part) => encodeURIComponent(part)).join('/');
-    return this._request.post(`${EndPoints.ClientRestPath}doc_maker/attach/${place}`, { file }, form);
+    return this._writes.run(`attach ${place} ${nameFile(file)}`, (headers) =>
+      this._request.post(`${EndPoints.ClientRestPath}doc_maker/attach/${place}`, { file }, { ...form, headers }),
+    );
   }
 
   acquiringOutletAttachFile(outlet_id: DocumentId, file: File, type: string): Observable<unknown> {

@@ -1,8 +1,10 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { catchError, map, Observable, throwError } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -14,6 +16,8 @@ import { LumerantOrderModel } from './lumerant-order.model';
 /** What a company asks of the bank about the rating service. */
 @Injectable({ providedIn: 'root' })
 export class LumerantCreateFormManagerService {
+  private readonly _writes = new NamedWrites();
+
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _documents: DocumentService,
@@ -21,7 +25,8 @@ export class LumerantCreateFormManagerService {
 
   /** The service ends with the time that has been paid. */
   getDisableProlongationModel(): Observable<void> {
-    return this._request.postLocked(LumerantEndPoints.StopProlongation, {}).pipe(
+    const stop = (headers: HttpHeaders) => this._request.postLocked(LumerantEndPoints.StopProlongation, {}, { headers });
+    return this._writes.run('stop', stop).pipe(
       map((response) => void readAnswer(response)),
       catchError((failure) => throwError(() => ErrorModel.safeCast(failure))),
     );

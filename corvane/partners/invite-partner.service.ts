@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { InviteParnterEndPoints } from './invite-partner.end-points';
 
@@ -14,6 +15,8 @@ export interface PartnerContactsDto {
 /** The bank thanks its clients for new ones. */
 @Injectable({ providedIn: 'root' })
 export class InvitePartnerService {
+  private readonly _writes = new NamedWrites();
+
   constructor(private readonly _request: AuthorizedRequestService) {}
 
   /** The user's own: it ends the invite link. */
@@ -24,8 +27,8 @@ export class InvitePartnerService {
   }
 
   sendPartnerContacts(params: PartnerContactsDto): Observable<void> {
-    return this._request
-      .post(InviteParnterEndPoints.GetSendPartnerConactsAPIUrl, params)
+    return this._writes
+      .save(params, (headers) => this._request.post(InviteParnterEndPoints.GetSendPartnerConactsAPIUrl, params, { headers }))
       .pipe(map((response) => void readAnswer(response)));
   }
 }

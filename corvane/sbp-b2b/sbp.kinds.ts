@@ -26,7 +26,7 @@ export const sbpKinds: DocumentKind[] = [
   },
   {
     type: DocumentTypes.incoming_sbp_transfers_b2b,
-    title: 'Входящий платеж СБП',
+    title: 'Входящий платёж СБП',
     create: () => new SbpIncomingPaymentModel(),
     details: { heading },
   },

@@ -8,6 +8,7 @@ import { appendQueryParams } from 'corvane/core/http-requests/append-query-param
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { RequestOptionsArgs } from 'corvane/core/http-requests/models/request-options-args';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
@@ -196,7 +197,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
 
   putConfirmChangeContactRko(id: number, authCode?: string, restart?: boolean): Observable<OperationFunctionResultModel> {
     const params = { id, authCode: authCode || undefined, restart: restart || undefined };
-    return defer(() => this._authorizedRequest.putLocked(this._endPoints.PutConfirmChangeContactRko, undefined, { params })).pipe(
+    return this._confirmOnce(this._endPoints.PutConfirmChangeContactRko, params).pipe(
       map((response) =>
         toResult(response, ({ declineInfoText, attemptCount }) => {
           if (!declineInfoText) return undefined;
@@ -228,7 +229,7 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
     SecurityForm?: { toModel(): { Input?: string } };
   }): Observable<OperationFunctionResultModel<ConfirmedNumberDto>> {
     const params = { authCode: viewModel.SecurityForm?.toModel().Input, id: viewModel.Id };
-    return defer(() => this._authorizedRequest.putLocked(this._endPoints.ChangeNumberConfirm, undefined, { params })).pipe(
+    return this._confirmOnce(this._endPoints.ChangeNumberConfirm, params).pipe(
       map((response) =>
         toResult(response, ({ declineInfo, attemptCount, attemptCountTemp }) => {
           if (!declineInfo) return undefined;
@@ -317,6 +318,12 @@ export class UserCorporateService extends UserBaseService implements UserCorpora
   getRestoreEmployeeSettings<T = unknown>(): Observable<T> {
     const path = this._endPoints.RestoreEmployeeSettings;
     return defer(() => this._anonymusRequest.getLocked(path)).pipe(map((response) => readAnswer<{ docSettings: T }>(response).docSettings));
+  }
+
+  /** A code counts once: asked again after a lost answer, the bank repeats what it has said of it. */
+  private _confirmOnce(path: string, params: RequestOptionsArgs['params']): Observable<ResponseModel> {
+    const send = (headers: HttpHeaders) => this._authorizedRequest.putLocked(path, undefined, { params, headers });
+    return this._writes.run(JSON.stringify([path, params]), send);
   }
 
   private _restore<T>(path: string, body: object): Observable<OperationFunctionResultModel<T>> {

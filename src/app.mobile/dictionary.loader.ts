@@ -18,12 +18,46 @@ export class DictionaryLoader implements TranslateLoader {
   }
 }
 
-/** A Russian text is its own translation; only its gaps are to be filled. */
+interface ComposedText {
+  pattern: RegExp;
+  translation: string;
+}
+
+/**
+ * A Russian text is its own translation; only its gaps are to be filled.
+ *
+ * A text that was put together with a number or a name stands in the dictionary with numbered gaps: "Осталось {{0}} ₽". What
+ * fills them is translated, too.
+ */
 @Injectable()
 export class RussianTextHandler implements MissingTranslationHandler {
+  private _dictionary?: object;
+  private _composed: ComposedText[] = [];
+
   constructor(private readonly _parser: TranslateParser) {}
 
-  handle({ key, interpolateParams }: MissingTranslationHandlerParams): string {
+  handle({ key, interpolateParams, translateService }: MissingTranslationHandlerParams): string {
+    const dictionary = translateService.getTranslations(translateService.getCurrentLang() ?? '') as Record<string, string>;
+    for (const { pattern, translation } of this._getComposed(dictionary)) {
+      const pieces = pattern.exec(key)?.slice(1);
+      if (pieces)
+        return translation.replace(/\{\{(\d)\}\}/g, (_, index: string) => dictionary[pieces[Number(index)]] ?? pieces[Number(index)]);
+    }
     return this._parser.interpolate(key, interpolateParams) ?? key;
+  }
+
+  /** The text that says most comes first. */
+  private _getComposed(dictionary: Record<string, string> = {}): ComposedText[] {
+    if (this._dictionary === dictionary) return this._composed;
+    this._dictionary = dictionary;
+    this._composed = Object.entries(dictionary)
+      .filter(([text]) => text.includes('{{0}}'))
+      .map(([text, translation]) => ({ pieces: text.split(/\{\{\d\}\}/), translation }))
+      .sort((one, other) => other.pieces.join('').length - one.pieces.join('').length)
+      .map(({ pieces, translation }) => ({
+        pattern: new RegExp(`^${pieces.map((piece) => piece.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')).join('(.*?)')}$`, 's'),
+        translation,
+      }));
+    return this._composed;
   }
 }

@@ -1,5 +1,4 @@
 import { Money } from 'corvane/core/models/money';
-import { getMaskedNumber } from 'corvane/core/utils/account-number.utils';
 import { DocumentStatusModel } from 'corvane/document/core/document-status.model';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -29,7 +28,7 @@ export function toRevokedDocument(
     Status,
     StatusCaption: Status.StatusCaption,
     MoneyAmount: Amount ? new Money(Amount, account?.Currency ?? '') : undefined,
-    FromAccountShort: AccNumber && `Счёт ${getMaskedNumber(AccNumber).replace(' ', '')}`,
+    FromAccountShort: AccNumber && `Счёт *${AccNumber.slice(-4)}`,
     AccNumber,
     FullName,
     Description,

@@ -42,7 +42,7 @@ export class DocumentAttachments {
         : model.IsDeveloperPayment
           ? DocumentAttachmentUploadEndpointEnum.DeveloperPlatPor
           : DocumentAttachmentUploadEndpointEnum.Main;
-    return forkJoin(files.map((file) => this._upload(file, id, this._documentService.addAttachFile(file, id, kind)))).pipe(
+    return forkJoin(files.map((file) => this._upload(file, id, this._documentService.addAttachFile(file, id, kind, file.KindCode)))).pipe(
       map(firstFailure),
     );
   }

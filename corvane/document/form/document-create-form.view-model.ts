@@ -14,8 +14,8 @@ import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import type { SignInfo } from 'corvane/signing/sign-info.component';
 
-/** A file that the user has picked; the form says which ones could not be sent. */
-export type PickedFile = File & { Error?: string };
+/** A file that the user has picked; the form says which ones could not be sent. Some documents name the kind of each. */
+export type PickedFile = File & { Error?: string; KindCode?: string };
 
 /** A group of fields of a document that the server builds from a template of its own. */
 export interface FieldGroup {

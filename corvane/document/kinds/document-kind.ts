@@ -23,6 +23,8 @@ export interface DocumentDetailsKind {
   page?: string;
   /** What the page of a claim says of it, a component with the input `claim`; without one it shows the rows that the model names. */
   view?: () => Promise<Type<{ claim: unknown }>>;
+  /** How far the bank is with a claim that it works on in stages: opens over its page, a component with the same input. */
+  stages?: () => Promise<Type<{ claim: unknown }>>;
 }
 
 /** All that the app knows of one type of documents. Its feature says it once, and everybody asks here. */

@@ -23,6 +23,7 @@ function createDevice(kind: 'android' | 'ios' | 'browser') {
   const close = vi.fn();
   const shown = { errors: [] as unknown[], successes: [] as string[] };
   const files = {
+    writeCacheFile: vi.fn((name: string, _data: string) => of(entry(name))),
     getCacheEntry: (name: string) => of(entry(name)),
     readShortText: (): Observable<string> => of(''),
     copyToDocuments: ({ name }: FileEntry, folder: string): Observable<FileEntry> =>
@@ -82,6 +83,16 @@ describe('FileShareService on the phone', () => {
     copied.next({ ...entry('a.pdf'), fullPath: '/Documents/velmora/a.pdf' });
     copied.complete();
     expect(shown.successes).toEqual(['Файл сохранен в /Documents/velmora/a.pdf']);
+  });
+
+  it('writes what it has been given only when the user says what for', async () => {
+    const { service, modal, close, shown, files } = createDevice('android');
+    service.exportContent(new Blob(['%PDF']), 'Реестр 7.pdf');
+    expect(files.writeCacheFile).not.toHaveBeenCalled();
+    modal.OnAction.next('save');
+    await vi.waitFor(() => expect(close).toHaveBeenCalledOnce());
+    expect(files.writeCacheFile).toHaveBeenCalledWith('Reestr_7.pdf', btoa('%PDF'));
+    expect(shown.successes).toEqual(['Файл сохранен в /Documents/velmora/Reestr_7.pdf']);
   });
 
   it('keeps files of one list apart and names their folder', () => {

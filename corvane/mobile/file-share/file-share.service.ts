@@ -3,6 +3,7 @@ import { Injectable, isDevMode, NgZone } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import {
   catchError,
+  defer,
   EMPTY,
   finalize,
   forkJoin,
@@ -23,7 +24,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorBodyDto, ErrorModel, isErrorBody } from 'corvane/core/http-requests/models/error.model';
 import { DigestRequestService } from 'corvane/core/http-requests/session/digest-request.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { fileSaveBlob } from 'corvane/core/utils/file.utils';
+import { fileReadAsBase64, fileSaveBlob } from 'corvane/core/utils/file.utils';
 import { tryParseJson } from 'corvane/core/utils/string.utils';
 import { makeUnique, readFileName, toPhoneFileName } from './file-name.utils';
 import { FileAction, FileShareModalComponent, FileShareModalOptions } from './file-share-modal.component';
@@ -78,6 +79,22 @@ export class FileShareService {
     );
   }
 
+  /** The same for a file whose content is here already. */
+  exportContent(content: Blob, fileName: string): void {
+    if (!this._platform.is('hybrid')) return fileSaveBlob(content, fileName);
+    const file = defer(() => fileReadAsBase64(content)).pipe(
+      switchMap((data) => this._files.writeCacheFile(toPhoneFileName(fileName), data.slice(data.indexOf(',') + 1))),
+    );
+    this.showActions(
+      { offSave: this.isIos },
+      {
+        share: () => file.pipe(switchMap((entry) => this.shareFile(entry))),
+        save: () => this.saveOrTell(file),
+        open: () => this.openOrTell(file),
+      },
+    );
+  }
+
   exportUrlFiles(files: ExportFile[]): void {
     if (!this._platform.is('hybrid')) return files.forEach(({ url, fileName, clientIds }) => this.downloadInWeb(url, fileName, clientIds));
     this.showActions(
@@ -112,29 +129,13 @@ export class FileShareService {
   }
 
   openUrlFile(url: string, fileName?: string, clientIds?: string): Observable<void> {
-    return this.dowload(url, fileName, clientIds).pipe(
-      switchMap((file) =>
-        this.openFile(file).pipe(
-          catchError(() => {
-            this.inZone(() => this._modal.showError('На вашем телефоне нет подходящих приложений, чтобы открыть этот файл.'));
-            return EMPTY;
-          }),
-        ),
-      ),
-    );
+    return this.openOrTell(this.dowload(url, fileName, clientIds));
   }
 
   /** Yields when the file is there; the copy into the documents follows. */
   saveUrlFile(url: string, fileName?: string, clientIds?: string): Observable<void> {
     if (this.isIos) return this.openUrlFile(url, fileName, clientIds);
-    return this.dowload(url, fileName, clientIds).pipe(
-      tap((file) => this.saveInBackground([file], ([{ fullPath }]) => `Файл сохранен в ${fullPath}`)),
-      map(() => undefined),
-      catchError((failure) => {
-        this.showFailure(failure);
-        return EMPTY;
-      }),
-    );
+    return this.saveOrTell(this.dowload(url, fileName, clientIds));
   }
 
   saveUrlFiles(files: ExportFile[]): Observable<void> {
@@ -210,6 +211,30 @@ export class FileShareService {
         .subscribe({ next: () => this.inZone(() => container.close()), error: (failure) => this.showFailure(failure) });
     });
     void container.open();
+  }
+
+  private openOrTell(file: Observable<FileEntry>): Observable<void> {
+    return file.pipe(
+      switchMap((entry) =>
+        this.openFile(entry).pipe(
+          catchError(() => {
+            this.inZone(() => this._modal.showError('На вашем телефоне нет подходящих приложений, чтобы открыть этот файл.'));
+            return EMPTY;
+          }),
+        ),
+      ),
+    );
+  }
+
+  private saveOrTell(file: Observable<FileEntry>): Observable<void> {
+    return file.pipe(
+      tap((entry) => this.saveInBackground([entry], ([{ fullPath }]) => `Файл сохранен в ${fullPath}`)),
+      map(() => undefined),
+      catchError((failure) => {
+        this.showFailure(failure);
+        return EMPTY;
+      }),
+    );
   }
 
   private downloadAll(files: ExportFile[]): Observable<FileEntry[]> {

@@ -75,6 +75,7 @@ export class SbpPaymentTcpViewModel extends FormBaseViewModel<SbpConnectTcpModel
         required: true,
         label: 'E-mail',
         allowInput: true,
+        inputMode: 'email',
         maxLength: 100,
         customValidators: ValidationService.emailValidator,
       }),

@@ -4,7 +4,7 @@ import { DocumentTransferBaseModel } from 'corvane/document/models/document-tran
 
 /** Another company has paid this one by a QR code or a link. */
 export class SbpIncomingPaymentModel extends DocumentTransferBaseModel {
-  override Title = 'Входящий платеж СБП';
+  override Title = 'Входящий платёж СБП';
   CurrCodeIso = 'RUB';
   Description?: string;
   /** Who has paid. */

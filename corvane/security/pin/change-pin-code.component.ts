@@ -81,7 +81,7 @@ export class ChangePinCodeComponent implements ViewWillEnter, ViewDidLeave {
   }
 
   successPinCode(): void {
-    this._modalService.showSuccess('Код доступа изменен');
+    this._modalService.showSuccess('Код доступа изменён');
     this._toSettings();
   }
 

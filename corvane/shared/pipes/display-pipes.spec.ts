@@ -5,6 +5,7 @@ import { LeaveFirstLinePipe } from './leave-first-line.pipe';
 import { LocalizationDictionary } from './localization-dictionary';
 import { LocalizationPipe } from './localization.pipe';
 import { LocalizeOnlyTextPipe } from './localize-only-text.pipe';
+import { toMonthInText } from './month-in-text.pipe';
 import { NumberFormatPipe } from './number-format.pipe';
 import { OrderByDatePipe } from './order-by-date.pipe';
 import { TextLineBreakerPipe } from './text-line-breaker.pipe';
@@ -15,6 +16,13 @@ describe('display pipes', () => {
 
     expect(new LeaveFirstLinePipe().transform(text)).toBe('Оплата');
     expect(new TextLineBreakerPipe().transform(text)).toBe('Оплата<br/>по счёту');
+  });
+
+  it.each([
+    ['Сегодня, 5 Марта 2024', 'Сегодня, 5 марта 2024'],
+    ['5 March', '5 March'],
+  ])('write the month of %s as it stands among other words', (date, expected) => {
+    expect(toMonthInText(date)).toBe(expected);
   });
 
   it('widens written-out tabs only', () => {

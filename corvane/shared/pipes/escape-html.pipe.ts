@@ -9,6 +9,8 @@ export class EscapeHtmlPipe implements PipeTransform {
   constructor(private readonly _sanitizer: DomSanitizer) {}
 
   transform(html: string | null | undefined): SafeHtml {
-    return html ? this._sanitizer.bypassSecurityTrustHtml(cleanHtml(html)) : '';
+    // Most texts have no markup, and to read it costs a document.
+    if (!html?.includes('<')) return html ?? '';
+    return this._sanitizer.bypassSecurityTrustHtml(cleanHtml(html));
   }
 }

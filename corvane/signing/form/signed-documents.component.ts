@@ -5,7 +5,9 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 
 /** What only some kinds of documents have; all that have it call it alike. */
 type SignedDocument = DocumentBaseModel & {
@@ -48,7 +50,11 @@ const mostRows = 5;
           @for (row of document.changes; track $index) {
             <p>
               <small>{{ row.Title ?? '' | translate }}</small>
-              {{ row.Body }}
+              @if (asMoney(row); as money) {
+                <kw-money [amount]="money.amount" [currency]="money.currencyISO" />
+              } @else {
+                {{ row.Body }}
+              }
             </p>
           }
         </li>
@@ -97,6 +103,7 @@ export class SignedDocumentsComponent {
   protected shown: ShownDocument[] = [];
   protected count = 0;
   protected readonly longestList = longestList;
+  protected readonly asMoney = asMoney;
 
   @Input({ required: true }) set documents(documents: DocumentBaseModel[]) {
     this.count = documents.length;
@@ -125,6 +132,15 @@ function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
     amount: Amount,
     currency: CurrCodeIso,
     payee: Contragent?.Fullname ?? CardReceiverMask,
-    changes: changes.filter(({ Body }) => (typeof Body === 'string' && Body) || typeof Body === 'number').slice(0, mostRows),
+    // The first line has the amount, where the document itself knows it.
+    changes: changes.filter((row) => isText(row) || (Amount === undefined && asMoney(row))).slice(0, mostRows),
   };
+}
+
+function isText({ Body }: HistoryItemDetailRowViewModel): boolean {
+  return (typeof Body === 'string' && Body !== '') || typeof Body === 'number';
+}
+
+function asMoney({ Body, Type }: HistoryItemDetailRowViewModel): DetailMoney | undefined {
+  return Type === HistoryItemDetailTypes.Money ? (Body as DetailMoney) : undefined;
 }

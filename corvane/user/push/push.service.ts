@@ -1,9 +1,11 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable, isDevMode } from '@angular/core';
 import { catchError, defer, EMPTY, first, map, Observable, of, repeat, ReplaySubject, switchMap, tap } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { DeviceInfo, IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { DocumentIdentityDto } from 'corvane/document/core/document-identity';
@@ -24,6 +26,7 @@ export class PushService {
   /** The device's push token, also for those who come after it. */
   readonly token$ = new ReplaySubject<string>(1);
 
+  private readonly _writes = new NamedWrites();
   private _token = '';
   private _hasPermission = false;
   private _device?: DeviceInfo;
@@ -109,8 +112,9 @@ export class PushService {
         deviceIdOld: deviceIdOld ?? null,
         deviceNameOld: deviceNameOld ?? null,
       };
+      const send = (headers: HttpHeaders) => this._request.postLocked(this._endPoints.pushService(), claim, { headers });
       return this._user.getActiveCompany().pipe(
-        switchMap(() => this._request.postLocked(this._endPoints.pushService(), claim)),
+        switchMap(() => this._writes.run(JSON.stringify(claim), send)),
         map((response) => readAnswer<DocumentIdentityDto>(response)),
       );
     });

@@ -10,11 +10,13 @@ import { CashOrderModuleOptions } from 'corvane/claims/cash-order/cash-order.opt
 import { ElectronicCheckbookModuleOptions } from 'corvane/claims/electronic-checkbook/electronic-checkbook-module.options';
 import { CurrencyExchangeModuleOptions } from 'corvane/currency-exchange/currency-exchange-module.options';
 import { CustomSrcOptions } from 'corvane/app/custom-options';
+import { DateRangePickerModuleOptions } from 'corvane/app/date-range-picker-module.options';
 import { CurrencyControlModuleOptions } from 'corvane/currency-control/options/currency-control-module.options';
 import { SharedModuleOptions } from 'corvane/core/forms/scroll-to-control/shared-module.options';
 import { DictionaryModuleOptions } from 'corvane/dictionary/dictionary-module.options';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import { InvoicesModuleOptions } from 'corvane/invoices/invoices.options';
 import { LumerantModuleOptions } from 'corvane/lumerant/lumerant.options';
 import { MailModuleOptions } from 'corvane/mail/mail.options';
 import { PaymentOrderCurrOptions } from 'corvane/payment-order-curr/payment-order-curr.options';
@@ -25,6 +27,7 @@ import { CreditModuleOptions } from 'corvane/products/credits/credit-module.opti
 import { DepositModuleOptions } from 'corvane/products/deposits/deposit-module.options';
 import { ProductModuleOptions } from 'corvane/products/options/product-module.options';
 import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
+import { SalaryProjectModuleOptions } from 'corvane/salary-project/options/salary-project-module.options';
 import { SbpB2bOptions } from 'corvane/sbp-b2b/options/sbp-b2b.options';
 import { SigningModuleOptions } from 'corvane/signing/signing-module.options';
 import { StatementModuleOptions } from 'corvane/statement/options/statement-module.options';
@@ -46,12 +49,14 @@ const classes = {
   currencyControl: CurrencyControlModuleOptions,
   currencyPayments: PaymentOrderCurrOptions,
   custom: CustomSrcOptions,
+  dateRanges: DateRangePickerModuleOptions,
   deposits: DepositModuleOptions,
   dictionaries: DictionaryModuleOptions,
   documents: DocumentModuleOptions,
   electronicCheckbook: ElectronicCheckbookModuleOptions,
   entitledPersons: EntitledPersonsModuleOptions,
   history: HistoryModuleOptions,
+  invoices: InvoicesModuleOptions,
   lumerant: LumerantModuleOptions,
   mail: MailModuleOptions,
   paymentOrderForm: PaymentOrderFormOptions,
@@ -59,6 +64,7 @@ const classes = {
   qrPayments: QrPaymentOptions,
   fasterPayments: SbpB2bOptions,
   regularPayments: RegularPaymentModuleOptions,
+  salary: SalaryProjectModuleOptions,
   scrolling: SharedModuleOptions,
   signing: SigningModuleOptions,
   statements: StatementModuleOptions,

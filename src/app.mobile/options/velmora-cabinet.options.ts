@@ -24,4 +24,5 @@ export const velmoraCabinetOptions: CabinetOptions = {
   mail: { mailOptions: { useRequestOption: true } },
   paymentOrderForm: { ownBiks: ['044525998', '044030998', '049205998'], usePaymentByOverdraft: true },
   products: velmoraProductOptions,
+  salary: { basic: { connectHref: 'https://business.velmora.example/salary-project' } },
 };

@@ -1,12 +1,17 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import dayjs from 'dayjs';
 import { NEVER, of } from 'rxjs';
 
+import { BankService } from 'corvane/contragent/bank.service';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { ContragentAccountFormViewModel } from 'corvane/contragent/edit-form/contragent-account-form.view-model';
 import { createContragentFormViewModel } from 'corvane/contragent/payee-form/create-contragent-form.view-model';
 import { ContragentRatingModel } from 'corvane/contragent/rating/contragent-rating.model';
 import { ContragentRatingBaseService } from 'corvane/contragent/rating/contragent-rating.service';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
+import { UniqueContractFormViewModel } from 'corvane/payment-order-curr/form/unique-contract-form.view-model';
+import { ContragentEditAccountCorporateComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit-account-corporate.component';
 import { ContragentNalogFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-nalog-form.component';
 import { ContragentTamozhFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-tamozh-form.component';
 import { ContragentCheckRatingIconMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating-icon.component';
@@ -31,12 +36,16 @@ const rating = { getInnRegExp: () => /./, getRating: (inn: string) => answers.ge
   imports: [
     ContragentCheckRatingIconMobileComponent,
     ContragentCheckRatingMobileComponent,
+    ContragentEditAccountCorporateComponent,
     ContragentNalogFormComponent,
     ContragentTamozhFormComponent,
     DevStateComponent,
     KwFormControlsMobileModule,
   ],
-  providers: [{ provide: ContragentRatingBaseService, useValue: rating }],
+  providers: [
+    { provide: BankService, useValue: { getBankLogo: () => of('') } },
+    { provide: ContragentRatingBaseService, useValue: rating },
+  ],
   template: `
     <dev-state name="Проверка под полем ИНН и со значком">
       <contragent-check-rating />
@@ -51,12 +60,21 @@ const rating = { getInnRegExp: () => /./, getRating: (inn: string) => answers.ge
     <dev-state name="Таможня">
       <kw-form-group><kw-contragent-tamozh [Model]="customs" /></kw-form-group>
     </dev-state>
+    <dev-state name="Счёт с контрактом">
+      <contragent-edit-account-corporate [model]="account" [contract]="contract" />
+    </dev-state>
   `,
 })
 export class ContragentsShowcaseComponent {
   protected readonly inns = [...answers.keys()];
   protected readonly tax = createContragentFormViewModel(ContragentTypes.NALOG, false)!;
   protected readonly customs = createContragentFormViewModel(ContragentTypes.TAMOZH, false)!;
+
+  protected readonly account = new ContragentAccountFormViewModel();
+  protected readonly contract = new UniqueContractFormViewModel(
+    [{ ContractId: '1', DpNum: '19010005/1481/0000/1/1', ContractCloseDate: dayjs().add(1, 'year').toDate(), Name: 'Acme GmbH' }],
+    [],
+  );
 
   constructor() {
     this.tax.setShowFullName(true);

@@ -10,6 +10,8 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
 import { OperationListModel } from 'corvane/history/data/operation-list.model';
 import { StatementModel } from 'corvane/history/data/statement.model';
@@ -29,9 +31,11 @@ import type { PaymentFields } from 'corvane/history/view-models/history-item.vie
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { CancelDocumentReceiptComponent } from 'corvane/history/widgets/cancel-document-receipt.component';
+import { DeclineSignDocumentFormViewModel } from 'corvane/history/widgets/decline-sign-document-form.view-model';
 import { HistoryLayoutComponent } from 'corvane/history/widgets/history-layout.component';
 import { HistoryNotificationComponent, HistoryNotificationViewModel } from 'corvane/history/widgets/history-notification.component';
 import { LastTransactionComponent } from 'corvane/history/widgets/last-transaction.component';
+import { ProductStatementViewModel } from 'corvane/history/widgets/product-statement.view-model';
 import {
   SendToEmailStatementFormViewModel,
   SendToEmailStatementMobileComponent,
@@ -121,9 +125,11 @@ const row = HistoryItemDetailRowViewModel;
     HistoryLayoutComponent,
     HistoryNotificationComponent,
     LastTransactionComponent,
+    SearchFormControlComponent,
     SendToEmailStatementMobileComponent,
     SimpleCorporateHistoryListComponent,
     SimpleHistoryListComponent,
+    TextFormMobileControlComponent,
   ],
   providers: [
     { provide: AccessControlService, useValue: {} },
@@ -162,6 +168,16 @@ const row = HistoryItemDetailRowViewModel;
     <dev-state name="Счётчики"><history-notification [Model]="notification" /></dev-state>
     <dev-state name="Последняя операция"><kw-last-transaction [model]="last" /></dev-state>
     <dev-state name="Выписка на почту"><send-to-email-statement [Model]="email" /></dev-state>
+    <dev-state name="Отказ от подписи"><text-control [model]="refusal.ControlsMap.reason" [form]="refusal.Form" /></dev-state>
+    <dev-state name="Строки выписки с поиском">
+      <search-control [model]="statement.Filter.getControl('Search')" />
+      @for (day of statement.List; track day.Date) {
+        <h3>{{ day.Date }}</h3>
+        @for (line of day.List; track line) {
+          <p>{{ line.Details }}</p>
+        }
+      }
+    </dev-state>
     <dev-state name="Отзыв документа"><cancel-document-receipt /></dev-state>
   `,
 })
@@ -181,6 +197,11 @@ export class HistoryShowcaseComponent implements OnInit {
   protected readonly bar = new HistoryListFilterBarViewModel();
   protected readonly notification = new HistoryNotificationViewModel();
   protected readonly last = { Details: line.Details, DocNumber: '457', Amount: line.Amount, Currency: 'RUB' };
+  protected readonly statement = new ProductStatementViewModel([
+    { TimeStamp: '2026-03-02', Details: 'Оплата по счёту № 457' },
+    { TimeStamp: '2026-03-01', Details: 'Комиссия за ведение счёта' },
+  ]);
+  protected readonly refusal = new DeclineSignDocumentFormViewModel({ Id: '17' });
   protected readonly email = new SendToEmailStatementFormViewModel({ Email: '' });
 
   ngOnInit(): void {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { NEVER } from 'rxjs';
+import { NEVER, of } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { BankService } from 'corvane/contragent/bank.service';
@@ -9,10 +9,12 @@ import { ContragentService } from 'corvane/contragent/contragent.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { BankruptPaymentType } from 'corvane/payment-order/bankrupt-payment-type.enum';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { DeveloperContractDto } from 'corvane/products/core/product-details-requests';
 import { ProductService } from 'corvane/products/core/product.service';
 import { TransferPaymentRubOrderFormComponent } from 'src/app.mobile/custom.module/payment-order/form/transfer-payment-rub-order-form.component';
 import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-order/third-party/third-party-fields.component';
@@ -53,6 +55,7 @@ function createForm(corrType: ContragentTypes, order?: Partial<DocumentPaymentOr
   const accounts = [
     new AccountModel({ id: '1', number: '40702810500000001234', currency: 'RUB', balance: '1250000.50', title: 'Расчётный счёт' } as never),
     new AccountModel({ id: '2', number: '40702810500000005678', currency: 'RUB', balance: '300.00', title: 'Для налогов' } as never),
+    new AccountModel({ id: '3', number: developerAccount, currency: 'RUB', balance: '9000000.00', title: 'Счёт застройщика' } as never),
   ];
   form.initialize(accounts, { corrType, contragents, banks, ndsTypes });
   if (order) form.fromModel(Object.assign(new DocumentPaymentOrderModel(), order), false, true);
@@ -67,6 +70,44 @@ function createTaxForm(): TransferPaymentOrderViewModel {
   return form;
 }
 
+/** A copy of a payment that the company has made in its bankruptcy. */
+function createBankruptForm(): TransferPaymentOrderViewModel {
+  const form = createForm(ContragentTypes.UL, { bankruptPaymentType: BankruptPaymentType.current });
+  form.Bankrupt.setInformation({
+    paymentForBankruptDicElement: [
+      {
+        absRef: '1',
+        bankruptPayment: BankruptPaymentType.current,
+        detailShort: 'Аренда',
+        detailFull: 'Аренда за период',
+        paymentUrgent: '5',
+      },
+    ],
+  });
+  form.setFormValue('CurrentBankruptPaymentDescription', '1');
+  return form;
+}
+
+const developerAccount = '40702810500000300012';
+const developerContracts: DeveloperContractDto[] = [
+  {
+    id: '1',
+    contractNumber: 'П-17',
+    contractDate: '2026-03-02',
+    corrFullname: longName,
+    funds: [{ code: '01', description: 'Строительные материалы' }],
+  },
+];
+
+function createDeveloperForm(): TransferPaymentOrderViewModel {
+  const form = createForm(ContragentTypes.UL);
+  form.setFormValue(
+    'AccId',
+    form.SrcProducts.find(({ Number }) => Number === developerAccount),
+  );
+  return form;
+}
+
 @Component({
   selector: 'payment-order-form-showcase',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -75,12 +116,17 @@ function createTaxForm(): TransferPaymentOrderViewModel {
     { provide: BankService, useValue: { getBankLogo: () => NEVER } },
     { provide: ContragentService, useValue: { checkContragentBIKInFilials: () => NEVER } },
     { provide: IModalService, useValue: {} },
-    { provide: ProductService, useValue: { getDeveloperSettlementAccountContracts: () => NEVER, getCredits: () => NEVER } },
+    {
+      provide: ProductService,
+      useValue: { getDeveloperSettlementAccountContracts: () => of(developerContracts), getCredits: () => NEVER },
+    },
     { provide: TransferPaymentOrderFormManagerService, useValue: { getComissionDescription: () => NEVER } },
   ],
   template: `
     <dev-state name="Компании"><transfer-payment-rub-order-form [Model]="toCompany" /></dev-state>
     <dev-state name="Человеку"><transfer-payment-rub-order-form [Model]="toPerson" /></dev-state>
+    <dev-state name="Со счёта застройщика"><transfer-payment-rub-order-form [Model]="ofDeveloper" /></dev-state>
+    <dev-state name="В банкротстве"><transfer-payment-rub-order-form [Model]="inBankruptcy" /></dev-state>
     <dev-state name="Налог за третье лицо">
       <kw-form-group><third-party-fields [Model]="forAnother" /></kw-form-group>
     </dev-state>
@@ -89,5 +135,7 @@ function createTaxForm(): TransferPaymentOrderViewModel {
 export class PaymentOrderFormShowcaseComponent {
   protected readonly toCompany = createForm(ContragentTypes.UL);
   protected readonly toPerson = createForm(ContragentTypes.FL);
+  protected readonly ofDeveloper = createDeveloperForm();
+  protected readonly inBankruptcy = createBankruptForm();
   protected readonly forAnother = createTaxForm();
 }

@@ -14,6 +14,7 @@ import { StringAutocompleteComponent } from './string-autocomplete.component';
     'aria-autocomplete': 'list',
     '[readOnly]': 'owner.isDisabled',
     '[attr.inputmode]': 'owner.inputMode',
+    '[attr.autocapitalize]': 'owner.inputMode === "email" ? "none" : null',
     '[attr.aria-expanded]': 'owner.isListShown',
     '[attr.aria-controls]': 'owner.isListShown ? owner.listId : null',
     '[attr.aria-activedescendant]': 'owner.isListShown && owner.CurrentIndex >= 0 ? owner.listId + "-" + owner.CurrentIndex : null',

@@ -22,7 +22,7 @@ const texts: Record<string, string> = {
   bikacc: 'Ошибка контрольной суммы расчётного счёта и БИКа',
   bikExist: 'БИК не найден',
   P2PcheckLuhn: 'Проверьте номер карты: в одной из цифр ошибка',
-  accCorrCardAcc: 'Карта привязана к счету списания',
+  accCorrCardAcc: 'Карта привязана к счёту списания',
   checkForTrue: 'Необходимо подтверждение',
   denyEmailLogin: 'Логин не может быть адресом Email',
   invalidPasswordDefault: 'Пароль должен содержать не меньше 8 символов, латинские буквы и цифры',

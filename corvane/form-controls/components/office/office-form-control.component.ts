@@ -6,12 +6,13 @@ import { ControlLayoutComponent } from 'corvane/form-controls/components/base/co
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { SelectSimpleMobileComponent } from 'corvane/form-controls/components/select/select-simple-mobile.component';
 import { OfficeFormControlViewModel } from 'corvane/form-controls/view-models/office-form-control.view-model';
+import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 
 /** The choice of the office that serves the chosen account, with its working hours. */
 @Component({
   selector: 'office-control',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ControlLayoutComponent, ReactiveFormsModule, SelectSimpleMobileComponent, TranslatePipe],
+  imports: [ControlLayoutComponent, ReactiveFormsModule, SelectSimpleMobileComponent, TranslatePipe, WorktimePipe],
   templateUrl: './office-form-control.component.html',
   styleUrl: './office-form-control.component.scss',
 })

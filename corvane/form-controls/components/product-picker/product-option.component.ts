@@ -1,4 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
@@ -9,7 +10,7 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
 @Component({
   selector: 'product-option',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencyIconComponent, CurrencySignDirective],
+  imports: [BalanceFormatDirective, CurrencyIconComponent, CurrencySignDirective, TranslatePipe],
   templateUrl: './product-option.component.html',
   styleUrl: './product-option.component.scss',
   host: { '[class.is-plain]': 'plain' },

@@ -60,6 +60,17 @@ describe('product pickers', () => {
     expect(draw(SelectProductFormControlComponent, { model, hideAlias }).field()).toBe(text);
   });
 
+  it('names a choice that is no product, also where the names of products are hidden', () => {
+    const later = Object.assign(new SelectProductFormControlItemViewModel({ Id: 'later', Title: 'Выберу позже' }), {
+      ProductModel: undefined,
+    });
+    const model = new SelectProductFormControlViewModel('Credit', 'later', [...createItems(), later]);
+    const { field, open, rows } = draw(SelectProductFormControlComponent, { model, hideAlias: true });
+    expect(field()).toBe('Выберу позже');
+    open();
+    expect(textOf(rows()[3])).toBe('Выберу позже');
+  });
+
   it('gives the form the very item of the list and tells the available balance', () => {
     const model = new SelectProductFormControlViewModel('Account', null, createItems());
     const { element, open, tap, rows } = draw(SelectProductFormControlComponent, { model });

@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, forwardRef, Input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
 
 import { SelectBaseComponent } from 'corvane/form-controls/components/select/select-base.component';
 import { SelectFieldComponent } from 'corvane/form-controls/components/select/select-field.component';
@@ -12,7 +13,7 @@ import { ProductOptionComponent } from './product-option.component';
 @Component({
   selector: 'select-product',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencyIconComponent, ProductOptionComponent, SelectFieldComponent],
+  imports: [BalanceFormatDirective, CurrencyIconComponent, ProductOptionComponent, SelectFieldComponent, TranslatePipe],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SelectProductMobileComponent), multi: true }],
   templateUrl: './select-product-mobile.component.html',
   styleUrl: './select-product-mobile.component.scss',

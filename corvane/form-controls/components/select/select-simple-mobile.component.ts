@@ -4,6 +4,7 @@ import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 import { SelectBaseComponent } from './select-base.component';
 import { SelectFieldComponent } from './select-field.component';
 
@@ -11,7 +12,7 @@ import { SelectFieldComponent } from './select-field.component';
 @Component({
   selector: 'select-simple',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [NgTemplateOutlet, SelectFieldComponent, TranslatePipe],
+  imports: [EscapeHtmlPipe, NgTemplateOutlet, SelectFieldComponent, TranslatePipe],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SelectSimpleMobileComponent), multi: true }],
   templateUrl: './select-simple-mobile.component.html',
   styleUrl: './select-option.scss',

@@ -1,6 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, forwardRef, Input } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 
+import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 import { MultiSelectBaseComponent } from './multi-select-base.component';
 import { SelectAllComponent } from './select-all.component';
 import { SelectFieldComponent } from './select-field.component';
@@ -9,7 +10,7 @@ import { SelectFieldComponent } from './select-field.component';
 @Component({
   selector: 'select-simple-multi',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [SelectAllComponent, SelectFieldComponent],
+  imports: [EscapeHtmlPipe, SelectAllComponent, SelectFieldComponent],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => SelectSimpleMultiComponent), multi: true }],
   templateUrl: './select-simple-multi.component.html',
   styleUrl: './select-option.scss',

@@ -131,13 +131,13 @@ export class ProductListItemBaseComponent<TItem extends ProductListItemViewModel
     const { Currency, SwiftBankingInformation } = this.model?.Model ?? {};
     const { corrSwift = '', intermediaryBank = '', intermediarySwift = '' } = SwiftBankingInformation ?? {};
     return [
-      `Расчетный счет: ${this.model?.Number ?? ''}`,
-      `Валюта счета: ${Currency ?? ''}`,
-      `Код SWIFT: ${corrSwift}`,
-      `Банк: ${this.bank?.interFullName ?? ''}`,
-      `Юридический адрес Банка: ${this.bank?.interAddress ?? ''}`,
-      `Основной Банк-корреспондент: ${intermediaryBank}`,
-      `Код SWIFT банка корреспондента: ${intermediarySwift}`,
+      `Расчетный счет: ${this.model?.Number ?? ''}`, // data
+      `Валюта счета: ${Currency ?? ''}`, // data
+      `Код SWIFT: ${corrSwift}`, // data
+      `Банк: ${this.bank?.interFullName ?? ''}`, // data
+      `Юридический адрес Банка: ${this.bank?.interAddress ?? ''}`, // data
+      `Основной Банк-корреспондент: ${intermediaryBank}`, // data
+      `Код SWIFT банка корреспондента: ${intermediarySwift}`, // data
     ];
   }
 

@@ -9,7 +9,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { ProductListItemBaseComponent } from './product-list-item-base.component';
 import { getPlateKey, SmallPlatesHost } from './small-plates-host';
 
-/** What the small plates of all kinds of products show: picture, money, name and number. The rest goes inside. */
+/** What the small plates of all kinds of products show: picture, name, money and number. The rest goes inside. */
 @Component({
   selector: 'product-small-plate',
   changeDetection: ChangeDetectionStrategy.Eager,

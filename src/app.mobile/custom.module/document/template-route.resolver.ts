@@ -27,7 +27,10 @@ export function getPaymentForm(payee?: ContragentTypes): string {
 @Injectable()
 export class TemplateRouteResolver extends DocumentRouteResolver {
   toPayment(templateId?: DocumentId): void {
-    this._find(templateId).subscribe(({ DocumentDetail, Id }) => this._open(getRouteToDocument(DocumentDetail, true, undefined, Id)));
+    // The form reads the payment itself: what the template says of it is enough to find the form.
+    this._find(templateId).subscribe((template) =>
+      this._open(getRouteToDocument(template.DocumentDetail ?? template, true, undefined, template.Id)),
+    );
   }
 
   toEdit(templateId?: DocumentId): void {
@@ -120,10 +123,11 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
     if (['RUB', 'RUR'].includes(Currency)) this._open([pageAddresses.newPayment, 'opposite', String(Id)], { fromHistory: true });
   }
 
-  /** Ends without a value when there is no such template or the list can't be read. */
+  /** Ends without a value when there is no such template; of a failure the user hears. */
   private _find(id?: DocumentId): Observable<TemplateModel> {
     if (!id) return EMPTY;
     return this._templates.getById(id).pipe(
+      this._tellFailure(),
       catchError(() => EMPTY),
       switchMap((template) => (template ? [template] : EMPTY)),
     );

@@ -178,8 +178,10 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
     this.setCardB2CControlsReadonly();
   }
 
+  /** Of each list, by what it shows: classes lose their names in the finished app. */
   private get _stateName(): string {
-    return `history_filter_${this.constructor.name}_${this.options.srcAccNumber ?? ''}`;
+    const types = this.options.docParams?.map(({ DocType }) => DocType).join(',');
+    return `history_filter_${types ?? ''}_${this.options.srcAccNumber ?? ''}`;
   }
 
   private _readPage(filter: HistoryFilterModel): Observable<OperationListModel> {

@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { startWith, Subscription, switchMap } from 'rxjs';
+import { catchError, of, startWith, Subscription, switchMap, tap } from 'rxjs';
 
 import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
+import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -25,18 +26,28 @@ const maxTemplateCount = 4;
   styleUrl: './template-tiles.component.scss',
 })
 export class TemplateTilesCustomMobileComponent implements OnInit, OnDestroy {
-  isLoading = true;
   hasFailed = false;
-  templates: TemplateModel[] = [];
 
   protected readonly list = pageAddresses.templates;
+  /** Outlines in place of the templates that are still being read. */
+  protected readonly places = [1, 2, 3];
   protected readonly create = '/cabinet/template/create';
+  /** The page is kept while the user goes on to another company. */
+  private readonly _known = keepForCompany<{ templates?: TemplateModel[] }>(() => ({}));
   private _reading?: Subscription;
 
   constructor(
     private readonly _service: TemplateService,
     private readonly _documents: ITemplateRouteResolver,
   ) {}
+
+  get isLoading(): boolean {
+    return !this._known.value.templates;
+  }
+
+  get templates(): TemplateModel[] {
+    return this._known.value.templates ?? [];
+  }
 
   ngOnInit(): void {
     this.load();
@@ -53,15 +64,18 @@ export class TemplateTilesCustomMobileComponent implements OnInit, OnDestroy {
       .onTemplateChange()
       .pipe(
         startWith(null),
-        switchMap(() => this._service.getList()),
+        switchMap(() => {
+          const known = this._known.value;
+          return this._service.getList().pipe(
+            catchError(() => of(undefined)),
+            tap((templates) => {
+              this.hasFailed = !templates;
+              known.templates = templates?.slice(0, maxTemplateCount);
+            }),
+          );
+        }),
       )
-      .subscribe({
-        next: (templates) => {
-          this.templates = templates.slice(0, maxTemplateCount);
-          this.isLoading = false;
-        },
-        error: () => (this.hasFailed = true),
-      });
+      .subscribe();
   }
 
   protected pay({ Id }: TemplateModel): void {

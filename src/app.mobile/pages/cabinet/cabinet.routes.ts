@@ -73,6 +73,16 @@ registerDocumentKinds(sbpKinds);
 registerDocumentKinds(serviceOrderKinds);
 registerDocumentKinds(statementKinds);
 
+/** Sections without a page of their own, and where their addresses lead. */
+const sections = {
+  account: 'main',
+  contragents: 'payments',
+  credit: 'credit/programs',
+  deposit: 'deposit/open',
+  enquiry: 'enquiry/create',
+  operations: 'payments',
+};
+
 /** Below "/cabinet". A page that is a tab's root makes its tab appear. */
 export const cabinetRoutes: Routes = [
   {
@@ -98,6 +108,7 @@ export const cabinetRoutes: Routes = [
     canActivate: [(_route: unknown, { url }: { url: string }) => inject(AuthenticatorGuardService).enterCabinet(url)],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'main' },
+      ...Object.entries(sections).map(([path, redirectTo]) => ({ path, pathMatch: 'full' as const, redirectTo })),
       { path: 'main', loadChildren: () => import('./main/main.routes').then(({ mainRoutes }) => mainRoutes) },
       {
         path: 'consulting/:topic',
@@ -170,8 +181,7 @@ export const cabinetRoutes: Routes = [
       { path: 'credit', loadChildren: () => import('./credit/credit.routes').then(({ creditRoutes }) => creditRoutes) },
       {
         path: 'currency-control',
-        loadChildren: () =>
-          import('./currency-control/currency-control.routes').then(({ currencyControlRoutes }) => currencyControlRoutes),
+        loadChildren: () => import('./currency-control/currency-control.routes').then(({ currencyControlRoutes }) => currencyControlRoutes),
       },
       { path: 'deposit', loadChildren: () => import('./deposit/deposit.routes').then(({ depositRoutes }) => depositRoutes) },
       { path: 'statement', loadChildren: () => import('./statement/statement.routes').then(({ statementRoutes }) => statementRoutes) },

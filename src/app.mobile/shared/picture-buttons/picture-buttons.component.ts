@@ -20,7 +20,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
   styles: `
     :host {
       display: flex;
-      gap: var(--space-1);
+      gap: var(--space-2);
       margin: var(--space-3) 0 var(--space-2);
       /* Long captions, or a narrow phone */
       overflow-x: auto;
@@ -32,7 +32,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
       gap: var(--space-1);
       align-content: start;
       justify-items: center;
-      padding: var(--space-1) 2px var(--space-2);
+      padding: var(--space-1) var(--space-1) var(--space-2);
       font: var(--font-caption);
       text-align: center;
     }

@@ -27,12 +27,16 @@ export interface Segment<T extends string = string> {
       border-radius: var(--radius-m);
     }
 
+    :host([under-bar]) {
+      margin: 0 var(--page-padding) var(--space-2);
+    }
+
     button {
       flex: 1;
       /* Room for the longest word */
       min-width: min-content;
       min-height: 40px;
-      padding: 0 var(--space-1);
+      padding: var(--space-1);
       margin: 2px;
       font: var(--font-small);
       font-weight: 600;

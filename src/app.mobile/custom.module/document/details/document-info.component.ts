@@ -239,7 +239,7 @@ export class DocumentInfoComponent implements OnDestroy {
       .pipe(finalize(() => (this.actionApplied = false)))
       .subscribe({
         next: () => {
-          NotificationsService.showSuccess('Документ удален.');
+          NotificationsService.showSuccess('Документ удалён.');
           // Who has left meanwhile must not be taken back from where they are.
           if (!this._visit?.closed) this.backToHistory();
         },

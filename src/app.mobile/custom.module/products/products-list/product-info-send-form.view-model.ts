@@ -13,7 +13,12 @@ export class ProductInfoSendFormViewModel extends FormBaseViewModel<SendRequisit
 
   getControls(): FormControlViewModel[] {
     return [
-      new TextFormControlViewModel('Email', '', { required: true, label: 'Email', customValidators: ValidationService.emailValidator }),
+      new TextFormControlViewModel('Email', '', {
+        required: true,
+        label: 'Email',
+        inputMode: 'email',
+        customValidators: ValidationService.emailValidator,
+      }),
     ];
   }
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { AtmItemViewModel } from 'corvane/atm/filter/atm-item.view-model';
-import { WorktimePipe } from './worktime.pipe';
+import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 
 /** What tells one office from another. */
 @Component({

@@ -7,11 +7,11 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 import { pageAddresses } from '../page-addresses';
 import { readAtmDetails } from './atm-details-address';
 import { AtmsBarComponent } from './atms-bar.component';
 import { AtmsContainerService } from './atms-container.service';
-import { WorktimePipe } from './worktime.pipe';
 
 /** One office: where it is, when it is open and what it does. */
 @Component({

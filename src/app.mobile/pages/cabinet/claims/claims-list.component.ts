@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, debounceTime, EMPTY, map, Observable, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
@@ -72,6 +72,7 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
   constructor(
     private readonly _history: HistoryService,
     private readonly _documents: ITemplateRouteResolver,
+    private readonly _translate: TranslateService,
   ) {}
 
   ngOnInit(): void {
@@ -180,7 +181,11 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
   }
 
   private _filter(): void {
-    const claims = this._claims.filter((claim) => passesClaimsFilter(claim, this.claimsFilter));
+    // What the user reads is what they look for.
+    const read = (text: string): string => text && this._translate.instant(text);
+    const claims = this._claims.filter(({ DocType, statusCaption, title }) =>
+      passesClaimsFilter({ DocType, statusCaption: read(statusCaption), title: read(title) }, this.claimsFilter),
+    );
     this.days = groupByDay(claims, ({ model }) => model.DocDate);
   }
 }

@@ -19,7 +19,6 @@ import {
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
-import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { getPaymentNotice } from './payment-notices';
 import { PaymentOrderContainerService } from './payment-order-container.service';
@@ -37,9 +36,6 @@ export abstract class PaymentOrderBaseComponent
   extends DocumentFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
   implements OnInit, OnDestroy
 {
-  /** Whoever makes a template finds it in a list of its own. */
-  hasTemplates = false;
-
   constructor(
     private readonly _route: ActivatedRoute,
     modalService: IModalService,
@@ -49,7 +45,6 @@ export abstract class PaymentOrderBaseComponent
     private readonly _container: PaymentOrderContainerService,
     protected override readonly _goBack: GoBackService,
     protected override readonly _ending: DocumentEndingService,
-    private readonly _pages: ExistingPagesService,
     private readonly _router: Router,
   ) {
     super(_formManager, _ending, modalService, _routingState, _goBack);
@@ -79,7 +74,6 @@ export abstract class PaymentOrderBaseComponent
       tgtNumber: queryParams['tgtNumber'],
       tgtBankBik: queryParams['tgtBankBik'],
     });
-    void this._pages.has(pageAddresses.templates).then((isThere) => (this.hasTemplates = isThere));
   }
 
   override ngOnDestroy(): void {

@@ -26,12 +26,13 @@ export class ProductSendRequisitesViewModel extends FormBaseViewModel<SentRequis
   getControls(): FormControlViewModel[] {
     const email = new TextFormControlViewModel('Email', '', {
       label: 'Email',
+      inputMode: 'email',
       required: !this.allowPhone,
       customValidators: ValidationService.emailValidator,
     });
     if (!this.allowPhone) return [email];
 
-    const phone = new TextFormControlViewModel('Phone', '', { label: 'Номер телефона' });
+    const phone = new TextFormControlViewModel('Phone', '', { label: 'Номер телефона', inputMode: 'tel' });
     email.addValidators(atLeastOne(phone.Control));
     phone.addValidators(atLeastOne(email.Control));
     return [email, phone];

@@ -8,6 +8,7 @@ import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-ev
 import { ServerLinkService } from 'corvane/core/application/server-link.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
+import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { DboSearchBaseComponent } from './dbo-search-base.component';
 import { DboSearchService } from './dbo-search.service';
@@ -20,7 +21,7 @@ const backPriority = 20;
 @Component({
   selector: 'app-dbo-search',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, ReactiveFormsModule, SkeletonComponent, TranslatePipe],
+  imports: [CustomIconComponent, EscapeHtmlPipe, ReactiveFormsModule, SkeletonComponent, TranslatePipe],
   host: { '(focusout)': 'leave($event)' },
   templateUrl: './dbo-search.component.html',
   styleUrl: './dbo-search.component.scss',

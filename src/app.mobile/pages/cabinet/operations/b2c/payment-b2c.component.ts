@@ -30,9 +30,9 @@ import { paymentNotices } from '../payment-notices';
 /** What has become of a new template, and of the transfer that was made with it. */
 const templateNotices: Record<Exclude<DocumentOutcome, 'cancelled'>, string> = {
   saved: 'Шаблон создан',
-  signed: 'Шаблон создан. Платеж подписан',
+  signed: 'Шаблон создан. Платёж подписан',
   sent: 'Шаблон создан. Платеж отправлен',
-  not_sent: 'Шаблон создан. Платеж подписан, но не отправлен',
+  not_sent: 'Шаблон создан. Платёж подписан, но не отправлен',
 };
 
 /** A transfer from a business card to the card with a given number, or a template of one. */

@@ -16,6 +16,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { CarouselComponent } from 'corvane/shared/components/carousel/carousel.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
+import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 
@@ -23,7 +24,7 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 @Component({
   selector: 'app-banners',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CarouselComponent, ContainerWithShadowComponent, CustomButtonComponent, CustomIconComponent, TranslatePipe],
+  imports: [CarouselComponent, ContainerWithShadowComponent, CustomButtonComponent, CustomIconComponent, EscapeHtmlPipe, TranslatePipe],
   animations: [getSoftHeightAnimation()],
   templateUrl: './banners.component.html',
   styleUrl: './banners.component.scss',

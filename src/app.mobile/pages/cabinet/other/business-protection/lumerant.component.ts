@@ -2,7 +2,7 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, finalize, map, Observable, of, switchMap } from 'rxjs';
+import { catchError, finalize, map, Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -13,9 +13,10 @@ import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { LumerantCreateFormManagerService } from 'corvane/lumerant/lumerant-create-form-manager.service';
 import { LumerantService } from 'corvane/lumerant/lumerant.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { SalaryFileService } from 'corvane/salary-project/salary-file.service';
+import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
@@ -33,6 +34,7 @@ const people = DocumentTypes.lumerant_emp_on;
     DateFormatPipe,
     KeyValueComponent,
     KwNavigateBarModule,
+    LoadStateComponent,
     RouterLink,
     TranslatePipe,
   ],
@@ -44,22 +46,30 @@ export class LumerantComponent implements OnInit {
   withProlongation$?: Observable<boolean | undefined>;
   request$?: Observable<ErrorModel | null>;
   isSending = false;
-  /** For the check of people. */
-  claims$?: Observable<DocumentBaseModel[]>;
+  /** For the check of people; none until the bank has answered. */
+  claims?: DocumentBaseModel[];
+  hasFailed = false;
 
   protected readonly done = DocumentStatuses.end;
+
+  private _reading?: Subscription;
 
   constructor(
     private readonly _user: UserCorporateService,
     private readonly _formManager: LumerantCreateFormManagerService,
     private readonly _lumerant: LumerantService,
-    private readonly _files: SalaryFileService,
+    private readonly _files: FileShareService,
     private readonly _links: LinkOpenerService,
   ) {}
 
   /** Also after a new claim, and for another company. */
   ionViewWillEnter(): void {
-    this.claims$ = this._lumerant.getClaimsHistory(people);
+    this.claims = undefined;
+    this.readClaims();
+  }
+
+  ionViewWillLeave(): void {
+    this._reading?.unsubscribe();
   }
 
   ngOnInit(): void {
@@ -68,6 +78,14 @@ export class LumerantComponent implements OnInit {
       switchMap(() => this._user.userOrganization$),
       map((organization) => organization?.LumerantFCProlongation),
     );
+  }
+
+  readClaims(): void {
+    this.hasFailed = false;
+    this._reading?.unsubscribe();
+    this._reading = this._lumerant
+      .getClaimsHistory(people)
+      .subscribe({ next: (claims) => (this.claims = claims), error: () => (this.hasFailed = true) });
   }
 
   openOffer(): void {
@@ -101,8 +119,9 @@ export class LumerantComponent implements OnInit {
   }
 
   private _handOver(file: Observable<Blob>, name: string): void {
-    file
-      .pipe(switchMap((content) => this._files.handOver(content, name)))
-      .subscribe({ error: (failure) => NotificationsService.showError(failure) });
+    file.subscribe({
+      next: (content) => this._files.exportContent(content, name),
+      error: (failure) => NotificationsService.showError(failure),
+    });
   }
 }

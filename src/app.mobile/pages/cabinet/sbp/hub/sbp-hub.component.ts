@@ -23,7 +23,6 @@ const tabs = [
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomIconComponent, KwNavigateBarModule, RouterOutlet, SbpLogoComponent, SegmentsComponent, TranslatePipe],
   templateUrl: './sbp-hub.component.html',
-  styleUrl: './sbp-hub.component.scss',
 })
 export class SbpHubComponent implements OnDestroy {
   selectedTab = 'accounts';

@@ -88,7 +88,7 @@ export class TokenPinPage implements OnDestroy {
       )
       .subscribe({
         next: () => {
-          NotificationsService.showMessage('PIN-код токена изменен');
+          NotificationsService.showMessage('PIN-код токена изменён');
           void this._router.navigateByUrl('/cabinet/settings/certificates');
         },
         error: (failure) => NotificationsService.showError(failure),

@@ -26,7 +26,7 @@ import type { PhoneChangeComponent } from './phone-change.component';
       <app-custom-alert
         [title]="(page.isPartialSign ? 'Заявка создана' : 'Заявка отправлена') | translate"
         [text]="
-          (page.isPartialSign ? 'Ее должны подписать и другие сотрудники организации' : 'Статус заявки виден среди документов') | translate
+          (page.isPartialSign ? 'Её должны подписать и другие сотрудники организации' : 'Статус заявки виден среди документов') | translate
         "
         [confirmButtonText]="'К заявкам' | translate"
         (confirm)="page.goToClaims()"
@@ -38,7 +38,7 @@ import type { PhoneChangeComponent } from './phone-change.component';
         <form (submit)="$event.preventDefault(); submit()">
           <h2>{{ 'Подтверждение заявки' | translate }}</h2>
           <p>{{ 'Введите код из СМС' | translate }}</p>
-          <app-custom-input takesFocus label="Код из смс" inputMode="numeric" [maxLength]="6" [control]="code" />
+          <app-custom-input takesFocus label="Код из СМС" inputMode="numeric" [maxLength]="6" [control]="code" />
           @if (page.errorText) {
             <p class="error" role="alert">{{ page.errorText }}</p>
           }

@@ -4,6 +4,7 @@ import { map, Observable, shareReplay } from 'rxjs';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
@@ -28,6 +29,8 @@ interface DeclineDto {
 /** The address to which the bank writes to the user. */
 @Injectable()
 export class ChangeEmailService {
+  private readonly _writes = new NamedWrites();
+
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _userService: UserCorporateService,
@@ -48,8 +51,9 @@ export class ChangeEmailService {
   /** The right code makes a claim, which the user signs. */
   confirmChange(id: string, form: ConfirmEmailFormViewModel): Observable<DocumentIdentity> {
     const params = { id, authCode: form.toModel().Code };
-    return this._request
-      .putLocked(UserModuleOptions.Instance.EndPoints.ChangeEmailConfirm, undefined, { params })
+    const { ChangeEmailConfirm } = UserModuleOptions.Instance.EndPoints;
+    return this._writes
+      .run(JSON.stringify(params), (headers) => this._request.putLocked(ChangeEmailConfirm, undefined, { params, headers }))
       .pipe(map((response) => DocumentIdentity.fromDto(read(response))));
   }
 }

@@ -48,7 +48,7 @@ import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-p
                 <app-custom-button [disabled]="!canSave" [loading]="saving" (click)="save()">{{
                   'Сохранить' | translate
                 }}</app-custom-button>
-                <app-custom-button type="secondary" (click)="showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
+                <app-custom-button type="link" (click)="showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
               </form>
             </app-container-with-shadow>
           }

@@ -23,8 +23,8 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
           <h2>{{ 'Как подписывать в PayControl' | translate }}</h2>
           <ol>
             <li>{{ 'Установите приложение PayControl на телефон' | translate }}</li>
-            <li>{{ 'Отсканируйте в нем QR-код со страницы сертификата' | translate }}</li>
-            <li>{{ 'Подтверждайте операции, о которых приложение пришлет уведомление' | translate }}</li>
+            <li>{{ 'Отсканируйте в нём QR-код со страницы сертификата' | translate }}</li>
+            <li>{{ 'Подтверждайте операции, о которых приложение пришлёт уведомление' | translate }}</li>
           </ol>
           @if (storeLink) {
             <app-custom-button (click)="openStore()">{{
