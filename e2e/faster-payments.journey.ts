@@ -157,7 +157,7 @@ test('a code that needs a second signature is signed later, and is no longer pai
   await page.getByText('QR-коды и ссылки').click();
   await page.getByRole('button', { name: /Многоразовый QR-код/ }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Подписать и отправить' }).click();
-  await expect(page.getByText('1 000,00 ₽')).toBeVisible();
+  await expect(page.locator('app-claim-details').getByText('1 000,00 ₽')).toBeVisible();
   await page.getByRole('button', { name: 'Подписать и отправить' }).click();
   await signBySms(page, bank);
   await expect.poll(() => code.body['sbpPayload']).toBeTruthy();
