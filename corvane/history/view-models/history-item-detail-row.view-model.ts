@@ -32,9 +32,13 @@ export class HistoryItemDetailRowViewModel {
   constructor({ title, body, type, cssClass, loadExtraOptions, withTopBorder }: HistoryItemDetailRowConfig) {
     this.Title = title;
     this.Body = body;
-    this.Type = type || HistoryItemDetailTypes.PlainText;
+    this.Type = type || (isMoney(body) ? HistoryItemDetailTypes.Money : HistoryItemDetailTypes.PlainText);
     this.CssClass = cssClass ?? '';
     this.LoadExtraOptions = loadExtraOptions;
     this.withTopBorder = withTopBorder;
   }
+}
+
+function isMoney(body: unknown): boolean {
+  return typeof body === 'object' && body !== null && 'amount' in body;
 }
