@@ -4,12 +4,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CreditPaymentScheduleViewModel } from '../view-models/credit-payment-schedule.view-model';
+import { ProgressBarComponent } from 'corvane/shared/components/progress-bar/progress-bar.component';
 
 /** How far a credit has been repaid. */
 @Component({
   selector: 'credit-indicator',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DateFormatPipe, MoneyComponent, TranslatePipe],
+  imports: [ProgressBarComponent, DateFormatPipe, MoneyComponent, TranslatePipe],
   template: `
     @if (model.NextPlanPays; as next) {
       <p>
@@ -19,7 +20,7 @@ import { CreditPaymentScheduleViewModel } from '../view-models/credit-payment-sc
         <span>{{ 'Сумма:' | translate }}</span>&ngsp;<kw-money [amount]="next.Amount" [currency]="model.Currency" />
       </p>
     }
-    <div class="bar" aria-hidden="true"><div [style.width]="model.DiagramPrincipal"></div></div>
+    <progress-bar [share]="model.DiagramPrincipal" />
     <div class="totals">
       <p>
         <small>{{ 'Выплачено' | translate }}</small>
@@ -40,19 +41,6 @@ import { CreditPaymentScheduleViewModel } from '../view-models/credit-payment-sc
     small {
       font: var(--font-small);
       color: var(--text-muted);
-    }
-
-    .bar {
-      height: var(--space-2);
-      margin: var(--space-3) 0 var(--space-2);
-      overflow: hidden;
-      background: var(--surface-pressed);
-      border-radius: var(--radius-s);
-    }
-
-    .bar div {
-      height: 100%;
-      background: var(--accent);
     }
 
     .totals {

@@ -9,7 +9,6 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
 import { SalaryProjectPayrollLineModel } from 'corvane/salary-project/data/salary-project-payroll-line.model';
@@ -21,6 +20,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** More lines than these are searched. */
 const fewLines = 5;
@@ -33,7 +33,7 @@ const fewLines = 5;
     AmountFormControlComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     CustomModalComponent,
     CustomSelectFormControlComponent,
     KwFormGroupMobileComponent,

@@ -4,13 +4,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { SalaryEmployeesViewModel } from 'corvane/salary-project/employees/salary-employees.view-model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** Whom the bank pays, and what can be done with those whom the user chooses. */
 @Component({
@@ -19,7 +19,7 @@ import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.compon
   imports: [
     CustomButtonComponent,
     CustomCheckboxComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     CustomModalComponent,
     CustomSearchbarComponent,
     CustomSelectFormControlComponent,

@@ -6,7 +6,6 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { SalaryProjectHistoryItemViewModel } from 'corvane/salary-project/registers/salary-project-history-item.view-model';
@@ -18,6 +17,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** A contract's registers: found by their status and by a filter, opened one by one or downloaded together. */
 @Component({
@@ -28,7 +28,7 @@ import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.compon
     CustomButtonComponent,
     CustomCheckboxComponent,
     CustomChipComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     CustomModalComponent,
     CustomSelectFormControlComponent,
     DateFormatPipe,

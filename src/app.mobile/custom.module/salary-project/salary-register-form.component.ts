@@ -6,7 +6,6 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { SalaryProjectEmployeesItemViewModel } from 'corvane/salary-project/employees/salary-project-employees-item.view-model';
@@ -16,6 +15,7 @@ import { SalaryProjectCreateRegisterLineFormViewModel } from 'corvane/salary-pro
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** Who is on a register, and what each gets. */
 @Component({
@@ -25,7 +25,7 @@ import { SalaryEmployeePickerComponent } from './salary-employee-picker.componen
     AmountFormControlComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     CustomSearchbarComponent,
     CustomSelectFormControlComponent,
     DatePickerFormControlComponent,

@@ -10,12 +10,14 @@ import { SalaryProjectCreateEmployeesFormItemViewModel } from 'corvane/salary-pr
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** One employee of a register for salary cards. */
 @Component({
   selector: 'kw-salary-project-create-employees-form-item',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    IconButtonComponent,
     ContainerWithShadowComponent,
     CustomIconComponent,
     CustomSelectFormControlComponent,
@@ -37,11 +39,11 @@ import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.com
           <button
             type="button"
             class="icon"
+            icon-button="bin"
+            [size]="20"
             [attr.aria-label]="('Убрать из реестра' | translate) + ' ' + model.Title"
             (click)="onDelete.emit()"
-          >
-            <app-custom-icon name="bin" width="20" height="20" color="currentColor" />
-          </button>
+          ></button>
         }
       </div>
       @if (model.IsExpanded) {

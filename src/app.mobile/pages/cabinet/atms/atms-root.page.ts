@@ -19,7 +19,6 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -31,6 +30,7 @@ import { AtmServicesFilterComponent } from './atm-services-filter.component';
 import { AtmsBarComponent } from './atms-bar.component';
 import { AtmsContainerService } from './atms-container.service';
 import { findClientOffice, putFirst } from './client-office';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** The bank's offices, ATMs and terminals, on a map and as a list. */
 @Component({
@@ -44,7 +44,7 @@ import { findClientOffice, putFirst } from './client-office';
     AtmServicesFilterComponent,
     ContainerWithArrowComponent,
     CustomChipComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     CustomModalComponent,
     KwNavigateBarModule,
     LoadStateComponent,

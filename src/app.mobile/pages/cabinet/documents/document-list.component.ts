@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { HistoryButtonStatementComponent } from 'src/app.mobile/custom.module/history/history-button-statement.component';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { ClaimsListComponent } from '../claims/claims-list.component';
 import { HistoryListComponent } from './history-list.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 type Segment = 'operations' | 'claims';
 
@@ -17,7 +17,7 @@ type Segment = 'operations' | 'claims';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     ClaimsListComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     HistoryButtonStatementComponent,
     HistoryListComponent,
     KwNavigateBarModule,

@@ -21,7 +21,6 @@ import { MessageModel } from 'corvane/mail/message.model';
 import { UnreadMailModel } from 'corvane/mail/unread-mail.model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -30,6 +29,7 @@ import { MailItemMobileComponent } from 'src/app.mobile/custom.module/mail/mail-
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { pageAddresses } from '../page-addresses';
 import { MailFilterComponent } from './mail-filter.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 const { drafts, inbox, outbox, unread } = MessagesTypes;
 const fromBank: MessagesTypes[] = [inbox, unread];
@@ -46,7 +46,7 @@ const hiddenMailToClientTypes: (string | undefined)[] = [MailTypeCodes.ChangesLe
     CalendarInChipComponent,
     CustomButtonComponent,
     CustomChipComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     CustomSearchbarComponent,
     KwNavigateBarModule,
     ListEndComponent,

@@ -14,7 +14,6 @@ import {
   PrintStatementsSettingsKeysEnum,
   StatementDepthConditionsModel,
 } from 'corvane/history/statements/statement-depth-conditions.model';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
@@ -27,6 +26,7 @@ import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segme
 import { HistoryPrintAccountNumbersFormComponent } from './order/history-print-account-numbers-form.component';
 import { RegularStatementHistoryComponent } from './regular/regular-statement-history.component';
 import { StatementHistoryComponent } from './requested/statement-history.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 type StatementSegment = 'statement' | 'regular' | 'history';
 
@@ -35,7 +35,7 @@ type StatementSegment = 'statement' | 'regular' | 'history';
   selector: 'app-statement',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    CustomIconComponent,
+    IconButtonComponent,
     HistoryPrintAccountNumbersFormComponent,
     KwNavigateBarModule,
     LoadStateComponent,

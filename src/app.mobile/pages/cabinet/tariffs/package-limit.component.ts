@@ -3,15 +3,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { RkoDetailsLimitViewModel } from 'corvane/rko/limits/rko-details-limit.view-model';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { ProgressBarComponent } from 'corvane/shared/components/progress-bar/progress-bar.component';
 
 /** One limit of a package: a bar of what is used, and in words what is left. */
 @Component({
   selector: 'package-limit',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [MoneyComponent, TranslatePipe],
+  imports: [ProgressBarComponent, MoneyComponent, TranslatePipe],
   template: `
     <p>{{ limit.Title | translate }}</p>
-    <div class="bar" aria-hidden="true"><div [style.width.%]="limit.Percent"></div></div>
+    <progress-bar [share]="limit.Percent + '%'" />
     <dl>
       @for (figure of figures; track figure.title) {
         <div>
@@ -34,19 +35,6 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
     :host {
       display: block;
       padding: var(--space-3) 0;
-    }
-
-    .bar {
-      height: 6px;
-      margin: var(--space-2) 0;
-      background: var(--brand-soft);
-      border-radius: var(--radius-round);
-    }
-
-    .bar div {
-      height: 100%;
-      background: var(--accent);
-      border-radius: var(--radius-round);
     }
 
     dl {

@@ -14,6 +14,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DepositProgramGroupFilterComponent } from './deposit-program-group-filter.component';
 import { DepositProgramGroupComponent } from './deposit-program-group.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 interface Section {
   title: string;
@@ -25,6 +26,7 @@ interface Section {
   selector: 'deposit-program-group-list',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    IconButtonComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
     CustomIconComponent,

@@ -19,6 +19,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 import { SalaryAddressStepComponent } from 'src/app.mobile/custom.module/salary-project/cards/salary-address-step.component';
 import { SalaryGeneralInfoStepComponent } from 'src/app.mobile/custom.module/salary-project/cards/salary-general-info-step.component';
 import { SalaryProjectCreateEmployeesFormMobileComponent } from 'src/app.mobile/custom.module/salary-project/cards/salary-project-create-employees-form-mobile.component';
+import { registerNotices } from './register-notices';
 
 const steps = [
   { modelName: 'General', title: 'Личные данные' },
@@ -94,12 +95,7 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
 
   @ViewChild('top') private readonly _top?: ElementRef<HTMLElement>;
 
-  protected override readonly notices = {
-    saved: 'Реестр сохранён',
-    signed: 'Реестр подписан',
-    sent: 'Реестр отправлен в банк',
-    not_sent: 'Реестр подписан, но не отправлен',
-  };
+  protected override readonly notices = registerNotices;
 
   constructor(
     private readonly _route: ActivatedRoute,

@@ -16,6 +16,7 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { SalaryRegisterFormComponent } from 'src/app.mobile/custom.module/salary-project/salary-register-form.component';
+import { registerNotices } from './register-notices';
 
 /** A register, new or changed: wages, or a dismissal. Its address says which. */
 @Component({
@@ -34,12 +35,7 @@ import { SalaryRegisterFormComponent } from 'src/app.mobile/custom.module/salary
   `,
 })
 export class SalaryRegisterPage extends DocumentFormPage<SalaryProjectCreateRegisterFormViewModel, SalaryRegisterConfig> implements OnInit {
-  protected override readonly notices = {
-    saved: 'Реестр сохранён',
-    signed: 'Реестр подписан',
-    sent: 'Реестр отправлен в банк',
-    not_sent: 'Реестр подписан, но не отправлен',
-  };
+  protected override readonly notices = registerNotices;
 
   constructor(
     private readonly _route: ActivatedRoute,

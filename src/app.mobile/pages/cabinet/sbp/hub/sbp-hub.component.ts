@@ -5,11 +5,11 @@ import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { companyEnd$ } from 'corvane/core/storage/company-holder';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { SbpLogoComponent } from '../sbp-logo.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 const tabs = [
   { value: 'accounts', title: 'Счета' },
@@ -21,7 +21,7 @@ const tabs = [
 @Component({
   selector: 'sbp-hub',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, KwNavigateBarModule, RouterOutlet, SbpLogoComponent, SegmentsComponent, TranslatePipe],
+  imports: [IconButtonComponent, KwNavigateBarModule, RouterOutlet, SbpLogoComponent, SegmentsComponent, TranslatePipe],
   templateUrl: './sbp-hub.component.html',
 })
 export class SbpHubComponent implements OnDestroy {

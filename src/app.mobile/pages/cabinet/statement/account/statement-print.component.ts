@@ -13,7 +13,6 @@ import { HistoryPrintModel } from 'corvane/history/statements/history-print.mode
 import { joinCompanyKeys } from 'corvane/history/statements/name-companies';
 import { PrintStatementsTypeEnum, PrintTypes } from 'corvane/history/statements/print-types';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { DateRangePickerFormControlComponent } from 'corvane/mobile/form-controls/date-range/date-range-picker-form-control.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -29,6 +28,7 @@ import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segme
 import { FormatTilesComponent, PrintTile } from '../order/format-tiles.component';
 import { HistoryPrintAccountNumbersFormComponent } from '../order/history-print-account-numbers-form.component';
 import { StatementHistoryComponent } from '../requested/statement-history.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 const day = 86_400_000;
 const mostDays = 31;
@@ -40,7 +40,7 @@ const mostDays = 31;
   imports: [
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     DateRangePickerFormControlComponent,
     FormatTilesComponent,
     HistoryPrintAccountNumbersFormComponent,

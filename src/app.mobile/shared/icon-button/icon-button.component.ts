@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+
+/** A button of nothing but an icon: `<button type="button" icon-button="filter" ...>`. It wants an `aria-label`. */
+@Component({
+  selector: 'button[icon-button]',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomIconComponent],
+  template: `<app-custom-icon color="currentColor" [name]="icon" [width]="size" [height]="size" />`,
+  host: { '[class.is-active]': 'isActive' },
+  styles: `
+    :host {
+      position: relative;
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: var(--touch-target);
+      height: var(--touch-target);
+      color: var(--brand);
+    }
+
+    :host(.is-active)::after {
+      position: absolute;
+      top: var(--space-3);
+      right: var(--space-3);
+      width: 8px;
+      height: 8px;
+      content: '';
+      background: var(--accent);
+      border-radius: var(--radius-round);
+    }
+  `,
+})
+export class IconButtonComponent {
+  @Input({ alias: 'icon-button', required: true }) icon!: string;
+  @Input() size = 24;
+  /** A dot tells that a filter is on. */
+  @Input() isActive = false;
+}
