@@ -163,7 +163,7 @@ test('an express credit goes through all its steps', async ({ page, bank }) => {
     ['Предоставить документы', 'Документы отправлены'],
     ['Подписать оферту', 'Оферта подписана'],
   ]) {
-    await page.getByText('Заявка на экспресс-кредит').click();
+    await page.getByRole('button', { name: 'Заявка на экспресс-кредит' }).click();
     await press(page, step);
     await expect(page).toHaveURL(/credit\/express/);
     if (step === 'Предоставить документы') {

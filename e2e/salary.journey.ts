@@ -76,8 +76,10 @@ test('wages go out by a register that the company pays for', async ({ page, bank
   await chooseOption(page, 'Код вида выплаты', '2 — Аванс');
   await press(page, 'Добавить сотрудников');
   await pick(page, 'Абрамова');
-  await page.getByLabel('Сумма', { exact: true }).first().fill('50000');
-  await page.getByLabel('Сумма', { exact: true }).last().fill('70000,50');
+  const sums = page.getByLabel('Сумма', { exact: true });
+  await expect(sums).toHaveCount(2);
+  await sums.first().fill('50000');
+  await sums.last().fill('70000,50');
   await press(page, 'Отправить реестр');
   await signBySms(page, bank);
   await expect(page.getByText('Реестр отправлен в банк')).toBeVisible();
