@@ -141,8 +141,15 @@ test('a credit that the bank has approved in advance is claimed and paid out', a
   await expect(page.getByText('Сумма комиссии')).toBeVisible();
   await press(page, 'Подписать оферту');
   await signBySms(page, bank);
-  await seeSent(page, 'Оферта подписана');
+  await expect(page.getByText('Оферта подписана')).toBeVisible();
   expect(credits.at(-1)).toMatchObject({ cents: 1_000_000_00, interestRate: 15.9 });
+  // Whoever goes on from the result finds the credit in the place of the offer.
+  await press(page, 'Посмотреть заявку');
+  await expect(page).toHaveURL(/documents\/claim/);
+  await page.getByRole('tab', { name: 'Главная' }).click();
+  await page.getByText('Другие продукты').click();
+  await expect(page.getByRole('button', { name: 'Открыть: Предодобренный кредит' })).toBeVisible();
+  await expect(page.getByText('Вам одобрен кредит')).toBeHidden();
 });
 
 test('an express credit goes through all its steps', async ({ page, bank }) => {

@@ -17,17 +17,17 @@ export class ApprovedCreditIndividualInfoViewModel extends BorrowerFormViewModel
     return Boolean(this.getFormValue('IsPrevDocs'));
   }
 
-  /** The fields of former papers have a place of their own. */
   override get data(): FormControlViewModel[] {
-    return super.data.filter(({ Name }) => Name !== 'IsPrevDocs' && (this.hasPreviousDocuments || !previousDocuments.includes(Name)));
+    return super.data.filter(({ Name }) => this.hasPreviousDocuments || !previousDocuments.includes(Name));
   }
 
   override initialize(): void {
     super.initialize();
-    const { IsPrevDocs, PreviousFullname, PreviousPassport, ReasonChange } = this.ControlsMap;
-    IsPrevDocs.ValueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() =>
-      PreviousPassport.replaceOptions({ required: this.hasPreviousDocuments }, { emitEvent: false }),
-    );
+    const { IsPrevDocs, PreviousFullname, ReasonChange } = this.ControlsMap;
+    // Fields that nobody sees must not hold up the claim.
+    IsPrevDocs.ValueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() => {
+      for (const name of previousDocuments) this.ControlsMap[name].setDisabled(!this.hasPreviousDocuments, { emitEvent: false });
+    });
     // Who had another name says why it has changed.
     PreviousFullname.ValueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() =>
       ReasonChange.replaceOptions({ required: Boolean(PreviousFullname.CurrentValue) }, { emitEvent: false }),
@@ -41,7 +41,7 @@ export class ApprovedCreditIndividualInfoViewModel extends BorrowerFormViewModel
       new CheckboxFormControlViewModel('IsPrevDocs', false, { label: 'Обновлялись данные заемщика' }),
       text('PreviousFullname', 'Прежнее ФИО', { required: false }),
       text('ReasonChange', 'Причина изменения', { required: false }),
-      text('PreviousPassport', 'Прежний паспорт', { required: false }),
+      text('PreviousPassport', 'Прежний паспорт'),
       consent('Consent', 'Согласен на обработку персональных данных и получение банком кредитных отчётов'),
     ];
   }

@@ -93,12 +93,13 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
 
   override initialize(): void {
     super.initialize();
+    // Fields that nobody sees must not hold up the claim.
     this.valueChanges('RepaymentType')
       .pipe(startWith(undefined), takeUntil(this.takeUntil$))
       .subscribe(() => {
-        this.ControlsMap.Amount.replaceOptions({ required: !this.isFull }, { emitEvent: false });
-        this.ControlsMap.ReasonRepayment.replaceOptions({ required: this.isFull }, { emitEvent: false });
-        if (this.isFull) this.setFormValue('Amount', null, false, false);
+        const { Amount, Justification, ReasonRepayment } = this.ControlsMap;
+        for (const control of [Amount, Justification]) control.setDisabled(this.isFull, { emitEvent: false });
+        ReasonRepayment.setDisabled(!this.isFull, { emitEvent: false });
       });
   }
 
@@ -116,6 +117,7 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
       new AmountFormControlViewModel('Amount', null, {
         label: 'Сумма погашения',
         currency: this.currency,
+        required: true,
         floatLabelMode: true,
         minValue: 0.01,
         // Who wants to pay all of it chooses so.
@@ -131,9 +133,9 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
       }),
       new SwitchToggleFormControlViewModel('CloseContract', false, {
         label: 'Закрыть договор кредитной линии',
-        hint: 'Новые транши по этому договору банк больше не выдаст',
+        description: 'Новые транши по этому договору банк больше не выдаст',
       }),
-      new TextAreaFormControlViewModel('ReasonRepayment', null, { ...text, label: 'Причина погашения' }),
+      new TextAreaFormControlViewModel('ReasonRepayment', null, { ...text, label: 'Причина погашения', required: true }),
       new TextAreaFormControlViewModel('Justification', null, { ...text, label: 'Обоснование' }),
       new TextAreaFormControlViewModel('ClientComment', null, { ...text, label: 'Комментарий' }),
     ];

@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 
+import { ApprovedCreditIndividualInfoModel } from 'corvane/approved-credit/data/approved-credit-borrower.models';
+import { ApprovedCreditIndividualInfoViewModel } from 'corvane/approved-credit/form/approved-credit-individual-info.view-model';
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
@@ -8,11 +10,13 @@ import { CreditOperation } from './data/group-operations';
 import { PaymentScheduleModel } from './data/models/payment-schedule.model';
 import { CreditLineDetailsCorporateViewModel } from './details/credit-line-details-corporate.view-model';
 import { CreditOperationTypes } from './enums/credit-operation-types.enum';
+import { CreditExpressFormViewModel } from './express/credit-express-form.view-model';
 import { CreditPrerequisitesViewModel } from './express/credit-prerequisites.view-model';
 import { BankExpressGuaranteeModel } from './guarantee/bank-express-guarantee.model';
 import { GuaranteeTypes } from './guarantee/guarantee-types';
+import { CreditProgramCorporateModel } from './programs/credit-program-corporate.model';
 import { CreditCreateTrancheFormViewModel } from './tranche/credit-create-tranche-form.view-model';
-import { CreditTrancheOrderModel } from './tranche/credit-tranche-order.model';
+import { CreditInterestRateTypes, CreditTrancheOrderModel } from './tranche/credit-tranche-order.model';
 import { CreditPaymentScheduleCorporateViewModel } from './view-models/credit-payment-schedule-corporate.view-model';
 import { CreditPaymentScheduleViewModel } from './view-models/credit-payment-schedule.view-model';
 
@@ -93,6 +97,33 @@ describe('a claim about a credit', () => {
     expect(open('7').toModel().toDto()).toMatchObject({ amount: 300, term: 60, accountId: '7', interestRateType: 'floating', margin: 2.5 });
     expect(open('7').Form.valid).toBe(true);
     expect(open('8').ControlsMap.AccId.Control.valid).toBe(false);
+  });
+
+  it('on a tranche takes the rate of the line for no margin', () => {
+    const line = new CreditLineDetailsCorporateViewModel(new CreditLineModel({ id: '5', currency: 'RUB', percent: '17,5%' }));
+    const form = new CreditCreateTrancheFormViewModel({ line, accounts: [], companyName: '' });
+    form.initialize();
+    const rates = [CreditInterestRateTypes.fixed, CreditInterestRateTypes.floating, CreditInterestRateTypes.fixed].map((kind) => {
+      form.setFormValue('InterestRateType', kind);
+      return form.getFormValue('InterestRate');
+    });
+    expect(rates).toEqual([17.5, null, 17.5]);
+  });
+
+  it('is not held up by fields that nobody sees', () => {
+    const program = new CreditProgramCorporateModel({ id: 1, code: 'EXPRESS', caption: '', isExpress: 'true' });
+    const express = new CreditExpressFormViewModel(program, true, { offices: [] });
+    express.initialize();
+    express.setFormValue('Reorg', true);
+    express.setFormValue('ReorgOgrn', 'нет');
+    const proprietor = new ApprovedCreditIndividualInfoViewModel(new ApprovedCreditIndividualInfoModel());
+    proprietor.setFormValue('IsPrevDocs', true);
+    proprietor.setFormValue('PreviousFullname', 'Петров Михаил Андреевич');
+    const hidden = [express.ControlsMap.ReorgOgrn, express.ControlsMap.ReorgFullName, proprietor.ControlsMap['ReasonChange']];
+    expect(hidden.map(({ Control }) => Control.invalid)).toEqual([true, true, true]);
+    express.setFormValue('Reorg', false);
+    proprietor.setFormValue('IsPrevDocs', false);
+    expect(hidden.map(({ Control }) => Control.invalid)).toEqual([false, false, false]);
   });
 
   it('comes back from the bank as it was written', () => {

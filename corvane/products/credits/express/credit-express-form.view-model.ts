@@ -1,4 +1,4 @@
-import { merge, takeUntil } from 'rxjs';
+import { merge, startWith, takeUntil } from 'rxjs';
 
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { Constants } from 'corvane/core/utils/constants';
@@ -40,6 +40,8 @@ export interface ExpressFormData {
 }
 
 const lengthOfPhone = 10;
+/** Of the organisation whose rights the company has. */
+const reorgFields = ['ReorgFullName', 'ReorgShortName', 'ReorgOgrn'] as const;
 
 /** The claim for an express credit, the old way or the new one (`IsNKK`). */
 export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpressCreateOrderModel, CreditExpressField> {
@@ -65,15 +67,16 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
 
   override initialize(): void {
     super.initialize();
-    const { Amount, Reorg, ReorgFullName, Term } = this.ControlsMap;
+    const { Amount, Reorg, Term } = this.ControlsMap;
     this.office.setOffices(this._data.offices);
     this.office.setValue(this._data.officeCode, false, false);
     merge(Amount.ValueChanges, Term.ValueChanges)
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => this.setPrerequisites(Amount.CurrentValue, Term.CurrentValue));
-    Reorg?.ValueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() =>
-      ReorgFullName.replaceOptions({ required: this.isReorganized }, { emitEvent: false }),
-    );
+    // Fields that nobody sees must not hold up the claim.
+    Reorg?.ValueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() => {
+      for (const name of reorgFields) this.ControlsMap[name].setDisabled(!this.isReorganized, { emitEvent: false });
+    });
   }
 
   override getControls(): FormControlViewModel[] {
@@ -147,13 +150,13 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
     const text = { floatLabelMode: true, maxLength: 255 };
     return [
       new CheckboxFormControlViewModel('Reorg', false, { label: 'Проведена реорганизация компании' }),
-      new TextFormControlViewModel('ReorgFullName', '', { ...text, label: 'Полное наименование' }),
+      new TextFormControlViewModel('ReorgFullName', '', { ...text, label: 'Полное наименование', required: true }),
       new TextFormControlViewModel('ReorgShortName', '', { ...text, label: 'Краткое наименование' }),
       new TextFormControlViewModel('ReorgOgrn', '', {
         ...text,
         label: 'ОГРН',
         inputMode: 'numeric',
-        customValidators: ValidationService.onlyDigits,
+        customValidators: ValidationService.onlyDigits(),
       }),
       new CheckboxFormControlViewModel('agreeWithReports', false, {
         label: 'Подтверждаю согласие на получение Банком в любом Бюро кредитных историй кредитного отчета',

@@ -67,7 +67,7 @@ export class BankExpressGuaranteeFormViewModel extends ProgramFormViewModel<Bank
         ...required,
         label: 'Номер закупки',
         inputMode: 'numeric',
-        customValidators: ValidationService.onlyDigits,
+        customValidators: ValidationService.onlyDigits(),
       }),
       new AmountFormControlViewModel('amount', null, { ...required, label: 'Сумма гарантии', currency: 'RUB', minValue: 0.01 }),
       new SelectFormControlViewModel('typeGuarantee', null, kinds, { ...required, label: 'Тип гарантии' }),

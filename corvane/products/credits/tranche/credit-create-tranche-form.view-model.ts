@@ -1,4 +1,4 @@
-import { startWith, takeUntil } from 'rxjs';
+import { distinctUntilChanged, map, startWith, takeUntil } from 'rxjs';
 
 import { Constants } from 'corvane/core/utils/constants';
 import { dayDiff } from 'corvane/core/utils/calendar.utils';
@@ -58,10 +58,18 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
   override initialize(): void {
     super.initialize();
     this.valueChanges('InterestRateType')
-      .pipe(startWith(undefined), takeUntil(this.takeUntil$))
-      .subscribe(() => {
-        const label = this.isFloating ? 'Надбавка к ключевой ставке, %' : 'Ставка, % годовых';
+      .pipe(
+        map(() => this.isFloating),
+        startWith(false),
+        distinctUntilChanged(),
+        takeUntil(this.takeUntil$),
+      )
+      .subscribe((isFloating) => {
+        const label = isFloating ? 'Надбавка к ключевой ставке, %' : 'Ставка, % годовых';
         this.ControlsMap.InterestRate.replaceOptions({ label }, { emitEvent: false });
+        // The rate of the line is no margin.
+        const rate = isFloating ? null : parseNumber(this.data.line.FormattedInterestRate) || null;
+        this.setFormValue('InterestRate', rate, true, false);
       });
   }
 
@@ -70,7 +78,6 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
     const longestTerm = line.RawEndDate ? this.getTermByEndDate(line.RawEndDate) : null;
     const required = { required: true, floatLabelMode: true };
     const kinds = [new SelectItemModel(fixed, 'Фиксированная'), new SelectItemModel(floating, 'Плавающая')];
-    const rate = parseNumber(line.FormattedInterestRate) || null;
     return [
       new AmountFormControlViewModel('Amount', null, {
         ...required,
@@ -91,7 +98,7 @@ export class CreditCreateTrancheFormViewModel extends DocumentCreateFormViewMode
         label: 'Счет для зачисления',
       }),
       new SelectFormControlViewModel('InterestRateType', fixed, kinds, { ...required, label: 'Вид ставки' }),
-      new AmountFormControlViewModel('InterestRate', rate, {
+      new AmountFormControlViewModel('InterestRate', null, {
         ...required,
         label: 'Ставка, % годовых',
         minValue: 0.01,

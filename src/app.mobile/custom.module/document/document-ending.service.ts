@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, from, map, merge, Observable, of, switchMap, take } from 'rxjs';
+import { catchError, defer, EMPTY, from, map, merge, Observable, of, switchMap, take, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -100,10 +100,16 @@ export class DocumentEndingService {
     return claim.pipe(switchMap((identity) => this.signAndShow(identity, true)));
   }
 
-  signAndShow(claim: DocumentIdentity, deleteWhenCanceled = false): Observable<DocumentOutcome> {
-    return this._documentActions
-      .signAndSend(claim, deleteWhenCanceled)
-      .pipe(switchMap((outcome) => (outcome === 'cancelled' ? of(outcome) : this.show(claim, outcome).pipe(map(() => outcome)))));
+  /** Who follows a link from the result is not heard of: `onEnd` hears of the outcome at once. */
+  signAndShow(
+    claim: DocumentIdentity,
+    deleteWhenCanceled = false,
+    onEnd: (outcome: DocumentOutcome) => void = () => undefined,
+  ): Observable<DocumentOutcome> {
+    return this._documentActions.signAndSend(claim, deleteWhenCanceled).pipe(
+      tap(onEnd),
+      switchMap((outcome) => (outcome === 'cancelled' ? of(outcome) : this.show(claim, outcome).pipe(map(() => outcome)))),
+    );
   }
 
   /** "Back" must not open a form whose document is on its way. */

@@ -3,7 +3,6 @@ import { catchError, forkJoin, map, Observable, of, switchMap, takeUntil } from 
 
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
 import { ApprovedCreditCreateFormViewModel } from 'corvane/approved-credit/form/approved-credit-create-form.view-model';
-import { ApprovedCreditIndividualInfoViewModel } from 'corvane/approved-credit/form/approved-credit-individual-info.view-model';
 import { AtmBaseService } from 'corvane/atm/atm-base.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -142,9 +141,5 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
 
   protected isDate({ Type }: FormControlViewModel): boolean {
     return Type === FormControlTypes.Date;
-  }
-
-  protected asIndividual({ CorpInfo }: ApprovedCreditCreateFormViewModel): ApprovedCreditIndividualInfoViewModel | undefined {
-    return CorpInfo instanceof ApprovedCreditIndividualInfoViewModel ? CorpInfo : undefined;
   }
 }

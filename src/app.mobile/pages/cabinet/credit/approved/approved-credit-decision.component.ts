@@ -8,7 +8,6 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -88,9 +87,8 @@ export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCre
   }
 
   /** The credit is there. */
-  protected override leave(outcome: DocumentOutcome): void {
+  protected override onSent(): void {
     this._approvedCredits.setDataChanged();
-    if (outcome === 'sent') this._products.updateAllKinds();
-    super.leave(outcome);
+    this._products.updateAllKinds();
   }
 }

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ApprovedCreditCreateFormViewModel } from 'corvane/approved-credit/form/approved-credit-create-form.view-model';
 import { previousDocuments } from 'corvane/approved-credit/form/approved-credit-individual-info.view-model';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { FormControlTypes } from 'corvane/form-controls/view-models/form-control-types';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
@@ -48,13 +49,14 @@ export class ClientWorksheetComponent {
       ['Дата регистрации', formatDateTostring(company.RegistrationDate)],
       ['Адрес регистрации компании', company.RegistrationAddress],
       ['Основной ОКВЭД', company.Okved],
-      ...[ControlsMap.Email, ControlsMap.Phone, ...CorpInfo.data.filter((control) => !isPrevious(control))].map(toRow),
+      ...[ControlsMap.Email, ControlsMap.Phone, ...CorpInfo.data.filter((control) => !isPrevious(control) && !isMark(control))].map(toRow),
     ];
     this.previous = CorpInfo.data.filter((control) => isPrevious(control) && control.CurrentValue).map(toRow);
   }
 }
 
 const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
+const isMark = ({ Type }: FormControlViewModel) => Type === FormControlTypes.Checkbox;
 const isPrevious = ({ Name }: FormControlViewModel) => previousDocuments.includes(Name);
 
 function toRow({ CurrentValue, Label, Name }: FormControlViewModel): [string, string] {

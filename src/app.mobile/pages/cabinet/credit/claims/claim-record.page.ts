@@ -5,7 +5,6 @@ import { Observable, Subscription } from 'rxjs';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 /** A page about a claim that goes on in steps. It reads the claim anew whenever the user comes to it. */
@@ -51,14 +50,16 @@ export abstract class ClaimRecordPage<TRecord> {
   protected signStep(step: DocumentIdentity): void {
     if (this.isBusy) return;
     this.isBusy = true;
-    this._ending.signAndShow(step).subscribe({
-      next: (outcome) => outcome === 'cancelled' || this.leave(outcome),
-      complete: () => (this.isBusy = false),
-    });
+    this._ending
+      .signAndShow(step, false, (outcome) => outcome === 'sent' && this.onSent())
+      .subscribe({ next: (outcome) => outcome === 'cancelled' || this._leave(), complete: () => (this.isBusy = false) });
   }
 
+  /** The bank has the step. */
+  protected onSent(): void {}
+
   /** The user has read what has become of the step. */
-  protected leave(_outcome: DocumentOutcome): void {
+  private _leave(): void {
     void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' }, replaceUrl: true });
   }
 }

@@ -12,6 +12,7 @@ import { CreditService } from 'corvane/products/credits/credit.service';
 import { canTakeCredit } from 'corvane/products/credits/data/can-take-credit';
 import { CreditOutstandingModel } from 'corvane/products/credits/data/models/credit-outstanding.model';
 import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
+import { toPercent } from 'corvane/products/credits/to-percent';
 import { CreditCreateTrancheFormViewModel, TrancheFormData } from 'corvane/products/credits/tranche/credit-create-tranche-form.view-model';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { CountUnitsPipe } from 'corvane/shared/pipes/count-units.pipe';
@@ -29,6 +30,7 @@ import { CreditClaimPage } from './credit-claim.page';
 export class CreditCreateTrancheComponent extends CreditClaimPage<CreditCreateTrancheFormViewModel> {
   overdue?: CreditOutstandingModel;
 
+  protected readonly toPercent = toPercent;
   private _data!: TrancheFormData;
 
   constructor(

@@ -7,7 +7,6 @@ import { Constants } from 'corvane/core/utils/constants';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
@@ -75,8 +74,7 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
   }
 
   /** With the last step the credit is there. */
-  protected override leave(outcome: DocumentOutcome): void {
-    if (outcome === 'sent') this._products.updateAllKinds();
-    super.leave(outcome);
+  protected override onSent(): void {
+    this._products.updateAllKinds();
   }
 }

@@ -55,13 +55,10 @@ class UploadForm extends DocumentCreateFormViewModel {
     TranslatePipe,
   ],
   templateUrl: './express-credits-document-attachments.component.html',
+  styleUrl: './express-credit-step.page.scss',
   styles: `
     file-uploader-control {
       margin-top: var(--space-3);
-    }
-
-    app-custom-button + app-custom-button {
-      margin-top: var(--space-2);
     }
   `,
 })

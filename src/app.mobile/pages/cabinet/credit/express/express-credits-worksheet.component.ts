@@ -12,6 +12,7 @@ import { expressStepPieces } from './express-step-pieces';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: expressStepPieces,
   templateUrl: './express-credit-step.page.html',
+  styleUrl: './express-credit-step.page.scss',
 })
 export class ExpressCreditsWorksheetComponent extends ExpressCreditStepPage {
   readonly title = 'Анкета';

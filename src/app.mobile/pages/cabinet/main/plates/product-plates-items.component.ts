@@ -102,7 +102,6 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   private _documentsForSign: DocumentBaseModel[] = [];
   private _reading?: Subscription;
   private _listening?: Subscription;
-  private _offers?: Subscription;
 
   constructor(
     productService: ProductService,
@@ -141,7 +140,6 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     // Nobody takes another company's money for this one's.
     this._listening.add(this._globalEvents.onCompanyChange().subscribe(() => this._startAnew()));
     this.initialize();
-    this.getPreApprovedCreditsData();
     void this._findPages();
   }
 
@@ -150,7 +148,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     super.ngOnDestroy();
   }
 
-  /** Reads the products. What is shown stays until its kind has answered. */
+  /** Reads the products, and what the bank offers beside them. What is shown stays until its kind has answered. */
   initialize(): void {
     this._reading?.unsubscribe();
     this._reading = new Subscription();
@@ -163,6 +161,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
       });
     this._reading.add(kinds);
     this._reading.add(this._readDocumentsForSign());
+    this._reading.add(this.getPreApprovedCreditsData());
   }
 
   /** What has failed is waited for again. */
@@ -171,9 +170,9 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this.initialize();
   }
 
-  getPreApprovedCreditsData(): void {
-    this._offers?.unsubscribe();
-    this._offers = this._approvedCredits
+  /** An offer goes away once the company has taken it up. */
+  getPreApprovedCreditsData(): Subscription {
+    return this._approvedCredits
       .getApprovedCreditInfo()
       .pipe(takeUntil(this._destroyed))
       .subscribe({
@@ -266,7 +265,6 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this.endHiding(false);
     this._show();
     this.initialize();
-    this.getPreApprovedCreditsData();
   }
 
   protected override _show(): void {
