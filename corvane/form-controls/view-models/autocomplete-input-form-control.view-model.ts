@@ -7,7 +7,7 @@ import { ControlEventOptions, FormControlOptions, KwMaskOptions } from './form-c
 import { FormControlTypes } from './form-control-types';
 import { FormControlViewModel } from './form-control.view-model';
 import { FormValue } from './form-value';
-import { SelectItemModel } from './select-item.model';
+import { markChosen, SelectItemModel } from './select-item.model';
 import { getTextValidators } from './text.validators';
 
 /**
@@ -61,7 +61,7 @@ export class AutocompleteInputFormControlViewModel extends FormControlViewModel 
   }
 
   itemSelectedEvent(chosen?: SelectItemModel | null): void {
-    for (const item of this.items) item.Selected = item.Value === chosen?.Value && !!chosen;
+    markChosen(this.items, chosen);
     this.setDescription(chosen?.Description);
   }
 

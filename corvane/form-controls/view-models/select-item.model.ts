@@ -42,3 +42,9 @@ export class SelectItemModel {
     });
   }
 }
+
+/** Of several items with one value it is the chosen one itself; an item that isn't listed stands for all of its value. */
+export function markChosen(items: SelectItemModel[], chosen?: SelectItemModel | null): void {
+  const isListed = !!chosen && items.includes(chosen);
+  for (const item of items) item.Selected = isListed ? item === chosen : !!chosen && item.Value === chosen.Value;
+}

@@ -154,6 +154,21 @@ describe('autocompletes', () => {
     expect(model.CurrentValue).toMatchObject({ Value: '046577674', Description: 'Екатеринбург' });
   });
 
+  it('tells the form which of two suggestions of one text the user has chosen', async () => {
+    const payees = ['DE89', 'TR33'].map((account) => new SelectItemModel('LAMPS LTD', 'LAMPS LTD', account, undefined, account));
+    const model = create('', { allowInput: true }, payees);
+    const { enter, pick, leave, wait } = draw(model);
+    const chosen: unknown[] = [];
+    model.ValueChanges.subscribe(() => chosen.push(model.getSelectedItem()?.RelatedData));
+    for (const index of [1, 0]) {
+      enter();
+      pick(index);
+      leave();
+      await wait(500);
+    }
+    expect(chosen).toEqual(['TR33', 'DE89']);
+  });
+
   it('drops a search without a choice: the form at once, the text after the pause', async () => {
     const model = create('044525187');
     const { enter, type, leave, wait, field } = draw(model);

@@ -246,7 +246,9 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     }
   }
 
-  override itemSelected(item: SelectItemModel | null | undefined, _event?: Event | null, index?: number | null): void {
+  override itemSelected(item: SelectItemModel | null | undefined, event?: Event | null, index?: number | null): void {
+    // Another suggestion of the same text is another choice: the form must hear of it.
+    if (event && item !== this._selected) this._held = undefined;
     this.setDescription.emit(item?.Description ?? '');
     if (item && index !== undefined) this.itemSelectedEvent.emit(item);
     this.highLightSelectValue(item, index || undefined);

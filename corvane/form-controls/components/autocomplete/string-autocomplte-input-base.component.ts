@@ -3,7 +3,7 @@ import { fromEvent } from 'rxjs';
 
 import { fitsQuery } from 'corvane/form-controls/view-models/fits-query';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
-import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { markChosen, SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { StringAutocompleteComponent } from './string-autocomplete.component';
 import { SuggestionGroup } from './suggestion-group';
 
@@ -80,10 +80,8 @@ export abstract class StringAutocomplteInputBaseComponent extends StringAutocomp
       this.CurrentIndex = index;
       return;
     }
-    for (const suggestion of this.options) {
-      suggestion.Selected = !!item && suggestion.Value === item.Value;
-      if (suggestion.Selected) suggestion.Visible = true;
-    }
+    markChosen(this.options, item);
+    for (const suggestion of this.options) if (suggestion.Selected) suggestion.Visible = true;
   }
 
   /** The field's own input event, for the forms that want to filter with every character. */
