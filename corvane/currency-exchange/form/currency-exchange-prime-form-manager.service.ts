@@ -1,5 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, debounceTime, EMPTY, forkJoin, map, merge, Observable, of, Subject, switchMap, take, takeUntil, tap } from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, merge, Observable, of, Subject, switchMap, take, takeUntil, tap, timer } from 'rxjs';
 
 import { BankSearch } from 'corvane/contragent/bank-search';
 import { BankService } from 'corvane/contragent/bank.service';
@@ -102,8 +102,10 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
 
   override loadDefaultValue(model: Form, { buy, docId, sell, srcId, templateId }: ExchangeFormConfig): void {
     if (docId || templateId) return;
-    model.choosePair(sell, buy, srcId);
-    if (model.checkingAccounts.every(({ Currency }) => Currency === 'RUB')) this.showMessage().subscribe();
+    const canSell = !sell || model.corrDebitCodes.some(({ Name }) => Name === sell);
+    if (canSell) model.choosePair(sell, buy, srcId);
+    else model.choosePair();
+    if (!canSell || model.checkingAccounts.every(({ Currency }) => Currency === 'RUB')) this.showMessage().subscribe();
   }
 
   /** Yields once the user has read it. */
@@ -132,8 +134,7 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
     const { takeUntil$: end } = model;
     model.Quote.connect(this._exchange, (rate) => model.setRate(rate), end);
     model.CheckPreferredRate$.pipe(
-      debounceTime(typingTime),
-      switchMap((request) => (request ? this._exchange.checkPreferredRate(request) : EMPTY)),
+      switchMap((request) => (request ? timer(typingTime).pipe(switchMap(() => this._exchange.checkPreferredRate(request))) : EMPTY)),
       takeUntil(end),
     ).subscribe((isValid) => model.setPreferredRate(isValid));
     model.GetRateDate$.pipe(

@@ -7,6 +7,7 @@ import { round } from 'corvane/core/utils/number.utils';
 import { toWireDate } from 'corvane/document/models/document-transfer-base.model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { CurrencyDealDateModel, DealDateRequest } from '../orders/deal-date';
 import { CurrencyExchangeDocumentBaseModel } from '../orders/currency-exchange-document-base.model';
 import { CurrencyRateFromPolicyModel } from '../orders/policy-rate';
@@ -100,7 +101,8 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     if (IsDisabled || Value === this.DealTypeCode) return;
     const wasInsurance = this.isInsurance;
     this.DealTypeCode = Value;
-    this.IsValidRate = undefined;
+    this._forgetWish();
+    this._limitToBalance();
     this.setRate();
     this.setCbType(this.CbType);
     if (this.isInsurance || wasInsurance) this.setPolicyData();
@@ -252,9 +254,11 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
   setPolicyData(data?: CurrencyRateFromPolicyModel | null): void {
     this.PolicyData = data ?? undefined;
     const numeric = (currency?: string) => (currency ? Constants.BaseCode[currency] : null);
-    for (const name of ['DebitCurrCode', 'CreditCurrCode'] as const) this.setFormValue(name, null, true, false);
-    this.setFormValue('DebitCurrCode', numeric(data?.SellCurrency), true, false);
-    this.setFormValue('CreditCurrCode', numeric(data?.BuyCurrency), true, false);
+    this._keepAccounts(() => {
+      for (const name of ['DebitCurrCode', 'CreditCurrCode'] as const) this.setFormValue(name, null, true, false);
+      this.setFormValue('DebitCurrCode', numeric(data?.SellCurrency), true, false);
+      this.setFormValue('CreditCurrCode', numeric(data?.BuyCurrency), true, false);
+    });
     this.setFormValue('LifeInsurancePolicybuyer', data?.ClientName ?? '', false, false);
     this.setFormValue('OrderValidity', parseDate(data?.OrderValidity), false, false);
     this.calculateCredit = !data || data.AmountCurrency === data.SellCurrency;
@@ -296,7 +300,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     follow('AmountDebit', () => this._enterAmount(true));
     follow('AmountCredit', () => this._enterAmount(false));
     follow('PreferredExchangeRate', (rate) => {
-      this.IsValidRate = undefined;
+      this._forgetWish();
       this.calculateAmount(rate);
     });
     follow('RateDate', (date) => this.checkDateRate(date));
@@ -304,6 +308,12 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
       .pipe(debounceTime(quietTime), takeUntil(this.takeUntil$))
       .subscribe(() => this.getCommission());
     this.Quote.Expired$.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.setExpiredRate());
+  }
+
+  /** What the bank still answers about the former rate says nothing of the present one. */
+  private _forgetWish(): void {
+    this.IsValidRate = undefined;
+    this.CheckPreferredRate$.next(undefined);
   }
 
   /** The other amount was that of the former one. */
@@ -315,6 +325,18 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     else this.setCalculateAmount(null);
     this._showFields();
     this.checkRateOrderCB();
+  }
+
+  /** New currencies bring their first accounts; those that were chosen, or that a stored order names, stay where they fit. */
+  private _keepAccounts(changeCurrencies: () => void): void {
+    const controls = (['DebitAccId', 'CreditAccId', 'ChargesAccId'] as const).map((name) => this.ControlsMap[name]);
+    const chosen = controls.map(({ Control }) => Control.value);
+    changeCurrencies();
+    for (const [index, control] of controls.entries()) {
+      const id = chosen[index]?.Id ?? chosen[index];
+      const account = (control as SelectProductFormControlViewModel).ListItems.find(({ Id }) => String(Id) === String(id));
+      if (account) control.setValue(account, true, false);
+    }
   }
 
   private _getCommissionTarget(): Partial<CommissionRequest> {

@@ -30,7 +30,7 @@ describe('the exchange form', () => {
   beforeAll(() => Object.assign(Constants.BaseCode, { JPY: '392', '392': 'JPY' }));
   beforeEach(() => {
     form = new CurrencyExchangePrimeFormViewModel();
-    const accounts = [account('1', 'RUB'), account('2', 'USD'), account('3', 'USD'), account('4', 'RUB', '20')];
+    const accounts = [account('1', 'RUB'), account('2', 'USD'), account('3', 'USD'), account('4', 'RUB', '20'), account('5', 'RUB')];
     form.initialize({ accounts, pairs, currencies: [], commissionTypes: [], countries: [] });
     form.choosePair();
   });
@@ -135,6 +135,36 @@ describe('the exchange form', () => {
     expect(form.getControl('DebitAccId')?.Readonly).toBe(false);
     chooseTab(DealTypes.bank);
     expect(form.getControl('AmountDebit')?.Readonly).toBe(false);
+  });
+
+  it('leaves the accounts of a stored order as they are when its policy comes', () => {
+    const order = new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currbuy);
+    order.fromDto({ docType: 'doc_currbuy', dealType: 'FromDiling', policyNumber: 'P', accId: '5', creditAccId: '3', chargesAccId: '1' });
+    form.fromModel(order, true);
+    form.setPolicyData(new CurrencyRateFromPolicyModel({ sellCurrency: 'RUB', buyCurrency: 'USD', amount: 10 }, 'P'));
+    expect(form.toModel()).toMatchObject({ AccId: '5', CreditAccId: '3', ChargesAccId: '1' });
+  });
+
+  it('holds only what is exchanged now to the balance', () => {
+    const isEnough = () => form.getControl('AmountDebit')?.Control.valid;
+    const isTaken = [DealTypes.order, DealTypes.bank].map((type) => {
+      chooseTab(type);
+      form.setFormValue('AmountDebit', 5_000_001);
+      return isEnough();
+    });
+    expect(isTaken).toEqual([true, false]);
+  });
+
+  it('takes back what it has asked of a wished rate as soon as there is another one, or another way', () => {
+    const asked: unknown[] = [];
+    chooseTab(DealTypes.order);
+    form.CheckPreferredRate$.subscribe((request) => asked.push(request?.preferredRate));
+    form.setFormValue('AmountDebit', 100);
+    form.setFormValue('PreferredExchangeRate', 20);
+    form.setFormValue('PreferredExchangeRate', null);
+    form.setFormValue('PreferredExchangeRate', 30);
+    chooseTab(DealTypes.bank);
+    expect(asked).toEqual([undefined, '20', undefined, undefined, '30', undefined]);
   });
 
   it('pays from a conversion account only to the company’s own', () => {

@@ -40,6 +40,7 @@ export function readExchangeOrder(form: CurrencyExchangePrimeFormViewModel, orde
   if (form.isOrderCB) set('CbType', order.CbType);
   if (form.isInsurance) {
     set('LifeInsurancePolicyNumber', order.PolicyNumber);
+    set('DebitAccId', order.AccId);
     form.getPolicyDate();
   } else readDeal(form, order, set);
   form.toggleOtherBank(order.CreditType === '1');

@@ -255,8 +255,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   }
 
   toggleDebitAcc(account?: SelectProductFormControlItemViewModel | null): void {
-    // Later the balance may be another one: only a deal that is done now is held to it.
-    this.getControl<AmountFormControlViewModel>('AmountDebit')?.setProduct(account, !!account && (this.isBank || this.isInsurance));
+    this._limitToBalance();
     if (account && this.checkingAccounts.some(({ Id }) => Id === account.Id)) this.setFormValue('ChargesAccId', account.Id, true, false);
     const isConversion = account?.Type === String(AccountTypes.CONVERSION) && this.IsBuy;
     if (isConversion && !this.HideCreditTypes) this.toggleOtherBank(false);
@@ -366,6 +365,12 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   protected get _entered(): { name: AmountField; amount?: number } {
     const name = this.calculateCredit ? 'AmountDebit' : 'AmountCredit';
     return { name, amount: this.getFormValue(name) ?? undefined };
+  }
+
+  /** Later the balance may be another one: only a deal that is done now is held to it. */
+  protected _limitToBalance(): void {
+    const account = this.getFormValue('DebitAccId');
+    this.getControl<AmountFormControlViewModel>('AmountDebit')?.setProduct(account, !!account && (this.isBank || this.isInsurance));
   }
 
   protected _changePair(): void {

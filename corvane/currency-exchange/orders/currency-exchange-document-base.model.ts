@@ -130,6 +130,11 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
     return this.DebitAccCurrIso;
   }
 
+  /** By this name lists, details and the signature know to whom the money goes. Most of it stays with the company. */
+  get Contragent(): { Fullname?: string } {
+    return { Fullname: this.CorrFullname };
+  }
+
   override fromDto(dto: ExchangeOrderDto): void {
     // The actions depend on it, and the base reads them.
     this.DealType = dto.dealType;
@@ -177,7 +182,6 @@ export class CurrencyExchangeDocumentBaseModel extends DocumentTransferBaseModel
       { title: 'Курс ЦБ на дату', body: formatDateTostring(this.RateDate) },
       { title: 'Дата расчётов', body: formatDateTostring(this.SettlementDate) },
       { title: 'Полис ИСЖ', body: this.PolicyNumber },
-      { title: 'Получатель', body: this.CorrFullname },
       { title: 'Код валютной операции', body: this.OperCode },
       { title: 'Контракт', body: this.UniqueContractNumber },
     ];
