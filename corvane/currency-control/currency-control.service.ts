@@ -1,11 +1,12 @@
 import { Injectable } from '@angular/core';
-import { catchError, debounceTime, forkJoin, map, Observable, of, switchMap } from 'rxjs';
+import { catchError, debounceTime, forkJoin, map, Observable, of, switchMap, tap } from 'rxjs';
 
 import { BeneficiaryService } from 'corvane/beneficiary/beneficiary.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { DataService } from 'corvane/core/storage/data.service';
@@ -97,6 +98,8 @@ export class CurrencyControlService {
   static readonly BENEFICIARY = DictionaryService.BENEFICIARY;
   static readonly DESCRIPTION = DictionaryService.DESCRIPTION;
   static readonly DESCRIPTION_FC = DictionaryService.DESCRIPTION_FC;
+
+  private readonly _writes = new NamedWrites();
 
   constructor(
     private readonly _request: AuthorizedRequestService,
@@ -313,7 +316,12 @@ export class CurrencyControlService {
   /** Asks the bank for all that it has noted about a contract. */
   sendBankControlStatement(id: DocumentId, flagVbk = false, isNeedSumRest = false): Observable<ResponseModel> {
     const body = { dealpassId: id, isNeedXml: flagVbk, isNeedSumRest };
-    return this._request.post(this._endPoints.BankControlStatement, body).pipe(debounceTime(1000));
+    return this._writes
+      .run(JSON.stringify(body), (headers) => this._request.post(this._endPoints.BankControlStatement, body, { headers }))
+      .pipe(
+        tap((answer) => readAnswer(answer)),
+        debounceTime(1000),
+      );
   }
 
   private _getNotices(type: NoticeType, date_from: string, date_to: string): Observable<CurrencyNoticeModel[]> {

@@ -19,9 +19,11 @@ export class ContractChangeFormManagerService extends CurrencyClaimFormManagerSe
     return forkJoin([
       this._control.getDealPassCloseGroundList(),
       contractId ? this._control.getContractById(contractId) : of(undefined),
+      this._documentService.getSettings(model.DocType),
     ]).pipe(
-      map(([grounds, contract]) => {
+      map(([grounds, contract, settings]) => {
         model.CloseGrounds = grounds;
+        model.AttachmentLimits = settings.attachmentLimits;
         model.initialize(contract, isRemove);
         return model;
       }),

@@ -2,6 +2,7 @@ import { takeUntil } from 'rxjs';
 
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { RadioButtonFormControlViewModel } from 'corvane/form-controls/view-models/radio-button-form-control.view-model';
@@ -44,8 +45,10 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
   RemoveToResident = false;
   /** The grounds for a removal, as the bank lists them. */
   CloseGrounds: CloseGroundDto[] = [];
+  AttachmentLimits?: AttachmentLimits;
+  /** Of the contract, digits alone. */
+  DpNum?: string;
 
-  private _dpNum?: string;
   private readonly _changeGrounds = [
     new RadioButtonItemViewModel('Изменение данных в Едином государственно реестре', ChangeGrounds.Register),
     new RadioButtonItemViewModel('Продление контакта без подписания изменений', ChangeGrounds.Prolongation),
@@ -59,7 +62,7 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
   override initialize(contract?: DealPassModel, remove = false): void {
     this.IsRemove = remove;
     if (contract) {
-      this._dpNum = contract.DpNum;
+      this.DpNum = contract.DpNum;
       this.Contract = new ContractViewModel(contract);
     }
     super.initialize();
@@ -83,7 +86,7 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
         customValidators: customValidators as never,
       });
     const date = (name: Control, label: string) => new DateFormControlViewModel(name, undefined, { label, required });
-    const files = this._createFilesControl();
+    const files = this._createFilesControl(this.AttachmentLimits);
     if (!this.IsRemove)
       return [
         new RadioButtonFormControlViewModel('ChangeType', undefined, this._changeGrounds, { required, showLabel: false }),
@@ -110,7 +113,7 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
   /** The order itself tells whether it is a removal. */
   override fromModel(order: DealpassChangeOrderModel, editMode = false): void {
     super.fromModel(order, editMode);
-    this._dpNum = order.DpNum;
+    this.DpNum = order.DpNum;
     this.initialize(undefined, !!order.GroundCode);
     const take = (names: readonly (Control & keyof DealpassChangeOrderModel)[]) =>
       names.forEach((name) => order[name] && this.setFormValue(name, order[name], true, false));
@@ -128,7 +131,7 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
   override updateModel(order: DealpassChangeOrderModel): void {
     super.updateModel(order);
     order.Id = this.Id;
-    order.DpNum = this._dpNum;
+    order.DpNum = this.DpNum;
     order.ApplicationType = this.IsRemove ? ContractApplicationTypes.Remove : ContractApplicationTypes.Change;
     order.IsRemove = this.IsRemove;
     order.RemoveToResident = this.RemoveToResident;

@@ -26,7 +26,7 @@ export class PaymentReturnModel {
     this.PayDebtDate = parseDate(data.payDebtDate);
     this.PayDebtAmount = parseNumber(data.payDebtAmount);
     this.PayPercDate = parseDate(data.payPercDate);
-    this.PayPercAmount = parseNumber(data.payPercAmount);
+    this.PayPercAmount = parseNumber(data.payPercAmount) || undefined;
     this.SpecConditions = data.specConditions;
   }
 

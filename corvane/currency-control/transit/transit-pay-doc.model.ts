@@ -138,7 +138,12 @@ export class TransitPayDocModel extends DocumentBaseModel implements FirmRateTer
       new HistoryItemDetailRowViewModel({ title: 'Сумма продажи', body: amountToPrintable(this.AmountSellCurr) }),
       new HistoryItemDetailRowViewModel({ title: 'Сумма зачисления', body: amountToPrintable(this.AmountCredit) }),
       account('Валюта', { accCurrencyById: this.TransAccId }),
-      account('Счёт зачисления', { accNumberById: this.AccCreditId || this.RecvRurAccId }),
+      ...(this.TransferRurAnotherBank
+        ? [
+            new HistoryItemDetailRowViewModel({ title: 'Счёт зачисления', body: this.RecvRurAcc }),
+            new HistoryItemDetailRowViewModel({ title: 'БИК банка', body: this.RecvRurBic }),
+          ]
+        : [account('Счёт зачисления', { accNumberById: this.AccCreditId || this.RecvRurAccId })]),
       ...(this.RequestRate
         ? [new HistoryItemDetailRowViewModel({ title: 'По курсу', type: HistoryItemDetailTypes.Money, body: rate })]
         : []),

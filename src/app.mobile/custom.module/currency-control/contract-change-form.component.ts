@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ContractChangeFormViewModel } from 'corvane/currency-control/change/contract-change-form.view-model';
+import { maskContractNumber } from 'corvane/currency-control/contract-number';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { ClaimFieldsComponent } from './claim-fields.component';
@@ -20,6 +21,8 @@ import { ClaimFilesComponent } from './claim-files.component';
           <div>{{ contract.CorrName }}</div>
           <p class="note">{{ contract.DpNumWithMask }}</p>
         </app-container-with-shadow>
+      } @else {
+        <p class="note">{{ 'Уникальный номер контракта' | translate }}: {{ mask(model.DpNum) }}</p>
       }
       <kw-form-group>
         @if (model.IsRemove) {
@@ -50,4 +53,6 @@ import { ClaimFilesComponent } from './claim-files.component';
 })
 export class ContractChangeFormComponent {
   @Input({ required: true }) model!: ContractChangeFormViewModel;
+
+  protected readonly mask = maskContractNumber;
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, concatMap, EMPTY, from } from 'rxjs';
 
 import { ActionButton } from 'corvane/core/modals/action-button';
@@ -7,14 +8,15 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ContractCreateFormManagerService } from 'corvane/currency-control/registration/contract-create-form-manager.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ContractFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-form.component';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
-import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
+import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { CurrencyClaimPage } from './currency-claim-page';
 import { SpdDeclarationComponent } from './spd-declaration.component';
 
-type Part = 'new' | 'other' | 'declaration';
+type Part = 'new' | 'other';
 
 const belowLimit = {
   contract: 'Сумма Контракта ниже порогового значения, проверьте необходимость постановки Контракта на учет',
@@ -26,13 +28,26 @@ const belowLimit = {
   selector: 'contract-create',
   providers: [{ provide: DocumentFormManagerService, useClass: ContractCreateFormManagerService }],
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContractFormComponent, DocumentFormFrameComponent, KwNavigateBarModule, SegmentsComponent, SpdDeclarationComponent],
+  imports: [
+    ContractFormComponent,
+    CustomButtonComponent,
+    DocumentFormFrameComponent,
+    KwNavigateBarModule,
+    SegmentsComponent,
+    SpdDeclarationComponent,
+    TranslatePipe,
+  ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar [title]="isCredit ? 'Постановка договора на учёт' : 'Постановка контракта на учёт'" [isForm]="true" />
       <document-form-frame [page]="this">
         @if (Model) {
           <app-segments [segments]="parts" [selected]="part" (choose)="choose($event)" />
+          @if (Model.getFormValue('FlagSPD')) {
+            <app-custom-button [type]="showSPDDeclaration ? 'secondary' : 'link'" (click)="showSPDDeclaration = !showSPDDeclaration">
+              {{ 'Заявление о заполнении СПД Банком' | translate }}
+            </app-custom-button>
+          }
           @if (showSPDDeclaration) {
             <spd-declaration [model]="Model" />
           } @else {
@@ -43,14 +58,20 @@ const belowLimit = {
     </kw-content>
   `,
   styles: `
-    app-segments {
+    app-segments,
+    app-custom-button {
       margin-bottom: var(--space-4);
     }
   `,
 })
 export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFormViewModel> {
+  /** The declaration is part of a service that the user may have ordered. */
   showSPDDeclaration = false;
 
+  protected readonly parts: Segment<Part>[] = [
+    { value: 'new', title: 'Новый' },
+    { value: 'other', title: 'Из другого банка' },
+  ];
   protected override readonly paidServices = ['IsUrgent', 'FlagSPD'];
   protected override readonly notices = {
     saved: 'Заявление о постановке на учет контракта сохранено.',
@@ -61,20 +82,15 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
     return !!this._route.snapshot.data['isCredit'];
   }
 
-  protected get part(): Part {
-    return this.showSPDDeclaration ? 'declaration' : this.Model?.IsOther ? 'other' : 'new';
-  }
-
-  /** The declaration is part of a service that the user may have ordered. */
-  protected get parts(): { value: Part; title: string }[] {
-    return [
-      { value: 'new', title: 'Новый' },
-      { value: 'other', title: 'Из другого банка' },
-      ...(this.Model?.getFormValue('FlagSPD') ? [{ value: 'declaration' as const, title: 'Заявление о заполнении СПД Банком' }] : []),
-    ];
+  /** None while the declaration is shown. */
+  protected get part(): Part | undefined {
+    if (this.showSPDDeclaration) return undefined;
+    return this.Model?.IsOther ? 'other' : 'new';
   }
 
   override toAction(action: string): void {
+    // The first field that is wrong is on the form.
+    if (this.Model?.Form.invalid) this.showSPDDeclaration = false;
     const { ContractAmountRub = 0, IsOther, LimitAmount = 0 } = this.Model ?? {};
     const isBelow = !IsOther && !!ContractAmountRub && ContractAmountRub < LimitAmount;
     if (!isBelow || this.Model?.Form.invalid) return super.toAction(action);
@@ -88,8 +104,8 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
   }
 
   protected choose(part: Part): void {
-    this.showSPDDeclaration = part === 'declaration' && !this.showSPDDeclaration;
-    if (part !== 'declaration') this.Model?.setOther(part === 'other');
+    this.showSPDDeclaration = false;
+    this.Model?.setOther(part === 'other');
   }
 
   protected override finish(form: ContractCreateFormViewModel, outcome: DocumentOutcome): void {
