@@ -9,8 +9,8 @@ import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.com
 import { HintComponent } from 'corvane/mobile/custom-alert/hint.component';
 
 /**
- * The layout that all controls share: the box with label and field, hint marker, messages. The label stands at the top of
- * the box; with `FloatLabelMode` it goes there as soon as someone types. Groups without a box have it above them.
+ * The layout that all controls share: the box with label and field, hint marker, messages. The label stands in the empty
+ * field and goes to the top of the box when something else stands there. Groups without a box have it above them.
  * Content marked `afterField` stands beside the box, `belowField` between the box and the messages.
  */
 @Component({
@@ -49,6 +49,12 @@ export class ControlLayoutComponent {
   get isFloating(): boolean {
     const isFree = this.model.FloatLabelMode || (!this.showsText && !this.model.Placeholder && this.hintPlace !== 'label');
     return this.hasLabel && !this.plain && isFree;
+  }
+
+  /** Nothing else stands in the field. */
+  get isLabelDown(): boolean {
+    const isEmpty = !this.focused && !this.hasValue && !this.showsText;
+    return isEmpty && (this.isFloating || !this.model.Placeholder);
   }
 
   get hasMessages(): boolean {
