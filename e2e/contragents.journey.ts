@@ -57,7 +57,7 @@ test('a payee is entered once, found, changed, paid and deleted', async ({ page,
   await page.getByRole('button', { name: 'Удалить счёт' }).last().click();
   await press(page, 'Да');
   await press(page, 'Сохранить');
-  await expect(page.getByText('Контрагент успешно обновлён')).toBeVisible();
+  await expect(page.getByText('Контрагент успешно обновлен')).toBeVisible();
   expect(directory(bank).filter(({ inn }) => inn === '7704341271')).toMatchObject([
     { description: 'Ирина', accList: [{ accNumber: account }] },
   ]);

@@ -69,6 +69,8 @@ describe('the form of a counterparty', () => {
     const form = new ContragentCreateFormViewModel();
     form.fromModel(model);
     form.presetAccounts(model.Accounts);
+    // What has been typed before a reload comes back, the kind too.
+    form.setFormValue('ContragentType', String(UL));
     expect([form.IsInvalid, form.TypesForShow.map(({ Value }) => Value)]).toEqual([false, [String(UL)]]);
 
     form.addAccountForm();

@@ -46,9 +46,10 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     this.initialize();
     this.Accounts = new LinesFormViewModel(this, 'Accounts', () => new ContragentAccountFormViewModel(this._banks));
     this.setCorrType(this.CorrType);
+    // One that the bank knows keeps its kind, whatever stands for it among the kinds offered.
     this.valueChanges('ContragentType')
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe((kind) => kind && this.setCorrType(Number(kind)));
+      .subscribe((kind) => kind && !this.Id && this.setCorrType(Number(kind)));
     this.checkUniqueAcc();
     this.addAccountForm();
   }
@@ -82,9 +83,8 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     this.Id = model.Id;
     this.IsOwnCorr = !!model.OwnCorr;
     const kind = this.getControl<SelectFormControlViewModel>('ContragentType')!;
-    const value = this.getCorrTypeValue(model.CorrType);
+    const value = this.Id ? this.getCorrTypeValue(model.CorrType) : String(model.CorrType);
     kind.setValue(value, true, !noValidation);
-    // One that the bank knows keeps its kind.
     if (this.Id) kind.setItems(kind.ListItems.filter((item) => item.Value === value));
     this.setFormValue('Email', model.Email, true, !noValidation);
     this.setFormValue('Phone', model.Phone, true, !noValidation);

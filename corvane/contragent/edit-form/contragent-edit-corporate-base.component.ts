@@ -132,7 +132,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
         next: ({ IsSuccess, ErrorModel: error, Result }) => {
           if (!IsSuccess) return this._modals.showError(error);
           this._autosave.clear();
-          NotificationsService.showMessage(model.Id ? 'Контрагент успешно обновлён' : 'Контрагент успешно создан');
+          NotificationsService.showMessage(model.Id ? 'Контрагент успешно обновлен' : 'Контрагент успешно создан');
           this.success.emit(Result);
         },
         error: (error) => this._modals.showError(error),

@@ -19,9 +19,10 @@ export class ContragentCheckRatingViewModel extends FormBaseViewModel<Contragent
     super(() => new ContragentCheckRatingModel());
   }
 
+  /** Once more for another company. */
   override initialize(mode: ConturFocusModes): void {
     this.IsNotFree = mode === ConturFocusModes.demo || mode === ConturFocusModes.paid;
-    super.initialize();
+    if (!this.Initialized) super.initialize();
   }
 
   getControls(): FormControlViewModel[] {

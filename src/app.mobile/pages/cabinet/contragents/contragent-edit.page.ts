@@ -60,6 +60,7 @@ export class ContragentEditPage extends FormPageBase {
 
   protected override close(): void {
     super.close();
+    this._reading?.unsubscribe();
     this.Contragent = undefined;
   }
 

@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Subscription } from 'rxjs';
 
 import { BeneficiaryService } from 'corvane/beneficiary/beneficiary.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
@@ -41,6 +43,7 @@ export class BeneficiaryDetailComponent {
     private readonly _beneficiaries: BeneficiaryService,
   ) {
     this._id = snapshot.params['id'];
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this.rows = undefined));
   }
 
   ionViewWillEnter(): void {

@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, forkJoin, of, Subscription } from 'rxjs';
+import { catchError, forkJoin, Observable, of, Subscription } from 'rxjs';
 
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
@@ -11,6 +12,7 @@ import { ConturFocusModes } from 'corvane/contragent/contur-focus-modes.enum';
 import { ContragentCheckRatingViewModel } from 'corvane/contragent/rating/contragent-check-rating.view-model';
 import { ContragentRatingModel } from 'corvane/contragent/rating/contragent-rating.model';
 import { ContragentRatingBaseService } from 'corvane/contragent/rating/contragent-rating.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -40,14 +42,15 @@ import { ContragentContainerService } from '../contragent-container.service';
   templateUrl: './contragent-check.component.html',
   styleUrl: './contragent-check.component.scss',
 })
-export class ContragentCheckComponent implements OnInit, OnDestroy {
+export class ContragentCheckComponent implements OnDestroy {
   readonly model: ContragentCheckRatingViewModel;
   /** The check service knows no company with this INN. */
   IsNotFound = false;
   IsAlreadyRequested = false;
   checking = false;
 
-  private readonly _subscriptions = new Subscription();
+  private _reading?: Subscription;
+  private _checking?: Subscription;
 
   constructor(
     private readonly _rating: ContragentRatingBaseService,
@@ -56,16 +59,26 @@ export class ContragentCheckComponent implements OnInit, OnDestroy {
     private readonly _container: ContragentContainerService,
   ) {
     this.model = new ContragentCheckRatingViewModel(_rating.getInnRegExp());
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this._startAnew());
   }
 
-  ngOnInit(): void {
+  /** The subscription is the company's, and its directory may have grown since the last visit. */
+  ionViewWillEnter(): void {
     // Who can't be told from a free user gets what a free user gets.
-    const mode = this._rating.getMode().pipe(catchError(() => of(ConturFocusModes.free)));
-    this._subscriptions.add(mode.subscribe((value) => this.model.initialize(value)));
+    this._reading = this._rating
+      .getMode()
+      .pipe(catchError(() => of(ConturFocusModes.free)))
+      .subscribe((mode) => this.model.initialize(mode));
+    if (this.model.Items) this._reading.add(this._readDirectory().subscribe((contragents) => this._markKnown(contragents)));
+  }
+
+  ionViewWillLeave(): void {
+    this._reading?.unsubscribe();
   }
 
   ngOnDestroy(): void {
-    this._subscriptions.unsubscribe();
+    this._reading?.unsubscribe();
+    this._checking?.unsubscribe();
     this.model.unsubscribeAll();
   }
 
@@ -78,15 +91,13 @@ export class ContragentCheckComponent implements OnInit, OnDestroy {
     if (this.IsAlreadyRequested) return;
 
     this.checking = true;
-    const known = this._contragents.getCorrespondentList().pipe(catchError(() => of([])));
-    const answer = forkJoin([this._rating.getRating(Inn), known]).subscribe(([item, contragents]) => {
+    this._checking = forkJoin([this._rating.getRating(Inn), this._readDirectory()]).subscribe(([item, contragents]) => {
       this.checking = false;
       this.IsNotFound = !item.IsError && !item.Inn;
       if (this.IsNotFound) return;
-      item.IsExist = contragents.some((contragent) => contragent.Inn === Inn);
       this.model.addItem(item);
+      this._markKnown(contragents);
     });
-    this._subscriptions.add(answer);
   }
 
   createContragent(item: ContragentRatingModel): void {
@@ -96,5 +107,19 @@ export class ContragentCheckComponent implements OnInit, OnDestroy {
     contragent.fromRequisites(new ContragentRequisitesModel(item.toContragentRequisites()), undefined, kind);
     this._container.draft = contragent;
     void this._router.navigateByUrl(pageAddresses.newContragent);
+  }
+
+  private _readDirectory(): Observable<ContragentModel[]> {
+    return this._contragents.getCorrespondentList().pipe(catchError(() => of([])));
+  }
+
+  private _markKnown(contragents: ContragentModel[]): void {
+    for (const item of this.model.Items ?? []) item.IsExist = contragents.some(({ Inn }) => Inn === item.Inn);
+  }
+
+  private _startAnew(): void {
+    this._checking?.unsubscribe();
+    this.checking = this.IsNotFound = this.IsAlreadyRequested = false;
+    this.model.Items = undefined;
   }
 }
