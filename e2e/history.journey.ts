@@ -65,8 +65,14 @@ test('money that arrives stands on top, can be looked at and paid back', async (
   await tab(page, 'Исходящие').click();
   await expect(row(page, 'Сосны')).toHaveCount(0);
   await tab(page, 'Входящие').click();
+  const purpose = page.getByRole('paragraph').filter({ hasText: 'За берёзы' });
   await row(page, 'Сосны').click();
-  await expect(page.getByRole('paragraph').filter({ hasText: 'За берёзы' })).toBeVisible();
+  await expect(purpose).toBeVisible();
+  await page.reload();
+  await expect(purpose).toBeVisible();
+  await page.goBack();
+  await row(page, 'Сосны').click();
+  await expect(purpose).toBeVisible();
   const [printed] = await Promise.all([page.waitForEvent('download'), press(page, 'Печать')]);
   expect(printed.suggestedFilename()).toMatch(/\.pdf$/);
   await expect(async () => {

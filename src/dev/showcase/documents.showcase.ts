@@ -12,7 +12,7 @@ import { DetailsActionMobileComponent } from 'corvane/document/details-action/de
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentReference } from 'corvane/document/i-template-route.resolver';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { HistoryService } from 'corvane/history/history.service';
+import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { PaymentFields } from 'corvane/history/view-models/history-item.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ListProductModel } from 'corvane/products/core/models/list-product.model';
@@ -75,7 +75,10 @@ const snapshot = { params: {}, queryParams: {} };
     { provide: DocumentService, useValue: { getAttachFiles: () => of(files) } },
     { provide: GoBackService, useValue: { goBackEvent: NEVER, goBack: () => undefined } },
     { provide: HistoryDetailsActionsService, useValue: { filterActions: async () => undefined } },
-    { provide: HistoryService, useValue: { getDocument: ({ Id }: DocumentReference) => of(documents.find((one) => one.Id === Id)) } },
+    {
+      provide: HistoryCorporateService,
+      useValue: { getDocument: ({ Id }: DocumentReference) => of(documents.find((one) => one.Id === Id)) },
+    },
     { provide: ProductService, useValue: { getProductListSeparately: () => of(products) } },
     { provide: SigningService, useValue: { checkPartialSigns: () => EMPTY, getSigns: () => of([signature]) } },
   ],

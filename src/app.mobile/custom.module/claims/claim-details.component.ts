@@ -1,5 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, Type } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, from, map, Observable, of, Subscription, switchMap } from 'rxjs';
@@ -8,6 +9,7 @@ import { ClaimsService } from 'corvane/claims/claims.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { getErrorText } from 'corvane/core/modals/error-text';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -98,7 +100,12 @@ export class ClaimDetailsComponent implements OnDestroy {
     private readonly _documentActions: DocumentActionsService,
     private readonly _pages: ExistingPagesService,
     private readonly _back: GoBackService,
-  ) {}
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this._reading?.unsubscribe();
+      this.claim = undefined;
+    });
+  }
 
   get details() {
     return getDocumentKind(this.claim?.model.DocType)?.details;

@@ -46,6 +46,7 @@ import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/co
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { TemplateService } from 'corvane/template/template.service';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
+import { DocumentsContainerService, statementLine } from './details/documents-container.service';
 import { getRouteToDocument } from './get-route-to-document';
 
 export const documentsPage = '/cabinet/documents';
@@ -98,15 +99,19 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     protected readonly _translate: TranslateService,
     protected readonly _request: AuthorizedRequestService,
     @Optional() private readonly _pages?: ExistingPagesService,
+    @Optional() private readonly _container?: DocumentsContainerService,
   ) {
     super();
     this._road = new DocumentRoad(_documents, _signing);
   }
 
-  toDetailDocument({ DocModule, DocType, Id }: DocumentReference): void {
+  toDetailDocument(document: DocumentReference): void {
+    const { DocModule, DocType, Id } = document;
     const kind = getDocumentKind(DocType);
     const page = kind?.details?.page ?? (kind?.isClaim ? 'claim' : 'document-info');
     const segments = DocModule && DocType ? [page, DocModule, DocType, Id] : ['statement-info', Id];
+    // The page of a statement's line shows what it finds there.
+    if (!DocModule || !DocType) this._container?.setModel(statementLine, document);
     void this._router.navigate([documentsPage, ...segments, ...(kind?.details?.withOperation ? ['withDetails'] : [])]);
   }
 

@@ -7,6 +7,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { endCompany } from 'corvane/core/storage/company-holder';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -17,7 +18,7 @@ import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
 import { TransactionModel } from 'corvane/history/data/transaction.model';
-import { HistoryService } from 'corvane/history/history.service';
+import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { PaymentFields } from 'corvane/history/view-models/history-item.view-model';
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
@@ -40,7 +41,7 @@ interface Setup {
   fields?: PaymentFields;
   status?: object;
   signValid?: boolean;
-  url?: string;
+  isLine?: boolean;
   queryParams?: object;
 }
 
@@ -48,6 +49,7 @@ describe('the details of a document', () => {
   const actions = { ActionCallback: new Subject<boolean>(), toAction: vi.fn() };
   const getDocument = vi.fn<(identity: object, useCache: boolean) => Observable<DocumentBaseModel>>();
   const deleteDocument = vi.fn<() => Observable<undefined>>();
+  const getStatementLineById = vi.fn<(id: string) => Observable<TransactionModel>>();
   const goBack = vi.fn();
   let question: { message: string; ok: ActionButton };
 
@@ -56,7 +58,7 @@ describe('the details of a document', () => {
     fields = {},
     status = {},
     signValid = true,
-    url = '',
+    isLine = false,
     queryParams = {},
   }: Setup = {}) {
     vi.clearAllMocks();
@@ -72,14 +74,17 @@ describe('the details of a document', () => {
       providers: [
         provideTranslateService(),
         DocumentsContainerService,
-        { provide: ActivatedRoute, useValue: { snapshot: { params: { docModule: 'rozuvoz', docType: type, docId: '7' }, queryParams } } },
+        {
+          provide: ActivatedRoute,
+          useValue: { snapshot: { params: isLine ? { docId: '7' } : { docModule: 'rozuvoz', docType: type, docId: '7' }, queryParams } },
+        },
         { provide: DictionaryService, useValue: { getDictionary: () => of([{ Code: '276', IntName: 'Germany' }]) } },
         { provide: DocumentActionsService, useValue: actions },
         { provide: DocumentService, useValue: { getAttachFiles: () => of([]) } },
         { provide: FileShareService, useValue: {} },
         { provide: GoBackService, useValue: { goBackEvent: NEVER, goBack } },
         { provide: HistoryDetailsActionsService, useValue: { filterActions: async () => undefined } },
-        { provide: HistoryService, useValue: { getDocument, deleteDocument } },
+        { provide: HistoryCorporateService, useValue: { getDocument, deleteDocument, getStatementLineById } },
         {
           provide: IModalService,
           useValue: {
@@ -90,7 +95,7 @@ describe('the details of a document', () => {
           },
         },
         { provide: ProductService, useValue: { getProductListSeparately: () => of(products) } },
-        { provide: Router, useValue: { url, events: NEVER, navigateByUrl: vi.fn() } },
+        { provide: Router, useValue: { url: '', events: NEVER, navigateByUrl: vi.fn() } },
         {
           provide: SigningService,
           useValue: { checkPartialSigns: () => EMPTY, getSigns: () => of([{ SubjectName: 'Анна', SignValid: signValid }]) },
@@ -165,14 +170,42 @@ describe('the details of a document', () => {
     expect([page.actionApplied, getDocument.mock.calls.length]).toEqual([false, 4]);
   });
 
+  const createLine = (Details: string) =>
+    Object.assign(new TransactionModel(), { Details, Amount: 90, CharType: CharTypes.Debet, OwnerAccountNumber: '40702810000000001234' });
+
   it('of a statement line are those that the list has handed over', async () => {
-    const { page, read } = create({ url: '/cabinet/documents/statement-info/5' });
-    const commission = Object.assign(new TransactionModel(), { Id: '5', Details: 'Комиссия банка', Amount: 90, CharType: CharTypes.Debet });
-    const line = new TransactionListItemViewModel(new TransactionItemModel(null, commission));
-    TestBed.inject(DocumentsContainerService).setModel(statementLine, line);
+    const { page, read } = create({ isLine: true });
+    const line = Object.assign(createLine('Комиссия банка'), { Id: '7' });
+    TestBed.inject(DocumentsContainerService).setModel(
+      statementLine,
+      new TransactionListItemViewModel(new TransactionItemModel(null, line)),
+    );
     page.ionViewWillEnter();
     expect(await read()).toContain('Комиссия банка');
-    expect(getDocument).not.toHaveBeenCalled();
+    expect([getDocument.mock.calls, getStatementLineById.mock.calls]).toEqual([[], []]);
+  });
+
+  it('of a statement line come from the bank when another one has been handed over', async () => {
+    const { page, read } = create({ isLine: true });
+    const other = Object.assign(createLine('Аренда'), { Id: '6' });
+    TestBed.inject(DocumentsContainerService).setModel(
+      statementLine,
+      new TransactionListItemViewModel(new TransactionItemModel(null, other)),
+    );
+    getStatementLineById.mockReturnValue(of(createLine('Комиссия банка')));
+    page.ionViewWillEnter();
+    expect(await read()).toMatch(/Со счёта \*1234.*Комиссия банка/);
+    expect(getStatementLineById).toHaveBeenCalledWith('7');
+  });
+
+  it('go with their company', async () => {
+    const { page, read } = create({ fields: { Description: 'Аренда' } });
+    page.ionViewWillEnter();
+    expect(await read()).toContain('Аренда');
+    endCompany();
+    getDocument.mockReturnValue(NEVER);
+    page.ionViewWillEnter();
+    expect(await read()).not.toContain('Аренда');
   });
 
   it('delete a document only when the user agrees', async () => {

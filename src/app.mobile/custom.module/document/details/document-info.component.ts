@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, finalize, from, map, merge, Observable, Subscription, switchMap } from 'rxjs';
+import { catchError, EMPTY, finalize, forkJoin, from, map, merge, Observable, Subscription, switchMap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -9,6 +10,7 @@ import { ActionButton } from 'corvane/core/modals/action-button';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
@@ -20,7 +22,7 @@ import { DetailsActionMobileComponent } from 'corvane/document/details-action/de
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentDetailsKind, getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
-import { HistoryService } from 'corvane/history/history.service';
+import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
@@ -92,11 +94,13 @@ export class DocumentInfoComponent implements OnDestroy {
     private readonly _dictionaries: DictionaryService,
     private readonly _detailsActions: HistoryDetailsActionsService,
     private readonly _modals: IModalService,
-    private readonly _history: HistoryService,
+    private readonly _history: HistoryCorporateService,
     private readonly _products: ProductService,
     private readonly _container: DocumentsContainerService,
     private readonly _translate: TranslateService,
-  ) {}
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this._forget());
+  }
 
   /** What the kind of the document shows in a way of its own. */
   get kind(): DocumentDetailsKind {
@@ -111,29 +115,26 @@ export class DocumentInfoComponent implements OnDestroy {
     return String(this.Model?.Sign?.[0].SignValid) === 'true';
   }
 
+  /** A statement's line has no type, and doesn't change any more. */
+  private get _isLine(): boolean {
+    return !this._route.snapshot.params['docType'];
+  }
+
   private get _comesFromForm(): boolean {
     return this._route.snapshot.queryParams['showSuccess'] === 'true';
   }
 
   ionViewWillEnter(): void {
     this.actionApplied = false;
-    const isLine = this._router.url.includes('/statement-info/');
     this._visit = this._back.goBackEvent.subscribe(() => this.backToHistory());
     this._visit.add(
       this._documentActions.ActionCallback.subscribe(() => {
         this.actionApplied = false;
-        // Also after a failure: the bank may have done it all the same. What stands in a statement doesn't change any more.
-        if (!isLine) this.initialize(false);
+        // Also after a failure: the bank may have done it all the same.
+        if (!this._isLine) this.initialize(false);
       }),
     );
-    if (!isLine) {
-      this.initialize(false);
-      return;
-    }
-    this._reading ??= this._container
-      .getModel<TransactionListItemViewModel>(statementLine)
-      .pipe(switchMap((line) => this._withPossibleActions(line)))
-      .subscribe((line) => this._show(line));
+    if (!this._isLine || !this.Model) this.initialize(false);
   }
 
   ionViewWillLeave(): void {
@@ -148,10 +149,11 @@ export class DocumentInfoComponent implements OnDestroy {
   initialize(useCache = true): void {
     this.errorText = '';
     this._reading?.unsubscribe();
-    this._reading = this._read(useCache)
+    this._reading = (this._isLine ? this._readLine() : this._read(useCache))
       .pipe(
         switchMap((item) => {
           this._show(item);
+          if (this._isLine) return EMPTY;
           const more = [this.getAttachments(item.Id), this.getCountry(item), this.loadSigns(item), this._signing.checkPartialSigns(item)];
           return merge(...more.map((request: Observable<unknown>) => request.pipe(catchError(() => EMPTY))));
         }),
@@ -221,6 +223,28 @@ export class DocumentInfoComponent implements OnDestroy {
         return this._withPossibleActions(new TransactionListItemViewModel(new TransactionItemModel(document, null, product, null)));
       }),
     );
+  }
+
+  /** The list has handed it over. After a reload, or another line since, only the bank knows it. */
+  private _readLine(): Observable<TransactionListItemViewModel> {
+    const { docId } = this._route.snapshot.params;
+    const known = this._container.getModelSync<TransactionListItemViewModel>(statementLine);
+    if (String(known?.Id) === docId) return this._withPossibleActions(known!);
+    return forkJoin([this._history.getStatementLineById(docId), this._products.getProductListSeparately()]).pipe(
+      switchMap(([line, { AllProducts }]) => {
+        line.Id = docId;
+        const product = AllProducts.find(({ Number }) => Number === line.OwnerAccountNumber);
+        return this._withPossibleActions(new TransactionListItemViewModel(new TransactionItemModel(null, line, product)));
+      }),
+    );
+  }
+
+  /** It belongs to the company that the user has left. */
+  private _forget(): void {
+    this._reading?.unsubscribe();
+    this.Model = undefined;
+    this.attachments = [];
+    this.country = '';
   }
 
   private _withPossibleActions(item: TransactionListItemViewModel): Observable<TransactionListItemViewModel> {

@@ -143,7 +143,6 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
   private _startAnew(): void {
     this.claimsFilter = {};
     this.isFilterApplied = false;
-    this.selectedPeriod = DateRangeModel.getLastMonth();
     this.onFilterChange.emit();
     this.isLoading = true;
     this._show([]);
@@ -152,6 +151,8 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
 
   private _read(isQuiet: boolean): Observable<ShownClaim[]> {
     this.hasFailed = false;
+    // The month ends today, also when the page has been open since yesterday.
+    if (!this.claimsFilter.period) this.selectedPeriod = DateRangeModel.getLastMonth();
     if (!isQuiet) {
       this.isLoading = true;
       this._show([]);

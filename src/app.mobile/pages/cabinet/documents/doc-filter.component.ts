@@ -76,5 +76,6 @@ function getOperationTypes(): OperationType[] {
     const kind = getDocumentKind(type);
     return kind?.create ? [{ Name: kind.title, Value: type }] : [];
   });
-  return [{ Name: 'Все операции' }, ...types, { Name: 'Операции по счёту', Value: DocumentTypes.online_statement_lines }];
+  const named = types.filter(({ Name }, index) => types.findIndex((type) => type.Name === Name) === index);
+  return [{ Name: 'Все операции' }, ...named, { Name: 'Операции по счёту', Value: DocumentTypes.online_statement_lines }];
 }

@@ -1,5 +1,6 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentTypeTitle } from 'corvane/document/kinds/document-kind';
 import { hasAmountBetween, isFound } from 'corvane/history/view-models/history-item-filter';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
@@ -25,6 +26,12 @@ export function passesDocFilter(item: TransactionListItemViewModel, { amount, op
     isFound(item, title) &&
     hasAmountBetween(item, { AmountFrom: amount?.from, AmountTo: amount?.to }) &&
     item.filterAccId(products?.map(({ Id }) => Id)) &&
-    (!operation || (item.DocType ?? DocumentTypes.online_statement_lines) === operation)
+    (!operation || isOfKind(item, operation))
   );
+}
+
+/** For the user types of one name are one kind: a person's card is paid like a company's. */
+function isOfKind({ DocType = DocumentTypes.online_statement_lines }: TransactionListItemViewModel, operation: DocumentTypes): boolean {
+  const title = DocumentTypeTitle[operation];
+  return DocType === operation || (title !== undefined && DocumentTypeTitle[DocType] === title);
 }

@@ -52,6 +52,7 @@ export class DocumentListComponent {
     if (refreshClaims) this.claimsList?.refresh();
     this.claimsList?.enter();
     this.historyList?.enter();
+    this.setActiveFilterIcon();
   }
 
   ionViewWillLeave(): void {

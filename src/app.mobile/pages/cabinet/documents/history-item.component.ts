@@ -21,7 +21,6 @@ import { TransactionListItemViewModel } from 'corvane/history/view-models/transa
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
-import { DocumentsContainerService, statementLine } from 'src/app.mobile/custom.module/document/details/documents-container.service';
 
 /** How long, in milliseconds, a finger rests on an operation to choose it. */
 const longPress = 500;
@@ -57,7 +56,6 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
   protected isDone = false;
 
   constructor(
-    private readonly _container: DocumentsContainerService,
     private readonly _element: ElementRef<HTMLElement>,
     private readonly _zone: NgZone,
   ) {}
@@ -81,11 +79,8 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
     this._press?.abort();
   }
 
-  /** The details page of a statement's line shows what it finds in the container. */
   selectItem(item: TransactionListItemViewModel): void {
-    if (this._hasRested) return;
-    this._container.setModel(statementLine, item);
-    this.onItemSelect.emit(item);
+    if (!this._hasRested) this.onItemSelect.emit(item);
   }
 
   activateMultiselection(): void {

@@ -232,7 +232,10 @@ export class HistoryListComponent implements OnInit, OnDestroy {
       this._catchUp();
     });
     // Nobody takes another company's operations for this one's.
-    companyEnd$.pipe(takeUntil(this._destroyed)).subscribe(() => this.refreshList());
+    companyEnd$.pipe(takeUntil(this._destroyed)).subscribe(() => {
+      this.accounts = [];
+      this.refreshList();
+    });
     this._historyList.selectedTab$.pipe(takeUntil(this._destroyed)).subscribe((wanted) => {
       const segment = this.historySegments.find(({ name }) => name === wanted);
       if (!segment) return;
