@@ -3,6 +3,7 @@ import { Page } from '@playwright/test';
 import { documentsOf } from '../bank/documents/engine';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { chargesOf } from '../bank/payments/state-register';
 import { templatesOf } from '../bank/templates/template-book';
 import { expect, test } from './fixtures';
 import { describePayment, press, signBySms } from './steps';
@@ -65,6 +66,23 @@ test('a new template pays between own accounts, changes, and goes', async ({ pag
   await press(page, 'Да, удалить');
   await expect(page.getByText('Шаблоны не найдены')).toBeVisible();
   expect(templatesOf(bank).of(companyId)).toEqual([]);
+});
+
+test('a template for the treasury is made on the form of the budget, with what was filled in', async ({ page, bank }) => {
+  const [{ payeeAccount = '', payeeBik = '' }] = chargesOf(bank);
+  await signIn(page);
+  await page.goto('/cabinet/template/create/ul');
+  await page.getByLabel('Название шаблона').fill('Налоги');
+  await page.getByRole('combobox', { name: 'Получатель' }).fill('УФК по г. Москве');
+  await page.getByRole('combobox', { name: 'БИК' }).fill(payeeBik);
+  await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(payeeAccount);
+  await press(page, 'Бюджетный/налоговый платеж');
+
+  await expect(page).toHaveURL(/\/template\/create\/nalog$/);
+  const form = page.locator('payment-order-budget');
+  await expect(form.getByRole('combobox', { name: 'Получатель', exact: true })).toHaveValue('УФК по г. Москве');
+  await expect(form.getByLabel('Название шаблона')).toHaveValue('Налоги');
+  await expect(form.getByRole('button', { name: 'Сохранить шаблон' })).toBeVisible();
 });
 
 test('a template pays itself once its schedule has been confirmed', async ({ page, bank, request }) => {

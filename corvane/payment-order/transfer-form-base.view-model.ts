@@ -235,6 +235,8 @@ export abstract class TransferFormBaseViewModel<
   override fromModel(document?: TModel, editMode = false, noValidation = false): void {
     super.fromModel(document, editMode, noValidation);
     this._changed = editMode ? document : undefined;
+    // An order that moves from another form may still have to leave a template behind.
+    if (document?.Template) this.TemplateForm.fromModel(document.Template);
   }
 
   override updateModel(model: TModel): void {

@@ -61,8 +61,14 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     );
   }
 
+  /** An empty form is no answer for who pays by a template, or changes it. */
   override intializeModelWithTemplate<T extends TForm>(model: T, config: TransferFormConfig): Observable<T> {
-    const template = this._templateService?.getById(config.templateId!) ?? of(undefined);
+    const template = (this._templateService?.getById(config.templateId!) ?? of(undefined)).pipe(
+      tap((found) => {
+        if (!found) throw ErrorModel.create('Шаблон не найден');
+        if (!found.DocumentDetail) throw ErrorModel.create('Не удалось прочитать платёж');
+      }),
+    );
     return this.prepare(model, config, template, (found) => model.fromTemplate(found, config.editMode));
   }
 

@@ -156,6 +156,17 @@ describe('TransferFormManagerService', () => {
     expect(manager.prepareCommissionDescription({ success: true }).totalAmount).toBe(0);
   });
 
+  it.each([
+    ['that is gone', undefined, 'Шаблон не найден'],
+    ['whose payment can not be read', new TemplateModel(), 'Не удалось прочитать платёж'],
+  ])('opens no empty form for a template %s', async (_, template, text) => {
+    const products = { AccIdProducts: { AllProducts: [] }, CorrAccIdProducts: { AllProducts: [] } };
+    const templates = { getById: () => of(template) };
+    const documentService = { getAffordableProducts: () => of(products) };
+    const ofTemplates = new TransferFormManagerService(null, documentService as never, {} as never, templates as never, {} as never);
+    await expect(firstValueFrom(ofTemplates.initialize(new Transfer(), { templateId: '7' }))).rejects.toMatchObject({ ErrorText: text });
+  });
+
   it('keeps the amount when the bank can not convert it', async () => {
     form.setAccId('1');
     form.setAmount(10);

@@ -160,7 +160,6 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
       tap(() => {
         other.Id = doc.Id;
         other.TemplateId = model.TemplateId;
-        other.TemplateForm.fromModel(doc.Template);
         if (model.Readonly) other.setFormReadonly(true);
         other.ButtonModels = model.ButtonModels;
         this._localStorage.setItem(layoutKey, String(other.FormClassic));

@@ -49,6 +49,7 @@ export class TemplateTransferFormViewModel extends FormBaseViewModel<TemplateDes
   }
 
   override fromModel(description?: TemplateDescriptionModel): void {
+    if (description) this.setFormValue('NeedCreate', true);
     this.FormModel.fromModel(description);
   }
 

@@ -56,6 +56,11 @@ export class PayeeAccount extends PaymentOrderFormPart {
     return this._payee.ContragentType === ContragentTypes.UL && isAccBudget(this.accNumber);
   }
 
+  /** Taxes and duties go to the treasury's accounts alone. */
+  get isForCompanyForm(): boolean {
+    return this.isTaxOrCustoms && this._form.ControlsMap.CorrAccNumber.Control.valid && !isAccBudget(this.accNumber);
+  }
+
   private get isTaxOrCustoms(): boolean {
     return [ContragentTypes.NALOG, ContragentTypes.TAMOZH].includes(this._payee.ContragentType);
   }
@@ -161,7 +166,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
     if (this._disabledRedirectAlert || !this.isComplete()) return;
     const { NALOG, UL } = ContragentTypes;
     if (this.isForBudgetForm) this.Redirect.next(NALOG);
-    if (this.isTaxOrCustoms && !isAccBudget(this.accNumber)) this.Redirect.next(UL);
+    if (this.isForCompanyForm) this.Redirect.next(UL);
   }
 
   /** The bank's service knows companies and people, not the state. */

@@ -31,7 +31,7 @@ export class TemplateTilesCustomMobileComponent implements OnInit, OnDestroy {
   protected readonly list = pageAddresses.templates;
   /** Outlines in place of the templates that are still being read. */
   protected readonly places = [1, 2, 3];
-  protected readonly create = '/cabinet/template/create';
+  protected readonly create = pageAddresses.newTemplate;
   /** The page is kept while the user goes on to another company. */
   private readonly _known = keepForCompany<{ templates?: TemplateModel[] }>(() => ({}));
   private _reading?: Subscription;

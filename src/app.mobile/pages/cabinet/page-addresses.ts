@@ -14,6 +14,7 @@ export const pageAddresses = {
   fasterPayments: '/cabinet/sbp/accounts',
   fasterPayment: '/cabinet/sbp/payment',
   templates: '/cabinet/template/list',
+  newTemplate: '/cabinet/template/create',
   regularPayments: '/cabinet/regular-payments',
   regularPayment: '/cabinet/regular-payments/create',
 

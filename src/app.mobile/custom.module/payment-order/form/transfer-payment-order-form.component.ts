@@ -12,6 +12,7 @@ import { CommissionButtonComponent } from 'corvane/payment-order/commission/comm
 import { ProductService } from 'corvane/products/core/product.service';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { ContragentNalogFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-nalog-form.component';
 import { ContragentTamozhFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-tamozh-form.component';
 import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
@@ -37,6 +38,7 @@ import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-
     ExpandableBlockComponent,
     KeyValueComponent,
     KwFormGroupMobileComponent,
+    NotificationAlertComponent,
     PaymentFilesFieldsComponent,
     PaymentPurposeFieldsComponent,
     PaymentRatingButtonComponent,

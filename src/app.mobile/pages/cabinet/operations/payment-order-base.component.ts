@@ -25,9 +25,12 @@ import { PaymentOrderContainerService } from './payment-order-container.service'
 
 const readingTime = 3000;
 
-const formAddresses: Record<FormRedirect['directCorrType'], string> = {
-  [ContragentTypes.NALOG]: pageAddresses.budgetPayment,
-  [ContragentTypes.UL]: pageAddresses.newPayment,
+type PayeeForm = 'ul' | 'nalog' | 'tamozh';
+
+const formAddresses: Record<PayeeForm, string> = {
+  ul: pageAddresses.newPayment,
+  nalog: pageAddresses.budgetPayment,
+  tamozh: pageAddresses.customsPayment,
 };
 
 /** A page on which a ruble payment is filled in. What it starts from stands in its address. */
@@ -85,6 +88,8 @@ export abstract class PaymentOrderBaseComponent
     const { createTemplate, editTemplate } = this._route.snapshot.data;
     const form = new TransferPaymentOrderViewModel(false, Boolean(createTemplate));
     form.EditTemplate = Boolean(editTemplate);
+    // A template stays one for payees of its kind.
+    if (editTemplate) return form;
     // While the question stands, further changes ask nothing new.
     form.PayeeAccount.Redirect.pipe(
       exhaustMap((kind) => this._formManager.handleFormTypeRedirect(kind)),
@@ -94,16 +99,16 @@ export abstract class PaymentOrderBaseComponent
   }
 
   /** The order goes on, as far as it is filled in, on the form that its payee belongs to. */
-  private redirectToOtherTypeForm(form: TransferPaymentOrderViewModel, { directCorrType, formType = '' }: FormRedirect): void {
+  private redirectToOtherTypeForm(form: TransferPaymentOrderViewModel, { directCorrType, formType }: FormRedirect): void {
     const order = form.toModel();
     order.CorrType = directCorrType;
     if (directCorrType === ContragentTypes.UL) order.NdsTypeId = undefined;
     this._container.setDocumentModel(order);
     this._routingState.clearNowUrl();
     this._goBack.forgetCurrentRoute();
-    void this._router.navigateByUrl(formType === 'tamozh' ? pageAddresses.customsPayment : formAddresses[directCorrType], {
-      replaceUrl: true,
-    });
+    const other: PayeeForm = directCorrType === ContragentTypes.UL ? 'ul' : formType === 'tamozh' ? 'tamozh' : 'nalog';
+    const address = this._route.snapshot.data['createTemplate'] ? `${pageAddresses.newTemplate}/${other}` : formAddresses[other];
+    void this._router.navigateByUrl(address, { replaceUrl: true });
   }
 
   /** Whom the company has paid stands in its directory from now on. The notice of that would drive the payment's own away. */

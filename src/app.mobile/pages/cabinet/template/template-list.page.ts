@@ -15,6 +15,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { isCardTemplate, TemplateMenuComponent } from 'src/app.mobile/custom.module/template/template-menu.component';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { findTemplates, groupTemplates, TemplateGroup } from './template-groups';
 
 /** So many of a group's templates show before the user asks for the rest. */
@@ -114,6 +115,6 @@ export class TemplateListMobileComponent implements OnDestroy {
   }
 
   goToCreateTemplate(): void {
-    void this._router.navigateByUrl('/cabinet/template/create');
+    void this._router.navigateByUrl(pageAddresses.newTemplate);
   }
 }

@@ -7,7 +7,6 @@ import { TransferSelfCorporateFormManagerService } from 'corvane/payment-order/o
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { OwnTransferComponent } from '../operations/my-accounts/own-transfer.component';
 import { PaymentOrderBudgetComponent } from '../operations/payment-order-budget.component';
-import { PaymentOrderContainerService } from '../operations/payment-order-container.service';
 import { PaymentOrderFormFactoryService } from '../operations/payment-order-form-factory.service';
 import { PaymentOrderRurComponent } from '../operations/payment-order-rur.component';
 import { TemplateAutopayCreatePage } from './autopay/template-autopay-create.page';
@@ -26,7 +25,6 @@ export const templateRoutes: Routes = [
   {
     path: '',
     providers: [
-      PaymentOrderContainerService,
       TemplateContainerService,
       TransferPaymentOrderFormManagerService,
       TransferSelfCorporateFormManagerService,

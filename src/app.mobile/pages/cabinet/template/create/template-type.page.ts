@@ -3,9 +3,10 @@ import { Router } from '@angular/router';
 
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 
-const create = '/cabinet/template/create';
+const create = pageAddresses.newTemplate;
 
 /** The user says what kind of payment the new template will make. */
 @Component({
