@@ -38,6 +38,26 @@ test('a card is found at its account, blocked for a time and unblocked again', a
   expect(card.status).toBe('new');
 });
 
+test('a block that was saved first holds as soon as it is sent from the history', async ({ page, bank }) => {
+  const [card] = bookOf(bank).cards;
+  await signIn(page);
+  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  await press(page, 'Заблокировать');
+  await page.getByText('Временная блокировка карты').click();
+  await press(page, 'Сохранить');
+  await expect(page.getByText('Заявка сохранена.')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'История' }).click();
+  await page.getByRole('tab', { name: 'Заявки' }).click();
+  await page.getByText('Заявка на блокировку карты').click();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await press(page, 'Понятно');
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByText('Временно заблокирована')).toBeVisible();
+});
+
 test('the history of a card is searched, narrowed to a kind, and tells of one operation', async ({ page, bank }) => {
   const [card] = bookOf(bank).cards;
   await signIn(page);

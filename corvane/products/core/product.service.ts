@@ -120,21 +120,21 @@ export class ProductService extends ProductLists {
   /** Everything is out of date. Who shows products reads each kind anew, and has it as soon as the bank has answered. */
   updateAllKinds(): void {
     this._forgetAccountDetails();
-    this._data.dataChange(allKeys);
+    this._data.dataChange(allProductLists);
   }
 
   /** Reads all products anew; their listeners are told once the new ones are there. */
   updateAllProduct(): Observable<void> {
     this._registerKeys();
     this._forgetAccountDetails();
-    const changes = this._data.dataChangeReset(allKeys);
+    const changes = this._data.dataChangeReset(allProductLists);
     return this.getList().pipe(map(() => changes.forEach((change) => change.next(null))));
   }
 
   /** Yields after lists were marked as changed, and after a switch of the company. Listen anew after a log-in. */
   onProductChange(): Observable<unknown> {
     this._registerKeys();
-    return this._data.onDataChange(allKeys);
+    return this._data.onDataChange(allProductLists);
   }
 
   /** Completes products with what doesn't come from the server: their visibility, picture and actions. */
@@ -161,7 +161,7 @@ export class ProductService extends ProductLists {
 
   /** The cache tells only of changes to keys that it knows, and forgets them at each log-out. */
   private _registerKeys(): void {
-    for (const key of allKeys) this._data.getCacheKey(ProductService.getProductCacheKey(key));
+    for (const key of allProductLists) this._data.getCacheKey(ProductService.getProductCacheKey(key));
   }
 }
 
@@ -173,7 +173,8 @@ const listKeys: Record<ProductTypes, string> = {
   [ProductTypes.CreditLine]: ProductService.CREDIT_LINES_KEY,
 };
 
-const allKeys = [ProductService.PRODUCT_LIST_KEY, ...Object.values(listKeys)];
+/** All that the products are kept under. */
+export const allProductLists = [ProductService.PRODUCT_LIST_KEY, ...Object.values(listKeys)];
 
 /** What is kept of single accounts and goes out of date with them. */
 const accountDetails = [ProductService.ACCOUNT_CARD_INDEX, ProductService.ACCOUNT_STAYS, ProductService.RKO_PACKAGES_KEY];

@@ -1,5 +1,7 @@
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { CardModel } from 'corvane/products/core/models/card.model';
+import { EmployeeFullInfoForVirtualCard } from 'corvane/user/models/employee-full-info-for-virtual-card';
+import { EmployeeInfoForVirtualCard } from 'corvane/user/models/employee-info-for-virtual-card';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { CorporateCardB2CFormViewModel } from '../claims/corporate-card-b2c-form.view-model';
 import { ViewCard } from '../enums/view-card.enum';
@@ -9,6 +11,7 @@ import { CardCreateViewModel } from '../view-models/card-create.view-model';
 import { CardDetailsViewModel } from '../view-models/card-details.view-model';
 import { CorporateCardCreateFormViewModel, kppWarning } from './corporate-card-create-form.view-model';
 import { PlasticCorporateCardCreateFormViewModel } from './plastic-corporate-card-create-form.view-model';
+import { VirtualCorporateCardCreateFormViewModel } from './virtual-corporate-card-create-form.view-model';
 
 describe('the claim for a new card', () => {
   const open = <T extends CorporateCardCreateFormViewModel>(
@@ -34,6 +37,25 @@ describe('the claim for a new card', () => {
     const form = open(new PlasticCorporateCardCreateFormViewModel(), view, withAccount);
     form.setFormValue('PaymentSystem', system);
     expect(form.getCardCategory()).toBe(category);
+  });
+
+  it.each([
+    ['a business card', ViewCard.PLASTIC, () => new PlasticCorporateCardCreateFormViewModel()],
+    ['a virtual card', ViewCard.VIRTUAL, () => new VirtualCorporateCardCreateFormViewModel()],
+  ])('gives %s no phone of the holder who was chosen before', (_, view, create) => {
+    const form = create();
+    const holders = ['7', '8'].map((employeeId) => new EmployeeInfoForVirtualCard({ employeeId, fio: `Сомова ${employeeId}` }));
+    form.usersWithOrderOrCharterSignature = new Map(holders.map((holder) => [holder.EmployeeId, holder]));
+    open(form, view, false);
+    const readPhones = () => (['SmsPhone', 'TrustedSmsPhone'] as const).map((name) => form.getFormValue(name));
+
+    form.setFormValue('OwnerFullname', '7');
+    const known = { fullName: 'Сомова 7', smsPhone: '79031187042', smsPhoneStatus: '1' };
+    form.fillEmployeeInfo(holders[0], new EmployeeFullInfoForVirtualCard(known));
+    expect(readPhones()).toEqual([known.smsPhone, known.smsPhone]);
+    // The bank has not answered yet.
+    form.setFormValue('OwnerFullname', '8');
+    expect(readPhones()).toEqual(['', '']);
   });
 
   it('stays here while the bank could not carry it out', () => {

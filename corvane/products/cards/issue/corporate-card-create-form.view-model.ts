@@ -272,6 +272,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
   watchForFormChanges(): void {
     this.watchForFormAdditionalChanges();
     this._on('OwnerFullname', (id) => {
+      this.forgetOwner();
       const employee = this.usersWithOrderOrCharterSignature.get(String(id));
       if (employee) this.onSelectEmployee$.next(employee);
     });
@@ -293,6 +294,12 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
       if (!this.IsBusinessCardAccNumberVisible) this.setFormValue('BusinessCardAccNumber', null, true, false);
       if (!this.IsBusinessCardCurrVisible) this.setFormValue('BusinessCardCurr', 'RUR', true, false);
     });
+  }
+
+  /** What the bank knows of the former holder must not go with another one, however late its answer about them comes. */
+  forgetOwner(): void {
+    for (const name of ['SmsPhone', 'TrustedSmsPhone'] as const)
+      if (!this.ControlsMap[name].Control.dirty) this.setFormValue(name, '', true, false);
   }
 
   /** What came back for the chosen holder; each kind of form makes something else of it. */

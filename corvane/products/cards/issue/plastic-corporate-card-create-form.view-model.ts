@@ -74,6 +74,7 @@ export class PlasticCorporateCardCreateFormViewModel extends CorporateCardCreate
   private _changeOwner(isNew: boolean): void {
     this.ControlsMap.OwnerFullname.replaceOptions({ required: !isNew }, { emitEvent: false });
     this.setFormValue('OwnerEmbosName', '', true, false);
+    this.forgetOwner();
     if (isNew) {
       this.setFormValue('OwnerFullname', null, true, false);
       this.employeeInfoFormModel?.resetForm();

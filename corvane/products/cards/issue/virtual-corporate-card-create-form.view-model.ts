@@ -53,6 +53,14 @@ export class VirtualCorporateCardCreateFormViewModel extends CorporateCardCreate
     }
   }
 
+  override forgetOwner(): void {
+    super.forgetOwner();
+    this.employeeInfoFormModel?.resetForm();
+    this.isEmployeeInfoLoaded = false;
+    this.IsPossibleToOpenVirtualCardForSelectedUser = true;
+    this._errorMessage = '';
+  }
+
   override fillEmployeeInfo(employee: EmployeeInfoForVirtualCard, information: EmployeeFullInfoForVirtualCard | null): void {
     super.fillEmployeeInfo(employee, information);
     this._errorMessage = '';

@@ -48,7 +48,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 export class CardLimitModalComponent implements OnInit, OnDestroy {
   @Input({ required: true }) card!: CardModel;
   @Input({ required: true }) limit!: CardLimitViewModel;
-  /** The claim as the bank has carried it out; nothing when the user has changed their mind. */
+  /** The claim as the bank has carried it out, if it has. */
   @Output() readonly done = new EventEmitter<DocumentCardLimitChangeModel | undefined>();
 
   readonly Model = new CardLimitChangeViewModel(CardLimitSignInfoMobileComponent);
@@ -76,6 +76,7 @@ export class CardLimitModalComponent implements OnInit, OnDestroy {
       .pipe(finalize(() => (this.sending = false)))
       .subscribe({
         next: (claim) => {
+          if (!claim) this._modals.showSuccess(this._changes.successOrderMessage);
           this._limits.RefreshLimits$.next();
           this.done.emit(claim);
         },
