@@ -128,3 +128,29 @@ test('a switch goes through when the user does not wait for it', async ({ page, 
   await page.goBack();
   await expectMainPageOf(page, bank, own);
 });
+
+test('a form that was left half filled in begins anew for the other company', async ({ page, bank }) => {
+  const openForm = async () => {
+    await goToTab(page, 'Создать');
+    await page.getByRole('button', { name: 'Между своими счетами' }).click();
+  };
+  const sum = page.locator('own-transfer').getByLabel('Сумма перевода');
+  await signInFor(page, bank, firm.name);
+  await openForm();
+  await sum.fill('111');
+  await goToTab(page, 'Главная');
+  await openForm();
+  await expect(sum).toHaveValue('111,00');
+
+  await goToTab(page, 'Главная');
+  await openUserPage(page);
+  await userPage(page).getByText(own.name).click();
+  await expectUserPageOf(page, own);
+  await openForm();
+  await expect(sum).toHaveValue('');
+  await page.getByRole('combobox', { name: 'Счёт списания' }).click();
+  const [theirs, ours] = [firm, own].map(({ id }) => productBook(bank, bank.company(id)!).accounts[0].number.slice(-4));
+  const offered = page.getByRole('dialog').getByRole('option');
+  await expect(offered.filter({ hasText: ours })).toHaveCount(1);
+  await expect(offered.filter({ hasText: theirs })).toHaveCount(0);
+});

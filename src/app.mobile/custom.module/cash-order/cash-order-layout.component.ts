@@ -19,7 +19,6 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 @Directive()
 export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewModel> extends DocumentFormPage<TForm> implements OnInit {
   readonly steps = 2;
-  currentStep = 1;
   readonly setStep$ = new Subject<number>();
 
   /** What the user reads of a claim that the bank has. */

@@ -1,10 +1,11 @@
-import { Directive, OnDestroy } from '@angular/core';
+import { ChangeDetectorRef, Directive, inject, OnDestroy } from '@angular/core';
 import { finalize, Subject, takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
@@ -34,12 +35,18 @@ export abstract class DocumentFormPage<
   actionApplied = false;
   /** Grows with each attempt to send an unfinished form: the page then shows the first field that is wrong. */
   attempts = 0;
+  /** Of a form in several steps. */
+  currentStep = 1;
 
   /** What the user reads at the end, where the feature has words of its own. */
   protected readonly notices: Partial<Record<DocumentOutcome, string>> = {};
 
   private _config!: TConfig;
   private readonly _left = new Subject<void>();
+  private readonly _view = inject(ChangeDetectorRef);
+  /** The form belongs to the company that the user has left. */
+  private _isOutdated = false;
+  private readonly _companyEnd = companyEnd$.subscribe(() => (this._isOutdated = true));
 
   constructor(
     protected readonly _formManager: FormManager<TForm>,
@@ -51,12 +58,19 @@ export abstract class DocumentFormPage<
 
   protected abstract createForm(): TForm;
 
+  /** The page has lived on behind the other tabs, with all that had been typed. */
+  ionViewWillEnter(): void {
+    if (!this._isOutdated) return;
+    this._isOutdated = false;
+    this._dropForm();
+    // The next form gets fields of its own.
+    this._view.detectChanges();
+    this.startAnew();
+  }
+
   ngOnDestroy(): void {
-    this._left.next();
-    if (!this.Model) return;
-    this._formManager.unsubscribeFromChanges();
-    this.Model.unsubscribeFromChanges();
-    this.Model = undefined;
+    this._companyEnd.unsubscribe();
+    this._dropForm();
   }
 
   /** Without a configuration it tries the last one again. */
@@ -98,6 +112,12 @@ export abstract class DocumentFormPage<
     if (await this._goBack.showLostDataAlertByPromise()) this.toBack();
   }
 
+  /** For another company. */
+  protected startAnew(): void {
+    this.currentStep = 1;
+    this.initialize();
+  }
+
   /** An unfinished form stays, and shows what is missing. */
   protected canApply({ Form }: TForm, _action?: string): boolean {
     return !Form.invalid;
@@ -127,5 +147,12 @@ export abstract class DocumentFormPage<
   /** The user has read what has become of the document. */
   protected leave(): void {
     this.toBack();
+  }
+  private _dropForm(): void {
+    this._left.next();
+    if (!this.Model) return;
+    this._formManager.unsubscribeFromChanges();
+    this.Model.unsubscribeFromChanges();
+    this.Model = undefined;
   }
 }

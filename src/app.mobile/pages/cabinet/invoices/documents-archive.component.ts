@@ -73,7 +73,10 @@ export class DocumentsArchiveComponent implements OnDestroy {
     route: ActivatedRoute,
   ) {
     this.search = route.snapshot.queryParams['search'] ?? '';
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this.documents = undefined));
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this._reading?.unsubscribe();
+      this.documents = undefined;
+    });
   }
 
   get groups() {

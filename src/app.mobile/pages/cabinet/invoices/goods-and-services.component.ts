@@ -104,7 +104,10 @@ export class GoodsAndServicesComponent implements OnDestroy {
     private readonly _invoices: InvoiceService,
     private readonly _router: Router,
   ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this.goods = undefined));
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this._reading?.unsubscribe();
+      this.goods = undefined;
+    });
   }
 
   get found(): InvoiceProductDto[] {

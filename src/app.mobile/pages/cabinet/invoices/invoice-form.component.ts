@@ -55,7 +55,6 @@ import { pageAddresses } from '../page-addresses';
 })
 export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel, InvoiceFormConfig> implements OnInit {
   readonly steps = 2;
-  currentStep = 1;
 
   protected readonly stamps = stampControls;
 

@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { runNow } from 'corvane/core/utils/run-now';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -49,7 +51,12 @@ export class MailMessageComponent implements OnDestroy {
     private readonly _documentActions: ITemplateRouteResolver,
     private readonly _route: ActivatedRoute,
     private readonly _router: Router,
-  ) {}
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this._reading?.unsubscribe();
+      this.message = undefined;
+    });
+  }
 
   get isIncome(): boolean {
     return this.message?.IsSource === false;

@@ -21,7 +21,6 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
   implements OnInit, OnDestroy
 {
   readonly steps: number = 2;
-  currentStep = 1;
 
   protected readonly _route = inject(ActivatedRoute);
   protected readonly _router = inject(Router);
