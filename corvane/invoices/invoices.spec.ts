@@ -32,7 +32,7 @@ describe('an invoice', () => {
       contragents: [
         customer('1', ContragentTypes.UL, '7707083893', '770701001'),
         customer('2', ContragentTypes.IP, '500100732259'),
-        customer('3', ContragentTypes.FL, ''),
+        customer('3', ContragentTypes.FL, '0', '0'),
         customer('4', ContragentTypes.NALOG, '7727406020', '770801001'),
       ],
       ndsTypes: [vat(1, '20'), individual],
@@ -60,6 +60,10 @@ describe('an invoice', () => {
     const { CorrCpp, CorrFullname, CorrInn } = form.toModel();
     expect([CorrFullname, CorrInn, CorrCpp]).toEqual([`Клиент ${id}`, ...requisites]);
     expect([form.showCorrCppControl, form.Requisites.Form.valid]).toEqual([hasKpp, true]);
+
+    const repeated = create();
+    repeated.fromModel(form.toModel());
+    expect([repeated.toModel().CorrInn, repeated.Requisites.Form.valid]).toEqual([requisites[0], true]);
   });
 
   it('follows from an act: with its lines and the requisites that stand there, and an account of its own', () => {

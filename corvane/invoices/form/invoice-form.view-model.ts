@@ -172,7 +172,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     if (!document) return;
     super.fromModel(document, editMode);
     const { AccId, AccountantName, CorrCpp: Kpp, CorrFullname = '', CorrInn: Inn, DirectorName, Products } = document;
-    const known = this._data.contragents.find((contragent) => contragent.Name === CorrFullname && contragent.Inn === Inn);
+    const known = this._data.contragents.find((contragent) => contragent.Name === CorrFullname && readInn(contragent) === (Inn ?? ''));
     const item = known ? contragentSelectItemFactory(known, 'Контрагенты') : new SelectItemModel(CorrFullname, CorrFullname);
     this._put('CorrFullname', item);
     // What the document says wins over what the directory has of the customer now.
@@ -214,8 +214,8 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     const hadCustomer = Boolean(this._customer);
     this._customer = customer;
     if (customer || !item || hadCustomer) {
-      const { Inn = '', Kpp = '' } = customer ?? {};
-      this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
+      const requisites = { Inn: readInn(customer), Kpp: customer?.Kpp ?? '' };
+      this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), requisites), true);
     }
     this._requireRequisites();
   }
@@ -231,4 +231,9 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
   private _put(name: InvoiceControl, value: unknown): void {
     this.setFormValue(name, value, true, false);
   }
+}
+
+/** The directory keeps people whose INN nobody knows with a 0. */
+function readInn(customer?: ContragentModel): string {
+  return customer && customer.Inn !== '0' ? customer.Inn : '';
 }
