@@ -73,6 +73,15 @@ describe('WebimService', () => {
     expect([count('init'), count('onMessage'), count('getMessagesHistory')]).toEqual([1, 1, 2]);
   });
 
+  it('opens no chat for a user who has logged out meanwhile', async () => {
+    const late = new Subject<{ Data: ChatParametersDto }>();
+    answer = () => late as ReturnType<AuthorizedRequestService['get']>;
+    const opening = firstValueFrom(chat.open(), { defaultValue: 'nothing' });
+    signedOut.next();
+    late.next({ Data: parameters });
+    expect([await opening, calls.includes('init'), chat.visitorName]).toEqual(['nothing', false, '']);
+  });
+
   it('keeps messages in their places', async () => {
     await firstValueFrom(chat.open());
     tell['onMessage']({ id: '3', timestamp: 3, text: 'Ответ', sender: 'Мария', operator: {} });

@@ -1,5 +1,18 @@
 import { Injectable, NgZone } from '@angular/core';
-import { BehaviorSubject, defer, EMPTY, map, Observable, ReplaySubject, share, Subject, switchMap, tap, throwError } from 'rxjs';
+import {
+  BehaviorSubject,
+  defer,
+  EMPTY,
+  map,
+  Observable,
+  ReplaySubject,
+  share,
+  Subject,
+  switchMap,
+  takeUntil,
+  tap,
+  throwError,
+} from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
@@ -26,6 +39,8 @@ export class WebimService {
 
   /** The chat as it is being opened or stands open: whoever comes later shares it. */
   private _session?: Observable<WebimPlugin>;
+  /** One that is still being opened then belongs to nobody any more. */
+  private readonly _ended = new Subject<void>();
   /** The chat page is open. */
   private _isUsed = false;
 
@@ -116,6 +131,7 @@ export class WebimService {
 
   private _end(): void {
     this._session = undefined;
+    this._ended.next();
     findWebimPlugin()?.close(
       () => undefined,
       () => undefined,
@@ -138,6 +154,7 @@ export class WebimService {
         map(() => plugin),
       );
     }).pipe(
+      takeUntil(this._ended),
       // One that has failed is tried again by whoever comes next.
       tap({ error: () => (this._session = undefined) }),
       share({ connector: () => new ReplaySubject(1), resetOnComplete: false, resetOnRefCountZero: false }),

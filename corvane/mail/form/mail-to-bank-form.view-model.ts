@@ -233,6 +233,8 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     const found = this._data.categories?.find(type);
     this._set('Category', found?.category);
     this._set('SubCategory', found?.subcategory);
+    // What has been taken back is no mistake of the user's.
+    for (const name of ['Category', 'SubCategory'] as const) this.markAsUntouchedControl(name);
   }
 
   /** A letter that is there already: to change it, or to write another one like it. */

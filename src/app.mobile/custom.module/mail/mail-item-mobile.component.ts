@@ -17,7 +17,7 @@ interface LetterButton {
 }
 
 const buttons: LetterButton[] = [
-  { action: MailActions.end, title: 'Прочитано', icon: Icons.eye_opened },
+  { action: MailActions.end, title: 'Прочитано::letter', icon: Icons.eye_opened },
   { action: MailActions.answer, title: 'Ответить', icon: Icons.mail },
   { action: MailActions.sign_and_send, title: 'Отправить', icon: Icons.share },
   { action: MailActions.delete, title: 'Удалить', icon: Icons.bin },

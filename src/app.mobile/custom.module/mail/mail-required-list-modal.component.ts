@@ -44,7 +44,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
         </div>
       }
       @if (isLast) {
-        <app-custom-button (click)="cancel.next(true)">{{ 'Прочитано' | translate }}</app-custom-button>
+        <app-custom-button (click)="cancel.next(true)">{{ 'Прочитано::letter' | translate }}</app-custom-button>
       } @else {
         <app-custom-button (click)="toggleMessage(true)">{{ 'Далее' | translate }}</app-custom-button>
       }
