@@ -51,6 +51,15 @@ import { sortCards } from './sort-cards';
 
 const shownCards = 2;
 
+const buttons = [
+  ['requisites', 'Реквизиты'],
+  ['share', 'Поделиться'],
+  ['account-statement', 'Выписка'],
+  ['rename', 'Название'],
+].map(([action, title], order) => new ButtonViewModel(action, title, order));
+/** Nobody can pay to an account that has been closed. */
+const openAccountActions = ['requisites', 'share'];
+
 /** An account of the company: its money, what holds it, its cards, and how others pay to it. */
 @Component({
   selector: 'account-page',
@@ -93,12 +102,7 @@ export class AccountPage extends AccountAreaPage {
   readonly menuItems = { newCard: false };
 
   protected readonly shownCards = shownCards;
-  protected readonly buttons = [
-    ['requisites', 'Реквизиты'],
-    ['share', 'Поделиться'],
-    ['account-statement', 'Выписка'],
-    ['rename', 'Название'],
-  ].map(([action, title], order) => new ButtonViewModel(action, title, order));
+  protected buttons: ButtonViewModel[] = [];
   protected readonly icons = { requisites: 'documents', share: 'share', 'account-statement': 'list', rename: 'edit' };
   /** The pages of credits and cards are there. */
   protected canOpenCards = false;
@@ -131,7 +135,7 @@ export class AccountPage extends AccountAreaPage {
 
   /** Payments by QR code are in roubles. */
   get canShowQr(): boolean {
-    return /^\d{5}810/.test(this.Product?.Number ?? '');
+    return !this.account?.IsClosed && /^\d{5}810/.test(this.Product?.Number ?? '');
   }
 
   get notSignedCount(): number | null {
@@ -152,9 +156,16 @@ export class AccountPage extends AccountAreaPage {
     return Boolean(this.account?.limitSFM || this.account?.IsLimited || this.hasCardFile);
   }
 
+  /** Neither a closed account nor one through which money only passes has cards. */
+  protected get canAddCard(): boolean {
+    const { IsClosed, Type } = this.account ?? {};
+    return this.menuItems.newCard && !IsClosed && [AccountTypes.PAYMENT, AccountTypes.SPECIAL_CARD].includes(Number(Type));
+  }
+
   /** Packages are for settlement accounts in roubles. */
   protected get canHavePackage(): boolean {
-    return this._hasPackages && this.account?.Currency === 'RUB' && Number(this.account.Type) === AccountTypes.PAYMENT;
+    const { Currency, IsClosed, Type } = this.account ?? {};
+    return this._hasPackages && !IsClosed && Currency === 'RUB' && Number(Type) === AccountTypes.PAYMENT;
   }
 
   override ionViewWillEnter(): void {
@@ -268,6 +279,7 @@ export class AccountPage extends AccountAreaPage {
   protected override show(account: AccountModel): void {
     this.Product = new AccountDetailsViewModel(account);
     this.isAccountHidden = account.hiddenByClient === 'true';
+    this.buttons = buttons.filter(({ Action }) => !account.IsClosed || !openAccountActions.includes(Action));
     this.cards = sortCards([...account.Cards]).map((card) => new CardListItemViewModel(card));
     this._add(this._products.getList(), ({ Accounts }) => (this.transitAccount = findTransitAccount(Accounts, account.Number)));
     this._add(this._products.readAccountCardIndex(account.Id), (cardIndex) => this.setCardIndex(cardIndex));
