@@ -59,7 +59,7 @@ export class ElectronicCheckbookOrderComponent implements OnDestroy {
     this.rows = [
       ['Дата выдачи', formatDateTostring(claim.orderDate) || undefined],
       ['Счёт списания', claim.AccId ? { accNumberById: claim.AccId } : undefined],
-      ['Получатель', claim.recipient.name],
+      ['Получатель::person', claim.recipient.name],
     ];
     this.credit = claim.creditContractNumber
       ? [

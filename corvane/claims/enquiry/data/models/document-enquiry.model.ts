@@ -158,7 +158,7 @@ export class DocumentEnquiryModel extends DocumentTransferBaseModel {
       [this.PeriodCaption, this.DatesInterval],
       ['Счёт', this.AllAcc ? 'Все счета' : this.AccNumber],
       ['Счёт списания комиссии', this.AccountCommissionNumber],
-      ['Получатель', [this.ClientFio, this.ClientPhone].filter(Boolean).join(', ')],
+      ['Получатель::person', [this.ClientFio, this.ClientPhone].filter(Boolean).join(', ')],
       ['Адрес доставки', this.DeliveryAddress],
       ['Комментарий', this.Comment],
     ];
