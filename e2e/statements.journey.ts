@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { Page } from '@playwright/test';
+import dayjs from 'dayjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { documentsOf } from '../bank/documents/engine';
@@ -68,6 +69,19 @@ test('the statement of an account comes as a file, that of a year later', async 
   expect((await readFile(await later.path())).subarray(0, 5).toString()).toBe('%PDF-');
   await page.getByRole('button', { name: 'Назад' }).click();
   await expect(page).toHaveURL(/statement\?type=history/);
+});
+
+test('the statement of a closed account is of its last month; open ones get their period back', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/cabinet/statement');
+  const period = page.locator('date-range-picker-control');
+  const closed = page.getByRole('switch', { name: 'Показать закрытые счета' });
+  await expect(period).toContainText('Месяц');
+  await closed.click();
+  await expect(page.getByRole('combobox', { name: 'Счета' })).toContainText('Старый офис');
+  await expect(period).toContainText(` — ${dayjs().subtract(5, 'month').format('DD.MM.YYYY')}`);
+  await closed.click();
+  await expect(period).toContainText('Месяц');
 });
 
 test('a regular statement is set up, changed and turned off, each time with a signature', async ({ page, bank }) => {
@@ -169,4 +183,9 @@ test('business cards have a statement of a month at most; money that came is tol
   await page.locator('finance-analytics-details-filter').getByText('Взнос наличными').click();
   await expect(page.locator('.row')).toHaveText([/Все/, /Взнос наличными/]);
   await expect(page.locator('.transaction')).toHaveCount(1);
+  await page.keyboard.press('Escape');
+  await expect(page.locator('finance-analytics-details-filter')).toBeHidden();
+  await cash.click();
+  await expect(page.locator('.transaction')).toHaveCount(3);
+  await expect(page.getByRole('textbox', { name: 'Контрагент, ИНН или номер' })).toHaveValue('');
 });

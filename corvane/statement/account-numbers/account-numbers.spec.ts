@@ -163,12 +163,29 @@ describe('the order of a statement', () => {
     expect([form.getFormValue('PrintMode'), form.ShowTurnovers, form.toModel().TurnoversPerDay]).toEqual([mode, hasTurnovers, false]);
   });
 
-  it('keeps its period within that of the accounts', () => {
+  it('keeps its period within that of the accounts, and takes it back with others', () => {
     const form = order();
-    form.limitPeriod({ minDate: new Date(2020, 0, 1), maxDate: new Date(2023, 0, 31) });
-    expect([form.DateRange?.dateFrom, form.DateRange?.dateTo]).toEqual(['2023-01-31', '2023-01-31']);
-    form.limitPeriod({ minDate: new Date(2024, 1, 1), maxDate: new Date(2025, 0, 1) });
-    expect([form.DateRange?.dateFrom, form.DateRange?.dateTo]).toEqual(['2024-02-01', '2024-02-01']);
+    const [from, to] = [new Date(2026, 2, 10), new Date(2026, 3, 9)];
+    form.setFormValue('AccountNumbersDateRange', new DateRangeModel({ from, to }));
+    const follow = (minDate: Date | null, maxDate: Date) => {
+      form.limitPeriod({ minDate, maxDate });
+      return [form.DateRange?.dateFrom, form.DateRange?.dateTo];
+    };
+    expect([
+      follow(null, new Date(2026, 3, 1)),
+      follow(new Date(2020, 0, 1), new Date(2023, 0, 31)),
+      follow(new Date(2023, 0, 15), new Date(2023, 0, 31)),
+      follow(new Date(2026, 4, 1), new Date(2026, 11, 1)),
+      follow(new Date(2026, 4, 1), new Date(2023, 0, 31)),
+      follow(null, new Date(2026, 11, 1)),
+    ]).toEqual([
+      ['2026-03-10', '2026-04-01'],
+      ['2023-01-01', '2023-01-31'],
+      ['2023-01-15', '2023-01-31'],
+      ['2026-05-01', '2026-05-31'],
+      ['2023-01-31', '2023-01-31'],
+      ['2026-03-10', '2026-04-09'],
+    ]);
   });
 });
 

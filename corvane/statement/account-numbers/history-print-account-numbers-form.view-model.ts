@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { Subject, takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
@@ -19,6 +18,7 @@ import { StatementDepthConditionsModel } from 'corvane/history/statements/statem
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { AccountNumberHistoryPrintMode } from './account-number-history-print-mode';
 import { createEmailControl, EmailRows } from './email-rows';
+import { fitPeriod, PeriodLimits } from './fit-period';
 import { HistoryAccountStatementsItemModel } from './history-account-statements-item.model';
 import { isDateOverQuater } from './is-date-over-quater';
 import { canShowTurnovers } from './print-type-items';
@@ -74,6 +74,8 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
     () => this.checkEmailValidation(),
   );
   private _userEmail = '';
+  /** The period that the accounts have left of the one that the user wants. */
+  private _fitted?: { wanted: DateRangeModel; period: DateRangeModel };
   private _translate?: Translator;
 
   constructor() {
@@ -171,18 +173,15 @@ export abstract class HistoryPrintAccountNumbersFormViewModel extends FormBaseVi
     model.onlyOutgoingOperation = (direction?.Value ?? direction) === 'outgoing';
   }
 
-  /** A period that reaches beyond the limits is cut to them. */
-  limitPeriod({ maxDate, minDate }: { minDate: Date | null; maxDate: Date }): void {
+  /** The period follows the accounts; what the user has wanted comes back with accounts that allow it. */
+  limitPeriod(limits: PeriodLimits): void {
     const control = this.getControl<DateRangeFormControlViewModel>('AccountNumbersDateRange');
     const period: DateRangeModel | null | undefined = control?.getValue();
-    control?.setOptions({ minDate, maxDate });
+    control?.setOptions(limits);
     if (!period?.From || !period.To) return;
-    const isOutside = (minDate && period.From < minDate) || dayjs(period.To).isAfter(maxDate, 'day');
-    if (!isOutside) return;
-    const notBefore = (date: Date) => (minDate && date < minDate ? minDate : date);
-    const notAfter = (date: Date, last: Date) => (date < last ? date : last);
-    const to = notAfter(notBefore(period.To), maxDate);
-    control?.setValue(new DateRangeModel({ from: notAfter(notBefore(period.From), to), to }), true, false);
+    const wanted = period === this._fitted?.period ? this._fitted.wanted : period;
+    this._fitted = { wanted, period: fitPeriod(wanted, limits) };
+    if (this._fitted.period !== period) control?.setValue(this._fitted.period, true, false);
   }
 
   addEmail(email?: string): void {

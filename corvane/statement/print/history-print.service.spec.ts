@@ -3,6 +3,7 @@ import { of, Subject, throwError } from 'rxjs';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import type { PrintStatementResult } from 'corvane/history/statements/history-print.model';
 import { PrintStatementsTypeEnum } from 'corvane/history/statements/print-types';
+import type { ExportFile } from 'corvane/mobile/file-share/file-share.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { HistoryPrintFormMobileViewModel } from './history-print-form-mobile.view-model';
 import { HistoryPrintService } from './history-print.service';
@@ -23,7 +24,7 @@ function open(result: PrintStatementResult | ErrorModel, checked: unknown = {}) 
   };
   const files = {
     exportUrlFile: (...file: unknown[]) => seen.push(file),
-    exportUrlFiles: (list: { url: string }[]) => seen.push(list.map(({ url }) => url)),
+    exportUrlFiles: (list: ExportFile[]) => seen.push(list.map(({ fileName, url }) => `${url} ${fileName}`)),
   };
   const service = new HistoryPrintService(
     {} as never,
@@ -45,8 +46,8 @@ describe('the print window', () => {
   const refusal = ErrorModel.create('Нет прав');
 
   it.each<[string, PrintStatementResult | ErrorModel, unknown, unknown[]]>([
-    ['hands over the file and makes room for it', { url: '/s' }, {}, ['closed', ['/s', 'statement', 'a,b']]],
-    ['hands over a file for each card account', { url: ['/1', '/2'] }, {}, ['closed', ['/1', '/2']]],
+    ['hands over the file and makes room for it', { url: '/s' }, {}, ['closed', ['/s', 'statement.pdf', 'a,b']]],
+    ['hands over a file for each card account', { url: ['/1', '/2'] }, {}, ['closed', ['/1 file.pdf', '/2 file.pdf']]],
     ['says that there is no statement', { error: 'Счёт не был открыт' }, {}, ['Счёт не был открыт']],
     ['says that the statement is empty', { url: '/s' }, '', ['Нет документов за выбранный период']],
     ['says why the bank refuses the file', { url: '/s' }, refusal, [refusal]],

@@ -215,7 +215,7 @@ export class HistoryPrintService {
           if (Array.isArray(url)) {
             return of(() => {
               makeRoom();
-              this._files.exportUrlFiles(url.map((address) => ({ url: address, fileName: 'file', clientIds })));
+              this._files.exportUrlFiles(url.map((address) => ({ url: address, fileName: `file.${model.getFormat()}`, clientIds })));
             });
           }
           return this.checkStatementBeforeDownload(url, clientIds).pipe(
@@ -223,7 +223,7 @@ export class HistoryPrintService {
               if (!IsSuccess) return this._modals.showError(refusal ?? error);
               if (!Result) return this._modals.showError(noDocuments);
               makeRoom();
-              this.downloadResponse(url ?? '', 'statement', clientIds);
+              this.downloadResponse(url ?? '', `statement.${model.getFormat()}`, clientIds);
             }),
           );
         }),

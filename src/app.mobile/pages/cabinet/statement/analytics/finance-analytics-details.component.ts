@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
@@ -50,6 +50,8 @@ interface LegendRow {
   styleUrl: './finance-analytics-details.component.scss',
 })
 export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
+  @ViewChild(CustomSearchbarComponent) searchbar?: CustomSearchbarComponent;
+
   readonly chartColors = [
     '#fff',
     '#a786e3',
@@ -153,9 +155,12 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
     this.drawChart();
   }
 
+  /** A kind takes the place of what was searched for. */
   selectType({ type }: LegendRow): void {
     this.selectedType = type;
     this.searchIsActive = false;
+    this._searched = '';
+    this.searchbar?.control.setValue('', { emitEvent: false });
     const isWanted = ({ LineOperationKind }: TransactionModel) => type === undefined || (LineOperationKind ?? '') === type;
     this.setTransactionsForDates(this.transactions.filter(isWanted));
   }

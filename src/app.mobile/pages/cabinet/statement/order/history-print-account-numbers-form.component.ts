@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, startWith, Subject, takeUntil } from 'rxjs';
+import { finalize, merge, startWith, Subject, takeUntil } from 'rxjs';
 
 import { ScrollAndFocusToFirstInvalidFieldDirective } from 'corvane/core/forms/scroll-to-control/scroll-and-focus-to-first-invalid-field.directive';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -189,8 +189,8 @@ export class HistoryPrintAccountNumbersFormComponent implements OnInit, OnDestro
 
   /** The order's own period lies where all chosen accounts were open. */
   private _limitPeriod(filter: HistoryAccountNumbersFormViewModel, print: HistoryPrintAccountNumbersFormMobileViewModel): void {
-    filter
-      .valueChanges('Products')
+    // Other accounts are offered with nothing chosen, of which the choice itself doesn't tell.
+    merge(filter.valueChanges('Products'), filter.valueChanges('ShowCloseAcc'))
       .pipe(startWith(null), takeUntil(this._destroyed))
       .subscribe(() => {
         const accounts: SelectProductFormControlItemViewModel[] = this.account ? print.Accounts : (filter.getFormValue('Products') ?? []);

@@ -1,0 +1,20 @@
+import dayjs from 'dayjs';
+
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
+
+export interface PeriodLimits {
+  minDate: Date | null;
+  maxDate: Date;
+}
+
+/** Cuts a period to the limits. One that lies wholly outside moves to them first, as long as it was. */
+export function fitPeriod(period: DateRangeModel, { maxDate, minDate }: PeriodLimits): DateRangeModel {
+  let [from, to] = [dayjs(period.From), dayjs(period.To)];
+  const length = to.diff(from, 'day');
+  if (from.isAfter(maxDate, 'day')) from = dayjs(maxDate).subtract(length, 'day');
+  if (minDate && to.isBefore(minDate, 'day')) to = dayjs(minDate).add(length, 'day');
+  if (minDate && from.isBefore(minDate, 'day')) from = dayjs(minDate);
+  if (to.isAfter(maxDate, 'day')) to = dayjs(maxDate);
+  const fitted = new DateRangeModel({ from: from.isAfter(to) ? to : from, to });
+  return DateRangeModel.compareDatesRenge(fitted, period) ? period : fitted;
+}
