@@ -154,7 +154,8 @@ test('a payroll pays employees from the salary account', async ({ page, bank }) 
   await chooseOption(page, 'Вид выплаты', 'Премия');
   await press(page, 'Выбрать из зарплатного проекта');
   await pick(page, 'Карпов');
-  await press(page, 'Изменить');
+  // Whose sum is missing is asked for.
+  await press(page, 'Подписать и отправить');
   await page.getByLabel('Сумма', { exact: true }).fill('30000');
   await press(page.getByRole('dialog').last(), 'Сохранить');
   await press(page, 'Добавить сотрудника');

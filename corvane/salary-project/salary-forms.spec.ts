@@ -83,6 +83,12 @@ describe('the form of a register', () => {
     form.TotalWorkCheckbox.setValue(true);
     form.TotalWorkCheckbox.setValue(false);
     expect(names(form)).toEqual([]);
+
+    SalaryProjectModuleOptions.setOptions({ basic: { enabledFired: true } });
+    form.TotalCheckbox.setValue(true);
+    expect(names(form)).toEqual(['Белов', 'Юдин', 'Юрин', 'Анин']);
+    form.TotalWorkCheckbox.setValue(true);
+    expect(names(form)).toEqual(['Белов', 'Юдин', 'Юрин']);
   });
 
   it('shows a page of those whose names begin so, and the first line that is still wrong', () => {
@@ -176,6 +182,14 @@ describe('the form of a payroll', () => {
     expect(form.Lines.map(({ IsHidden }) => IsHidden)).toEqual([true, false]);
     form.filtering({ Search: '' });
     expect(form.Lines.some(({ IsHidden }) => IsHidden)).toBe(false);
+    form.appendLines([line({ FullName: 'Юдин' })]);
+    // Whom a file has named without an account stays, whatever sheet is closed.
+    for (const one of [form.addLine(), ...form.Lines]) {
+      one.openEditModal();
+      one.handleChanges(false);
+      one.handleOnClosureModal();
+    }
+    expect(form.Lines.map((one) => one.getFormValue('FullName'))).toEqual(['Белов', 'Орлов', 'Юдин']);
     for (const one of form.Lines) form.removeLine(one);
     expect([form.HasLines, form.Form.contains('Lines')]).toEqual([false, false]);
   });

@@ -9,6 +9,7 @@ import { RecipientModel } from 'corvane/dictionary/recipient.model';
 import { createDocumentFromDto } from 'corvane/document/create-document';
 import { registerDocumentKinds } from 'corvane/document/kinds/document-kind';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CashSymbolModel } from 'corvane/products/core/models/cash-symbol.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
@@ -19,6 +20,7 @@ import { CashIssueDate } from './form/cash-issue-date';
 import { CashOrderElectronicCheckbookViewModel } from './form/cash-order-electronic-checkbook.view-model';
 import { CashOrderFormData } from './form/cash-order-form-data';
 import { CashOrderViewModel } from './form/cash-order.view-model';
+import { ChooseNominalFormViewModel } from './form/choose-nominal-form.view-model';
 
 registerDocumentKinds(cashOrderKinds);
 
@@ -167,6 +169,17 @@ describe('an order by paper cheque', () => {
 
     form.setFormValue('OrderByNominal', false);
     expect([form.Nominals.denominationAmount, form.toModel().Denominations, form.Step1ControlsValid]).toEqual([0, undefined, false]);
+  });
+
+  it('counts coins', () => {
+    const coin = new NominalDictionaryModel({ id: 1, name: '10 коп.', denominations: '0.1' });
+    const line = new ChooseNominalFormViewModel(() => [new SelectItemModel(1, '10 коп.', undefined, undefined, coin)]);
+    line.initialize();
+    line.setFormValue('Nominal', 1);
+    line.setFormValue('Count', 3);
+    expect([line.Total, line.Form.valid]).toEqual([0.3, true]);
+    line.setFormValue('Amount', 0.35);
+    expect(line.Form.valid).toBe(false);
   });
 });
 

@@ -160,7 +160,8 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
 
   createLine(model?: SalaryProjectPayrollLineModel): Line {
     const line = new SalaryProjectCreatePayrollLineFormViewModel(model, false, this._revenueTypeCodes, this._codes2Ndfl);
-    line.OnRequireCheckEmpty.pipe(takeUntil(line.takeUntil$)).subscribe(() => this.clearEmptyLines());
+    // Whoever a file has named without an account stays: they are still to be paid.
+    line.OnRequireCheckEmpty.pipe(takeUntil(line.takeUntil$)).subscribe(() => line.IsBlank && this.removeLine(line));
     return line;
   }
 

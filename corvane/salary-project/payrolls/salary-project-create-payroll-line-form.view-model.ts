@@ -52,6 +52,11 @@ export class SalaryProjectCreatePayrollLineFormViewModel extends FormBaseViewMod
     return this.getFormValue(this.IsCardNumber ? 'CardNumber' : 'AccNumber') ?? '';
   }
 
+  /** The user has given up before they said anything. */
+  get IsBlank(): boolean {
+    return !this.getFormValue('FullName') && !this.Number;
+  }
+
   /** Nobody, or nowhere to pay. */
   get IsEmpty(): boolean {
     return !this.getFormValue('FullName') || !this.Number;

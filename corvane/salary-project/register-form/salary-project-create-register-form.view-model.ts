@@ -275,13 +275,15 @@ export class SalaryProjectCreateRegisterFormViewModel extends DocumentCreateForm
   private _followSwitch(
     own: SwitchToggleFormControlViewModel,
     other: SwitchToggleFormControlViewModel,
-    isMeant: (employee: SalaryProjectEmployeeModel) => boolean,
+    isMeant: (employee: { IsFired: boolean }) => boolean,
   ): void {
     own.ValueChanges.pipe(takeUntil(this.takeUntil$)).subscribe((isOn) => {
       if (!isOn) {
         if (this.clearAll) this._setLines([]);
         return;
       }
+      // Whom the other one has added beyond these is not wanted any more.
+      if (other.getValue()) this._setLines(this._lines.filter(isMeant));
       other.setValue(false, false, false);
       this.clearAll = true;
       this.addEmployeeLines(this._staff.filter(isMeant).map((employee) => ({ toModel: () => employee })));

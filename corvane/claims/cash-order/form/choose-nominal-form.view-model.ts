@@ -41,7 +41,8 @@ export class ChooseNominalFormViewModel extends FormBaseViewModel<NominalModel, 
         label: 'Сумма',
         currency: 'RUB',
         customValidators: ({ value }) => {
-          const rest = this.Denomination && round(parseNumber(value) % this.Denomination, 2);
+          const inKopecks = (sum: number) => Math.round(sum * 100);
+          const rest = this.Denomination && inKopecks(parseNumber(value)) % inKopecks(this.Denomination);
           return rest ? { multiple: { message: 'Сумма должна быть кратна номиналу' } } : null;
         },
       }),

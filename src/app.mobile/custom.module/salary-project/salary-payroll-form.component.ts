@@ -73,6 +73,14 @@ export class SalaryPayrollFormComponent implements OnInit, OnDestroy {
     this.filter.unsubscribeFromChanges();
   }
 
+  /** The lines show their fields only in their sheets: the first unfinished one opens. */
+  showFirstInvalid(): void {
+    const line = this.model.Lines.find(({ Form }) => Form.invalid);
+    if (!line || this.model.Controls.some(({ Control }) => Control.invalid)) return;
+    this.edit(line);
+    line.markAsTouched();
+  }
+
   protected edit(line = this.model.addLine()): void {
     line.openEditModal();
     this.edited = line;

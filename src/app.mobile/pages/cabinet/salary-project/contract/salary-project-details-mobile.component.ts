@@ -143,7 +143,7 @@ export class SalaryProjectDetailsMobileComponent extends SalaryContractPage impl
     if (action === 'employee_delete') this._container.deleteEmployees(ids);
     if (action === 'employee_hire')
       this._service.saveEmployee({ id: ids[0], status: 'active' }).subscribe({
-        next: () => this.ViewModels.Employees.load(),
+        next: () => this._container.loadEmployeesList(),
         error: (text: string) => this._modals.showError(text),
       });
   }

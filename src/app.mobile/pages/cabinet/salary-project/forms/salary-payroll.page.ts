@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -32,6 +32,8 @@ import { SalaryPayrollFormComponent } from 'src/app.mobile/custom.module/salary-
 export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayrollFormViewModel> implements OnInit {
   staff: SalaryProjectEmployeeModel[] = [];
 
+  @ViewChild(SalaryPayrollFormComponent) private readonly _form?: SalaryPayrollFormComponent;
+
   protected override readonly notices = {
     saved: 'Ведомость сохранена',
     signed: 'Ведомость подписана',
@@ -59,6 +61,7 @@ export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayro
   override toAction(action: string): void {
     if (this.Model && !this.Model.HasLines) return this._modals.showError('Добавьте в ведомость сотрудников');
     super.toAction(action);
+    this._form?.showFirstInvalid();
   }
 
   protected createForm(): SalaryProjectCreatePayrollFormViewModel {
