@@ -18,9 +18,12 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
     super(() => new NonResidentModel());
   }
 
+  /** Of several partners with one name it is the one that was chosen. */
   private get _chosen(): BeneficiaryModel | undefined {
     const name = this.getFormValue('NonresidentName');
-    return this._saved.find(({ Fullname }) => Fullname === name);
+    const item = this.getControl<AutocompleteInputFormControlViewModel>('NonresidentName')?.getSelectedItem();
+    const id = item?.Value === name ? item?.RelatedData.Id : undefined;
+    return this._saved.find(({ Fullname, Id }) => Fullname === name && (id === undefined || Id === id));
   }
 
   override initialize(): void {

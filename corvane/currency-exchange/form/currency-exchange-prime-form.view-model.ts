@@ -3,7 +3,7 @@ import { debounceTime, merge, Subject, takeUntil } from 'rxjs';
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring, getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
-import { round } from 'corvane/core/utils/number.utils';
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { toWireDate } from 'corvane/document/models/document-transfer-base.model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
@@ -93,6 +93,8 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
 
   override initialize(data: ExchangeFormData): void {
     super.initialize(data);
+    const message = 'На счёте не хватит денег на комиссию';
+    this.getControl('ChargesAccId')?.addValidators(() => (this._coversFee() ? null : { error: { message } }));
     this._listen();
   }
 
@@ -314,6 +316,16 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
   private _forgetWish(): void {
     this.IsValidRate = undefined;
     this.CheckPreferredRate$.next(undefined);
+  }
+
+  /** The bank takes its fee beside what is exchanged, and does nothing by half. */
+  private _coversFee(): boolean {
+    const { Commission: fee } = this;
+    const [charges, debit] = [this.getFormValue('ChargesAccId'), this.getFormValue('DebitAccId')];
+    if (!fee || !charges || !(this.isBank || this.isInsurance)) return true;
+    const sending = this.IsCreditOtherBank ? parseNumber(fee.ChargeAmountSend) : 0;
+    const exchanged = charges.Id === debit?.Id ? (this.getFormValue('AmountDebit') ?? 0) : 0;
+    return round(exchanged + parseNumber(fee.CommissionAmount) + sending, 2) <= parseNumber(charges.Balance);
   }
 
   /** The other amount was that of the former one. */

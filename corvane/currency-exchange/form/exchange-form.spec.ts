@@ -5,6 +5,7 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CurrencyExchangeDocumentBaseModel } from '../orders/currency-exchange-document-base.model';
 import { CurrencyRateFromPolicyModel } from '../orders/policy-rate';
+import { CommissionEchangeModel } from '../quote/commission';
 import { CurrencyRatePrimeCorporateModel } from '../quote/firm-rate';
 import { CurrencyPairRatePrimeModel } from '../rates/currency-pair-rate-prime.model';
 import { CurrencyExchangePrimeFormViewModel } from './currency-exchange-prime-form.view-model';
@@ -153,6 +154,16 @@ describe('the exchange form', () => {
       return isEnough();
     });
     expect(isTaken).toEqual([true, false]);
+  });
+
+  it('isn’t signed when the account can’t pay the fee, too', () => {
+    form.setFormValue('AmountDebit', 5_000_000);
+    form.setRate(new CurrencyRatePrimeCorporateModel({ price: 90, amount: 55_555.56, isDirect: true, correctedActiveTime: 60 }));
+    form.Quote.Commission = new CommissionEchangeModel({ commissionAmount: 100 });
+    form.checkFormValidation();
+    expect(form.getControl('ChargesAccId')?.Control.errors).toEqual({ error: { message: 'На счёте не хватит денег на комиссию' } });
+    form.setFormValue('ChargesAccId', '5');
+    expect(form.Form.valid).toBe(true);
   });
 
   it('takes back what it has asked of a wished rate as soon as there is another one, or another way', () => {

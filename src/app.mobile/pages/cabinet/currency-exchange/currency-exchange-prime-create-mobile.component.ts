@@ -65,6 +65,11 @@ export class CurrencyExchangePrimeCreateMobileComponent
     return form;
   }
 
+  /** Only a firm rate runs out. */
+  protected override getNotice(outcome: DocumentOutcome): string | undefined {
+    return outcome === 'saved' && !this.Model?.isBank ? undefined : super.getNotice(outcome);
+  }
+
   /** The clock may have ended the rate while the phone slept. */
   override toAction(action: string): void {
     if (this.Model && !this.Model.Quote.IsWaiting) {
