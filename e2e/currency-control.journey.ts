@@ -245,3 +245,25 @@ test('the bank hears of a contract with a marketplace by a letter', async ({ pag
   expect(letters).toHaveLength(1);
   expect(String(letters[0].body['description'])).toMatch(/LOTUS TRADE PLATFORM[^]*Общая сумма контракта: БС\n[^]*45 дней/);
 });
+
+test("a contract that was left open isn't shown to the director's other company", async ({ page, bank }) => {
+  const { contracts } = contractsOf(bank, bank.company('2001')!);
+  contracts.push(...bookOf(bank).contracts);
+  await signInFor(page, bank, 'ООО «Орлов и партнёры»');
+  await page.goto(`${section}/contracts`);
+  const number = contracts[0].contrNum ?? '';
+  await page.getByText(number).click();
+  await expect(page.locator('contract-info')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Главная' }).click();
+  await page.locator('kw-user-info').getByRole('button').click();
+  await page.locator('account-select').getByText('ИП Орлов М. А.').click();
+  await expect(page.locator('account-select').locator('[aria-current=true]')).toHaveText('ИП Орлов М. А.');
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByText('Контракт не найден')).toBeVisible();
+  await expect(page.locator('contract-info')).toHaveCount(0);
+  await page.goBack();
+  await expect(page.locator('contract-list')).toContainText('У вас пока нет');
+  await expect(page.getByText(number)).toHaveCount(0);
+});

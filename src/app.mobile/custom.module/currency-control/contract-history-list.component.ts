@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, startWith, Subscription, switchMap } from 'rxjs';
 
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
@@ -82,7 +84,13 @@ export class ContractHistoryListMobileComponent implements OnDestroy {
     private readonly _control: CurrencyControlService,
     private readonly _history: HistoryService,
     private readonly _documents: ITemplateRouteResolver,
-  ) {}
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this._reading?.unsubscribe();
+      this._reading = undefined;
+      this.items = undefined;
+    });
+  }
 
   @Input({ required: true }) set options(options: ContractHistoryOptions) {
     this._options = options;
@@ -92,6 +100,11 @@ export class ContractHistoryListMobileComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     this._reading?.unsubscribe();
+  }
+
+  /** The page is on the screen again, maybe for another company. */
+  enter(): void {
+    if (!this._reading) this.load();
   }
 
   load(): void {

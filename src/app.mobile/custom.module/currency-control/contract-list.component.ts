@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, Subscription } from 'rxjs';
 
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { ContractListViewModel } from 'corvane/currency-control/contracts/contract-list.view-model';
 import type { ContractAction, ContractViewModel } from 'corvane/currency-control/contracts/contract.view-model';
 import { CurrencyControlService, hasStatements } from 'corvane/currency-control/currency-control.service';
@@ -45,17 +47,18 @@ export class ContractListCorporateMobileComponent implements OnDestroy {
   @Input() openMode = true;
   @Output() readonly toAction = new EventEmitter<ListedAction>();
 
-  readonly Model = new ContractListViewModel();
+  Model = new ContractListViewModel();
   Loading = false;
   failed = false;
 
   private _reading?: Subscription;
 
-  constructor(private readonly _control: CurrencyControlService) {}
+  constructor(private readonly _control: CurrencyControlService) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this.forget());
+  }
 
   ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-    this.Model.unsubscribeFromChanges();
+    this.forget();
   }
 
   /** Reads past what is kept: a contract may have just been registered. What is on show stays meanwhile. */
@@ -77,5 +80,12 @@ export class ContractListCorporateMobileComponent implements OnDestroy {
 
   toContractAction(contract: ContractViewModel | undefined, action: ContractAction): void {
     this.toAction.emit({ contract, action });
+  }
+
+  /** The page lives on behind the other tabs: the next company must not find there what is another's. */
+  private forget(): void {
+    this._reading?.unsubscribe();
+    this.Model.unsubscribeFromChanges();
+    this.Model = new ContractListViewModel();
   }
 }

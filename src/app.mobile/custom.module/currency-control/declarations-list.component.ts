@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, Output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { ConfDocModel } from 'corvane/currency-control/declarations/conf-doc.model';
 import { ConfDocListViewModel } from 'corvane/currency-control/declarations/conf-doc-list.view-model';
@@ -40,18 +42,19 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 export class DeclarationsListComponent implements OnDestroy {
   @Output() readonly toCreateConf = new EventEmitter<DocumentId>();
 
-  readonly Model = new ConfDocListViewModel();
+  Model = new ConfDocListViewModel();
   failed = false;
 
   protected readonly options = { visibleCount: 3 };
   protected shown: ConfDocModel[] = [];
   private _reading?: Subscription;
 
-  constructor(private readonly _control: CurrencyControlService) {}
+  constructor(private readonly _control: CurrencyControlService) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this.forget());
+  }
 
   ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-    this.Model.unsubscribeFromChanges();
+    this.forget();
   }
 
   load(): void {
@@ -69,5 +72,12 @@ export class DeclarationsListComponent implements OnDestroy {
 
   toggleExpanded(item: ConfDocModel): void {
     item.isOpened = !item.isOpened;
+  }
+
+  /** The page lives on behind the other tabs: the next company must not find there what is another's. */
+  private forget(): void {
+    this._reading?.unsubscribe();
+    this.Model.unsubscribeFromChanges();
+    this.Model = new ConfDocListViewModel();
   }
 }

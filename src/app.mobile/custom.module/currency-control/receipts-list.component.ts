@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, Output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, Subscription } from 'rxjs';
 
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { CurrencyNoticeModel } from 'corvane/currency-control/receipts/currency-notice.model';
 import { ReceiptsListViewModel } from 'corvane/currency-control/receipts/receipts-list.view-model';
@@ -126,7 +128,7 @@ export class ReceiptsListComponent implements OnDestroy {
   @Output() readonly writeOff = new EventEmitter<DocumentId>();
   @Output() readonly inqCurr = new EventEmitter<DocumentId>();
 
-  readonly Model = new ReceiptsListViewModel();
+  Model = new ReceiptsListViewModel();
   failed = false;
 
   protected readonly hiddenAction = hiddenAction;
@@ -135,11 +137,12 @@ export class ReceiptsListComponent implements OnDestroy {
   constructor(
     private readonly _control: CurrencyControlService,
     private readonly _documents: ITemplateRouteResolver,
-  ) {}
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this.forget());
+  }
 
   ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-    this.Model.unsubscribeFromChanges();
+    this.forget();
   }
 
   load(): void {
@@ -155,5 +158,12 @@ export class ReceiptsListComponent implements OnDestroy {
     if (action === 'write_off') this.writeOff.emit(Id);
     else if (action === 'inq_curr') this.inqCurr.emit(Id);
     else if (action === 'print') this._documents.printDocument(Id);
+  }
+
+  /** The page lives on behind the other tabs: the next company must not find there what is another's. */
+  private forget(): void {
+    this._reading?.unsubscribe();
+    this.Model.unsubscribeFromChanges();
+    this.Model = new ReceiptsListViewModel();
   }
 }

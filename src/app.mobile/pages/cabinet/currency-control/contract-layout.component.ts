@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, Subscription } from 'rxjs';
 
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { ContractContainerService } from 'corvane/currency-control/contracts/contract-container.service';
 import { ContractViewModel } from 'corvane/currency-control/contracts/contract.view-model';
 import { CurrencyControlService, hasStatements } from 'corvane/currency-control/currency-control.service';
@@ -116,7 +118,12 @@ export class ContractLayoutComponent implements OnDestroy {
     private readonly _route: ActivatedRoute,
     private readonly _container: ContractContainerService,
     private readonly _control: CurrencyControlService,
-  ) {}
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this._reading?.unsubscribe();
+      this.contract = undefined;
+    });
+  }
 
   /** A claim may have changed the contract meanwhile. */
   ionViewWillEnter(): void {

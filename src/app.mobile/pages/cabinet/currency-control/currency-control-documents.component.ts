@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -17,6 +17,8 @@ import { ContractHistoryListMobileComponent } from 'src/app.mobile/custom.module
   `,
 })
 export class CurrencyControlDocumentsComponent {
+  @ViewChild(ContractHistoryListMobileComponent) private readonly _list?: ContractHistoryListMobileComponent;
+
   protected readonly options = {
     docType: [
       DocumentTypes.dealpass_contr_181,
@@ -29,4 +31,8 @@ export class CurrencyControlDocumentsComponent {
       DocumentTypes.doc_transit_pay_doc,
     ],
   };
+
+  ionViewWillEnter(): void {
+    this._list?.enter();
+  }
 }

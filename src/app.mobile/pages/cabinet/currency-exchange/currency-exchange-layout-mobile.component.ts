@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavController } from '@ionic/angular';
 
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { dealingApplication } from 'corvane/mail/form/dealing-application';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -56,7 +58,10 @@ export class CurrencyExchangeLayoutMobileComponent {
   protected part: Part = 'rates';
   @ViewChild(CurrencyExchangePairMobileComponent) private readonly _rates?: CurrencyExchangePairMobileComponent;
 
-  constructor(private readonly _navigation: NavController) {}
+  constructor(private readonly _navigation: NavController) {
+    // The orders on show are the former company's.
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this.part = 'rates'));
+  }
 
   /** The bank gets an application that only wants a signature. */
   joinDealing(): void {
