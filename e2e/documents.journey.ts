@@ -165,6 +165,9 @@ test('a claim opens from its list and is sent from its page', async ({ page, ban
   await page.goto('/cabinet/settings/pay-control/history');
   await page.getByRole('button', { name: 'Подключение PayControl' }).click();
   await expect(page.getByRole('heading', { name: 'Заявление на подключение PayControl' })).toBeVisible();
+  // Who would rather keep it goes on with it.
+  await choose(page, 'Удалить');
+  await press(page.getByRole('alertdialog'), 'Отмена');
   await choose(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await read(page, 'Документ подписан и отправлен в обработку.');

@@ -1,7 +1,9 @@
-import { firstValueFrom, lastValueFrom } from 'rxjs';
+import { firstValueFrom, lastValueFrom, switchMap, throwError } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { LocalBank } from 'corvane/core/http-requests/local-bank.testing';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
@@ -17,6 +19,7 @@ const payee = (fields: Partial<ContragentRequisitesModel>) => Object.assign(new 
 
 describe('ContragentService', () => {
   let bank: LocalBank;
+  let request: AuthorizedRequestService;
   let service: ContragentService;
   const showError = vi.fn();
 
@@ -28,7 +31,7 @@ describe('ContragentService', () => {
 
   beforeEach(async () => {
     showError.mockClear();
-    const request = await bank.signIn();
+    request = await bank.signIn();
     const modals = { showError } as Partial<IModalService> as IModalService;
     service = new ContragentService(
       request,
@@ -70,6 +73,26 @@ describe('ContragentService', () => {
     });
     await firstValueFrom(service.saveAccount(known, wrong));
     expect(showError).toHaveBeenCalledWith('Не удалось сохранить счет');
+  });
+
+  it('adds an account and deletes a counterparty once, although the answer was lost', async () => {
+    const loseNextAnswer = () => {
+      const post = request.post.bind(request);
+      vi.spyOn(request, 'post').mockImplementationOnce((...args) =>
+        post(...args).pipe(switchMap(() => throwError(() => new ErrorModel()))),
+      );
+    };
+    const [known] = await firstValueFrom(service.getCorrespondentList());
+    const account = new CorrDirectionModel({ accNumber: '40702810000000004321', bankBik: '044525417' });
+    loseNextAnswer();
+    await expect(firstValueFrom(service.editAccounts(known.Id, [account]))).rejects.toThrow();
+    await firstValueFrom(service.editAccounts(known.Id, [account]));
+    expect((await firstValueFrom(service.getById(known.Id))).Accounts).toHaveLength(known.Accounts.length + 1);
+
+    const deletion = { ...known.toDto(), status: 'delete' as const };
+    loseNextAnswer();
+    await expect(firstValueFrom(service.edit(deletion))).rejects.toThrow();
+    expect(await firstValueFrom(service.edit(deletion))).toMatchObject({ IsSuccess: true });
   });
 
   it('moves an account to another bank', async () => {

@@ -1,3 +1,4 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { catchError, EMPTY, map, Observable, of, switchMap, take, tap } from 'rxjs';
 
@@ -57,6 +58,7 @@ export class ContragentService {
   lastPageOptionsCache = '';
 
   private readonly _writes = new NamedWrites();
+  private _changes = 0;
 
   constructor(
     private readonly _request: AuthorizedRequestService,
@@ -140,7 +142,7 @@ export class ContragentService {
 
   /** A record without `id` becomes a new counterparty. The result is its id. */
   edit(record: ContragentDto): Observable<OperationFunctionResultModel<string>> {
-    return this._writes.save(record, (headers) => this._request.post(this._endPoints.EditContragent, record, { headers })).pipe(
+    return this.write(record).pipe(
       map((response) =>
         OperationFunctionResultModel.handleResponseWithMap(response, (data: { id?: string | number }) => String(data?.id ?? '')),
       ),
@@ -151,7 +153,7 @@ export class ContragentService {
   /** Adds accounts, and deletes those that are marked. */
   editAccounts(id: string, accounts: CorrDirectionModel[]): Observable<void> {
     const body = { id, accList: accounts.map((account) => account.toDto()), isAddAccount: true };
-    return this._request.post(this._endPoints.EditContragent, body).pipe(
+    return this.write(body).pipe(
       map((response) => void readAnswer(response)),
       tap(() => this.setContragentListChange()),
     );
@@ -293,6 +295,16 @@ export class ContragentService {
       map((response) => readAnswer<{ isBranch: boolean }>(response)),
       catchError(() => of({ isBranch: false })),
     );
+  }
+
+  /**
+   * Once, also when the answer was lost: a known counterparty's new accounts have no ids yet, and one that is gone can't go
+   * again. After another change the same record is a new wish: it brings back what stood there before.
+   */
+  private write(record: { id?: unknown }): Observable<ResponseModel> {
+    const wish = JSON.stringify(record.id ? [this._changes, record] : record);
+    const send = (headers: HttpHeaders) => this._request.post(this._endPoints.EditContragent, record, { headers });
+    return this._writes.run(wish, send).pipe(tap(() => this._changes++));
   }
 
   private getList(endPoint: string): Observable<ContragentModel[]> {

@@ -83,7 +83,7 @@ export class ClaimDetailsComponent implements OnDestroy {
   claim?: ShownClaim;
   /** Why there is nothing to show. */
   errorText = '';
-  /** An action is under way. */
+  /** An action is under way. The buttons don't wait for a deletion: who declines it is heard of no more. */
   actionApplied = '';
   isCardStatusOpen = false;
 

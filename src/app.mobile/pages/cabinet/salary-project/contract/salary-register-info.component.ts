@@ -79,6 +79,7 @@ export class SalaryRegisterInfoComponent implements OnDestroy {
   register?: SalaryProjectHistoryItemFullViewModel;
   buttons: ButtonViewModel[] = [];
   errorText = '';
+  /** The buttons don't wait for a deletion: who declines it is heard of no more. */
   actionApplied = '';
   isDownloading = false;
   /** Asks which answer of the bank is wanted. */
