@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, Subscription, take } from 'rxjs';
+import { finalize, map, Subscription, take } from 'rxjs';
 
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -86,6 +86,7 @@ export class MailLayoutComponent implements OnDestroy {
   });
 
   private _isOutdated = true;
+  private _isSending = false;
   private _visit?: Subscription;
 
   constructor(
@@ -208,11 +209,19 @@ export class MailLayoutComponent implements OnDestroy {
   }
 
   signAndSendMail(mail: MessageModel): void {
-    this._documentActions.signAndSend(Object.assign(mail.toIdentity(), { Model: mail })).subscribe((outcome) => {
-      const notice = letterNotices[outcome];
-      if (notice) this._modalService.showSuccess(notice);
-      if (outcome !== 'cancelled') this._read();
-    });
+    if (this._isSending) return;
+    this._isSending = true;
+    this._documentActions
+      .signAndSend(Object.assign(mail.toIdentity(), { Model: mail }))
+      .pipe(
+        take(1),
+        finalize(() => (this._isSending = false)),
+      )
+      .subscribe((outcome) => {
+        const notice = letterNotices[outcome];
+        if (notice) this._modalService.showSuccess(notice);
+        if (outcome !== 'cancelled') this._read();
+      });
   }
 
   deleteMail(mail: MessageModel): void {
