@@ -16,6 +16,8 @@ import { ProductMenuPersonalMobileComponent } from 'src/app.mobile/custom.module
 import { isHiddenByClient } from './build-plates';
 import { PlateDataLoaders } from './plate-data-loaders';
 
+const kindsWithPage = [ProductTypes.Account, ProductTypes.Deposit, ProductTypes.Credit, ProductTypes.CreditLine];
+
 /** What the user does with the plates: hides and shows products and balances, renames, copies requisites. */
 @Directive()
 export abstract class PlateActions extends PlateDataLoaders implements SmallPlatesHost {
@@ -24,9 +26,6 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
   groupedAccounts: ProductBaseModel[] = [];
   hasAccountWithHidden = false;
   hiddingLoader = false;
-
-  /** The kinds of products that have a page of their own. */
-  protected readonly _openable = new Set<ProductTypes>();
 
   private _switching?: object;
 
@@ -103,7 +102,7 @@ export abstract class PlateActions extends PlateDataLoaders implements SmallPlat
   }
 
   canOpen({ ProductType }: ProductBaseModel): boolean {
-    return this._openable.has(ProductType);
+    return kindsWithPage.includes(ProductType);
   }
 
   isHidden(product: ProductBaseModel): boolean {

@@ -13,10 +13,8 @@ import { HistoryService } from 'corvane/history/history.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
-import { productSegments } from 'corvane/products/actions/product-segments';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
-import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
 import { SmallPlatesHost } from 'corvane/products/products-list/components/small-plates-host';
@@ -140,7 +138,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     // Nobody takes another company's money for this one's.
     this._listening.add(this._globalEvents.onCompanyChange().subscribe(() => this._startAnew()));
     this.initialize();
-    void this._findPages();
+    void this._pages.has(pageAddresses.newAccount).then((has) => (this.canOpenAccount = has));
   }
 
   override ngOnDestroy(): void {
@@ -309,14 +307,5 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     if (!this.showOtherProducts) return;
     for (const { Model } of this.shownOthers.flat())
       if (Model instanceof CreditModel && !Model.NextPayment) this.loadCreditOperations(Model);
-  }
-
-  private async _findPages(): Promise<void> {
-    this.canOpenAccount = await this._pages.has(pageAddresses.newAccount);
-    const kinds = [ProductTypes.Account, ProductTypes.Deposit, ProductTypes.Credit, ProductTypes.CreditLine];
-    for (const kind of kinds) {
-      const line = kind === ProductTypes.CreditLine ? '/details-line' : '';
-      if (await this._pages.has(`/cabinet/${productSegments[kind]}${line}/id`)) this._openable.add(kind);
-    }
   }
 }
