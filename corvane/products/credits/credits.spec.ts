@@ -3,9 +3,11 @@ import dayjs from 'dayjs';
 import { ApprovedCreditIndividualInfoModel } from 'corvane/approved-credit/data/approved-credit-borrower.models';
 import { ApprovedCreditIndividualInfoViewModel } from 'corvane/approved-credit/form/approved-credit-individual-info.view-model';
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { toSchedulePayments } from './components/credit-payment-schedule-mobile.component';
+import { canTakeCredit } from './data/can-take-credit';
 import { CreditOperation } from './data/group-operations';
 import { PaymentScheduleModel } from './data/models/payment-schedule.model';
 import { CreditLineDetailsCorporateViewModel } from './details/credit-line-details-corporate.view-model';
@@ -108,6 +110,12 @@ describe('a claim about a credit', () => {
       return form.getFormValue('InterestRate');
     });
     expect(rates).toEqual([17.5, null, 17.5]);
+  });
+
+  it('finds the rouble accounts, whichever code the bank writes', () => {
+    const accounts = ['RUB', 'RUR', 'USD'].map((currency) => new AccountModel({ id: currency, currency, type: AccountTypes.PAYMENT }));
+    const found = ['RUR', 'USD'].map((currency) => accounts.filter((account) => canTakeCredit(account, currency)).map(({ Id }) => Id));
+    expect(found).toEqual([['RUB', 'RUR'], ['USD']]);
   });
 
   it('is not held up by fields that nobody sees', () => {

@@ -1,7 +1,8 @@
+import { Money } from 'corvane/core/models/money';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 
 /** The accounts to which the bank pays a credit, and from which it takes it back. */
 export function canTakeCredit({ Currency, IsBlocked, IsClosed, Type }: AccountModel, currency: string): boolean {
-  return Currency === currency && Number(Type) === AccountTypes.PAYMENT && !IsBlocked && !IsClosed;
+  return new Money(0, currency).isSameCurrency(Currency) && Number(Type) === AccountTypes.PAYMENT && !IsBlocked && !IsClosed;
 }

@@ -138,9 +138,13 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
     );
     yes.onClick = () => {
       dialog.close();
-      this._documents.deleteSignDocument(toIdentity(claim)).subscribe(() => {
-        this._approvedCredits.setDataChanged();
-        this._edit(claim);
+      this._documents.deleteSignDocument(toIdentity(claim)).subscribe({
+        next: () => {
+          this._approvedCredits.setDataChanged();
+          this._edit(claim);
+        },
+        // The user has been told.
+        error: () => undefined,
       });
     };
   }

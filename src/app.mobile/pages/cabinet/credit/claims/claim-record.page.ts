@@ -4,18 +4,21 @@ import { Observable, Subscription } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { getErrorText } from 'corvane/core/modals/error-text';
+import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 /** A page about a claim that goes on in steps. It reads the claim anew whenever the user comes to it. */
 @Directive()
 export abstract class ClaimRecordPage<TRecord> {
-  record?: TRecord;
   failureText = '';
   /** Something is being signed. */
   isBusy = false;
 
+  /** The user has not gone elsewhere. */
+  protected _isShown = false;
   protected _reading = new Subscription();
+  private readonly _known = keepForCompany<TRecord | undefined>(() => undefined);
 
   constructor(
     protected readonly _route: ActivatedRoute,
@@ -23,13 +26,19 @@ export abstract class ClaimRecordPage<TRecord> {
     protected readonly _ending: DocumentEndingService,
   ) {}
 
+  get record(): TRecord | undefined {
+    return this._known.value;
+  }
+
   protected abstract find(id: string): Observable<TRecord>;
 
   ionViewWillEnter(): void {
+    this._isShown = true;
     this.read();
   }
 
   ionViewWillLeave(): void {
+    this._isShown = false;
     this._reading.unsubscribe();
   }
 
@@ -38,7 +47,7 @@ export abstract class ClaimRecordPage<TRecord> {
     this.failureText = '';
     this._reading.unsubscribe();
     this._reading = this.find(docId ?? id).subscribe({
-      next: (record) => (this.record = record),
+      next: (record) => (this._known.value = record),
       error: (failure) => {
         // What is on show is still true of its moment.
         if (!this.record) this.failureText = getErrorText(ErrorModel.safeCast(failure)) || 'Заявка не загрузилась';
@@ -60,6 +69,6 @@ export abstract class ClaimRecordPage<TRecord> {
 
   /** The user has read what has become of the step. */
   private _leave(): void {
-    void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' }, replaceUrl: true });
+    if (this._isShown) void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' }, replaceUrl: true });
   }
 }

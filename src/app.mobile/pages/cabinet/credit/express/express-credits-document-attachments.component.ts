@@ -108,7 +108,8 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
         next: (uploaded) => {
           if (uploaded !== true) return this._modals.showError(uploaded);
           for (const field of this.fields) field.setFiles([]);
-          if (withoutSign) this._keep();
+          // Who has gone elsewhere meanwhile isn't asked for a signature there.
+          if (withoutSign || !this._isShown) this._keep();
           else setTimeout(() => this.sign(claim));
         },
         error: (failure) => this._modals.showError(failure),
@@ -158,6 +159,6 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
 
   private _keep(): void {
     NotificationsService.showMessage('Документы сохранены');
-    this.read();
+    if (this._isShown) this.read();
   }
 }

@@ -2,6 +2,7 @@ import { Directive } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Observable, Subscription } from 'rxjs';
 
+import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
@@ -17,6 +18,7 @@ export abstract class LoanPage<TFound> {
   /** What the page asks for: a later question ends it. */
   protected _reading = new Subscription();
   private _changes?: Subscription;
+  private readonly _known = keepForCompany(() => false);
 
   constructor(
     protected readonly _credits: CreditContainerService,
@@ -24,6 +26,11 @@ export abstract class LoanPage<TFound> {
     protected readonly _route: ActivatedRoute,
     protected readonly _router: Router,
   ) {}
+
+  /** What the page shows is not the former company's. */
+  get isKnown(): boolean {
+    return this._known.value;
+  }
 
   protected get id(): string {
     return this._route.snapshot.params['id'];
@@ -49,6 +56,7 @@ export abstract class LoanPage<TFound> {
     const reading = this.find(this.id).subscribe({
       next: (found) => {
         this.isGone = !found;
+        this._known.value = true;
         if (found) this.show(found);
       },
       error: () => (this.failureText = 'Не удалось загрузить кредит'),

@@ -7,6 +7,7 @@ import { PageContentMobileComponent } from 'corvane/shared/components/navigate-b
 interface LoanState {
   failureText: string;
   isGone: boolean;
+  isKnown: boolean;
   goneText: string;
   read(): void;
 }
@@ -19,7 +20,7 @@ interface LoanState {
   template: `
     <page-content>
       <kw-load-state
-        [loading]="!ready && !page.isGone"
+        [loading]="!page.isKnown || (!ready && !page.isGone)"
         [failed]="!!page.failureText"
         [failedText]="page.failureText"
         [empty]="page.isGone || empty"
