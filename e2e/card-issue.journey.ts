@@ -72,7 +72,7 @@ test('a card waits for the account that is being opened with another one', async
   const names = { ownerEmbosName: 'VERA SOMOVA', companyEmbosName: 'SEVERNY VETER', businessCardCurr: 'RUR' };
   const opening = claims.save('1001', 'demo', DocumentTypes.open_acc_card_request, { ...body, ...names });
   await signIn(page);
-  await page.goto('/cabinet/cards/create?type=plastic');
+  await page.goto('/cabinet/cards/create?type=business');
   await chooseOption(page, 'Держатель карты', 'Сомова Вера Ильинична');
   await page.getByRole('combobox', { name: 'Карточный счёт' }).click();
   await page.getByRole('dialog').getByText(`Заявление № ${opening.number}`).click();

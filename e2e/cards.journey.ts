@@ -179,7 +179,7 @@ test('a card gets another phone, another PIN and a replacement, and is closed fo
   await press(page, 'Закрыть карту');
   await signBySms(page, bank);
   await expect.poll(() => card.status).toBe('close');
-  await expect(page.getByRole('button', { name: 'Закрыть карту' })).toBeHidden();
+  await expect(page).toHaveURL(new RegExp(`account/${card.accountId}$`));
 });
 
 test('what went through one card comes as a file', async ({ page, bank }) => {

@@ -163,7 +163,8 @@ export class CardB2cRequestComponent extends CardClaimView<DocumentCardB2cModel>
       ['Номер карты', CardNumber],
       ['Вид карты', card ? (card.IsVirtualCard ? 'Виртуальная' : 'Пластиковая') : ''],
       ['ФИО держателя', CardHolder],
-      ['Виды выплат', describePayouts(Types) || undefined],
+      // A line for each: only whole texts are translated.
+      ...describePayouts(Types).map((type, index): ClaimRow => [index ? '' : 'Виды выплат', type]),
     ];
   }
 }

@@ -8,10 +8,9 @@ export const payoutTypes: Record<string, string> = {
 };
 
 /** The bank's codes as the user reads them; what a company has added stands as it is. */
-export function describePayouts(types?: string): string {
+export function describePayouts(types?: string): string[] {
   return (types ?? '')
     .split(';')
     .filter(Boolean)
-    .map((type) => payoutTypes[type] ?? type)
-    .join(', ');
+    .map((type) => payoutTypes[type] ?? type);
 }

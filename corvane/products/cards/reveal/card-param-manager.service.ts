@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
-import { filter, map, Observable } from 'rxjs';
+import { filter, map, Observable, tap } from 'rxjs';
 
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
@@ -15,6 +16,8 @@ export class CardParamManagerService extends DocumentFormManagerService<CardPara
   /** Yields the claim once the bank has it; nothing for who gives up. */
   reveal(claim: CardParamViewModel): Observable<DocumentId> {
     return this.handleAction(claim, DocumentActions.save_and_sign).pipe(
+      // Without that the user would sign again and again.
+      tap(() => this.outcome === 'signed' && NotificationsService.showMessage(this.successOrderMessage)),
       filter((result) => result === DocumentActions.save_and_sign && claim.Id !== undefined),
       map(() => claim.Id!),
     );

@@ -1,7 +1,7 @@
 import { Directive } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
-import { finalize } from 'rxjs';
+import { finalize, Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -18,6 +18,8 @@ import { OpenCardService } from './open-card.service';
 export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel> extends CardAreaPage {
   model?: TForm;
   sending = false;
+
+  private _preparing?: Subscription;
 
   constructor(
     protected readonly _formManager: CardClaimFormManagerService<TForm>,
@@ -70,14 +72,15 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
 
   protected _prepare(card: CardModel): void {
     this._forget();
-    const preparing = this._formManager.initialize(this.createForm(), { ...this.getConfig(card) }).subscribe({
+    this._preparing = this._formManager.initialize(this.createForm(), { ...this.getConfig(card) }).subscribe({
       next: (form) => (this.model = form),
       error: (failure) => (this.failureText = ErrorModel.safeCast(failure).ErrorText || 'Не удалось открыть форму'),
     });
-    this._visit.add(preparing);
+    this._visit.add(this._preparing);
   }
 
   private _forget(): void {
+    this._preparing?.unsubscribe();
     this.model?.unsubscribeFromChanges();
     this.model = undefined;
   }

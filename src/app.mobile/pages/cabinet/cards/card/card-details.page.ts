@@ -191,7 +191,10 @@ export class CardDetailsPage extends CardAreaPage {
 
   sendCloseCardClaim(): void {
     const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_close_request);
-    this._send(claim, { cardId: this.cardId, cardCloseDate: new Date() });
+    this._send(claim, { cardId: this.cardId, cardCloseDate: new Date() }, () => {
+      // There is nothing left to show here; who has gone elsewhere meanwhile stays there.
+      if (this._formManager.outcome === 'sent' && !this._visit.closed) this.toCard();
+    });
   }
 
   copyToClipboard(): void {
@@ -280,10 +283,10 @@ export class CardDetailsPage extends CardAreaPage {
   }
 
   /** Goes on when the user has left the page: what is signed is to be sent. */
-  private _send(claim: CorporateCardChangeFormViewModel, config: CardChangeConfig): void {
+  private _send(claim: CorporateCardChangeFormViewModel, config: CardChangeConfig, whenMade?: () => void): void {
     if (this.loadingProduct) return;
     this.loadingProduct = true;
     const isReady = () => (this.loadingProduct = false);
-    sendClaim(this._formManager, this._modals, claim, config, isReady).pipe(finalize(isReady)).subscribe();
+    sendClaim(this._formManager, this._modals, claim, config, isReady).pipe(finalize(isReady)).subscribe(whenMade);
   }
 }

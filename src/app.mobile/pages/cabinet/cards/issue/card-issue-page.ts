@@ -10,6 +10,7 @@ import { CardCreateContainerService } from 'corvane/products/cards/issue/card-cr
 import { CardKind, findCardKind } from 'corvane/products/cards/issue/card-kinds';
 import { CorporateCardCreateFormManagerService } from 'corvane/products/cards/issue/corporate-card-create-form-manager.service';
 import { CardIssueConfig, CorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/corporate-card-create-form.view-model';
+import { DocumentCorporateCardInitModel } from 'corvane/products/cards/issue/corporate-card-create-init-form.view-model';
 import { PlasticCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/plastic-corporate-card-create-form.view-model';
 import { VirtualCorporateCardCreateFormViewModel } from 'corvane/products/cards/issue/virtual-corporate-card-create-form.view-model';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
@@ -21,6 +22,8 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreateFormViewModel, CardIssueConfig> {
   readonly kind: CardKind;
 
+  private readonly _chosen?: DocumentCorporateCardInitModel;
+
   constructor(
     protected readonly _claims: CorporateCardCreateFormManagerService,
     ending: DocumentEndingService,
@@ -29,10 +32,11 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
     goBack: GoBackService,
     route: ActivatedRoute,
     protected readonly _router: Router,
-    private readonly _container: CardCreateContainerService,
+    container: CardCreateContainerService,
   ) {
     super(_claims, ending, _modals, routing, goBack);
     this.kind = findCardKind(route.snapshot.queryParams['type']);
+    this._chosen = container.take();
   }
 
   get plastic(): PlasticCorporateCardCreateFormViewModel | undefined {
@@ -66,7 +70,7 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
       this.kind.ViewCard === ViewCard.VIRTUAL
         ? new VirtualCorporateCardCreateFormViewModel()
         : new PlasticCorporateCardCreateFormViewModel();
-    const chosen = this._container.take();
+    const chosen = this._chosen;
     if (chosen) form.OnInit.subscribe(() => form.setInitValue(chosen));
     return form;
   }
