@@ -109,9 +109,17 @@ test('a template pays itself once its schedule has been confirmed', async ({ pag
     body: { amount: 5000 },
   });
 
+  await press(page.locator('template-list-mobile').last(), 'Назад');
+  await expect(page).toHaveURL(list);
   await page.getByRole('button', { name: /Аренда/ }).click();
   await expect(page.getByText('Автоплатеж: Ежедневно')).toBeVisible();
-  await page.locator('template-edit-full').getByRole('button', { name: 'Действия' }).click();
+  const menu = page.locator('template-edit-full').getByRole('button', { name: 'Действия' });
+  await menu.click();
+  await press(page, 'История операций');
+  await expect(page.locator('template-history')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goBack();
+  await menu.click();
   await press(page, 'Удалить автоплатеж');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Удалить' }).click();
   await expect(page.getByText('Автоплатеж: Ежедневно')).toBeHidden();

@@ -20,7 +20,7 @@ class PageComponent {
 }
 
 describe('a layer over a page', () => {
-  const layer = () => document.querySelector('section[overPage]');
+  const layer = () => document.querySelector<HTMLElement>('section[overPage]');
   const open = (place: HTMLElement) => {
     TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
     const page = TestBed.createComponent(PageComponent);
@@ -46,12 +46,12 @@ describe('a layer over a page', () => {
   });
 
   it.each([
-    ['is asked to leave with the page that has placed it', 'ion-app', false],
+    ['leaves with the page that has placed it, though nobody draws that page again', 'ion-app', false],
     ['waits for the user everywhere when no page has placed it', 'div', true],
   ])('%s', async (_, tag, stays) => {
     const page = open(document.createElement(tag));
     await TestBed.inject(Router).navigateByUrl('/elsewhere');
-    expect(page.componentInstance.asks).toBe(stays);
+    expect([page.componentInstance.asks, layer()?.style.display !== 'none']).toEqual([stays, stays]);
   });
 
   it('takes the second tap of a double one when it comes and when it goes', () => {

@@ -7,7 +7,7 @@ import { OpenLayersService } from './open-layers.service';
 /**
  * For the outermost element of whatever a page or a modal lays over itself. It stands at the end of the body, as inside its page
  * the tab bar would lie above it, or at the end of its modal. Pages stay alive behind the next one, so when the user goes elsewhere
- * the layer is asked to leave.
+ * the layer is asked to leave. It is hidden, too: the kit no longer draws the page that would take it away.
  */
 @Directive({ selector: '[overPage]' })
 export class OverPageDirective implements OnInit, OnDestroy {
@@ -39,6 +39,9 @@ export class OverPageDirective implements OnInit, OnDestroy {
         skipWhile((event) => !(event instanceof NavigationStart)),
         filter((event) => event instanceof NavigationEnd),
       )
-      .subscribe(() => this._layers.leaveInside(element));
+      .subscribe(() => {
+        this._layers.leaveInside(element);
+        element.style.display = 'none';
+      });
   }
 }

@@ -1,5 +1,5 @@
 import { AnimationEvent } from '@angular/animations';
-import { ChangeDetectionStrategy, Component, ElementRef, Input, OnDestroy, ViewChild, ViewEncapsulation } from '@angular/core';
+import { ChangeDetectionStrategy, ChangeDetectorRef, Component, ElementRef, Input, OnDestroy, ViewChild, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { OpenLayerDirective } from 'corvane/core/modals/layers/open-layer.directive';
@@ -32,8 +32,10 @@ export class ContentMenuComponent implements OnDestroy {
     layer?.nativeElement.addEventListener('click', () => setTimeout(() => this.close()), true);
   }
 
+  constructor(private readonly _changes: ChangeDetectorRef) {}
+
   ngOnDestroy(): void {
-    this.close();
+    this._leave();
   }
 
   openMenu(event: Event): void {
@@ -53,12 +55,18 @@ export class ContentMenuComponent implements OnDestroy {
 
   protected close(): void {
     if (!this.ShowMenu) return;
-    this.ShowMenu = false;
-    this._scrollElement?.classList.remove('scroll_disabled');
+    this._leave();
+    // An action may have led to another page: then nobody draws this one any more.
+    this._changes.detectChanges();
   }
 
   /** The sheet has moved out. */
   protected onMoved({ toState }: AnimationEvent): void {
     if (toState === 'void' && !this.ShowMenu) this.hasLayer = false;
+  }
+
+  private _leave(): void {
+    this.ShowMenu = false;
+    this._scrollElement?.classList.remove('scroll_disabled');
   }
 }

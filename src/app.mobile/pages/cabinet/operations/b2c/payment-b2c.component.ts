@@ -102,6 +102,8 @@ export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrde
   }
 
   private _openTemplates(): void {
+    this._routingState.clearNowUrl();
+    this._goBack.forgetCurrentRoute();
     void this._router.navigateByUrl(pageAddresses.templates, { replaceUrl: true });
   }
 }

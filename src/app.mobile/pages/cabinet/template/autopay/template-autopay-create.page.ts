@@ -3,12 +3,14 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Subscription } from 'rxjs';
 
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { TemplatePlanFormViewModel } from 'corvane/template/plan/template-plan-form.view-model';
 import { TemplatePlanMobileComponent } from 'corvane/template/plan/template-plan.component';
 import { TemplateModel } from 'corvane/template/template.model';
@@ -74,6 +76,8 @@ export class TemplateAutopayCreatePage implements OnInit, OnDestroy {
     private readonly _route: ActivatedRoute,
     private readonly _router: Router,
     private readonly _modals: IModalService,
+    private readonly _routing: RoutingState,
+    private readonly _back: GoBackService,
   ) {}
 
   get IsEdit(): boolean {
@@ -126,7 +130,7 @@ export class TemplateAutopayCreatePage implements OnInit, OnDestroy {
         .subscribe({
           next: () => {
             this._modals.showSuccess('Операция прошла успешно');
-            void this._router.navigateByUrl(autopayList, { replaceUrl: true });
+            this._leaveFor(autopayList);
           },
           error: (failure) => this._modals.showError(failure),
         }),
@@ -134,6 +138,13 @@ export class TemplateAutopayCreatePage implements OnInit, OnDestroy {
   }
 
   toBack(): void {
-    void this._router.navigateByUrl(this.IsEdit ? autopayList : pageAddresses.templates, { replaceUrl: true });
+    this._leaveFor(this.IsEdit ? autopayList : pageAddresses.templates);
+  }
+
+  /** "Back" must not open a schedule that is done with. */
+  private _leaveFor(address: string): void {
+    this._routing.clearNowUrl();
+    this._back.forgetCurrentRoute();
+    void this._router.navigateByUrl(address, { replaceUrl: true });
   }
 }

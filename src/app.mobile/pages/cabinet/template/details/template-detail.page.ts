@@ -3,12 +3,14 @@ import { ChangeDetectionStrategy, Component, Inject, OnDestroy, OnInit, Type } f
 import { ActivatedRoute, Router } from '@angular/router';
 import { from, map, Subscription, switchMap } from 'rxjs';
 
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DocumentFormFactoryService } from 'corvane/document/document-form-factory.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { TemplateModel } from 'corvane/template/template.model';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { TemplateContainerService } from './template-container.service';
@@ -58,6 +60,8 @@ export class TemplateDetailPage implements OnInit, OnDestroy {
     private readonly _route: ActivatedRoute,
     private readonly _router: Router,
     private readonly _container: TemplateContainerService,
+    private readonly _routing: RoutingState,
+    private readonly _back: GoBackService,
     @Inject(DocumentFormFactoryService) private readonly _forms: DocumentFormFactoryService[],
   ) {}
 
@@ -82,7 +86,10 @@ export class TemplateDetailPage implements OnInit, OnDestroy {
       .subscribe({ next: (found) => Object.assign(this, found), error: () => (this.hasFailed = true) });
   }
 
+  /** The template is gone: "back" finds nothing here. */
   toList(): void {
+    this._routing.clearNowUrl();
+    this._back.forgetCurrentRoute();
     void this._router.navigateByUrl(pageAddresses.templates, { replaceUrl: true });
   }
 
