@@ -104,6 +104,14 @@ test('all payments are signed at once, those with differences only after a quest
   await expect(tab(page, 'На подпись')).toContainText(String(differing.length));
 });
 
+test('the main page leads to the payments that wait for a signature, wherever the history was left', async ({ page, bank }) => {
+  await openHistory(page);
+  await page.getByRole('tab', { name: 'Заявки' }).click();
+  await page.locator('ion-tab-button').getByText('Главная').click();
+  await page.getByRole('button', { name: /^На подпись \d/ }).click();
+  await expect(rows(page)).toHaveCount(unsigned(bank).length);
+});
+
 test('operations are found by a name, and a filter that leaves none says so', async ({ page }) => {
   await openHistory(page);
   const count = () => rows(page).count();

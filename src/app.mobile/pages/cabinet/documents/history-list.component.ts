@@ -61,6 +61,8 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   @Input() isMultiselection = false;
   @Output() readonly isMultiselectionChange = new EventEmitter<boolean>();
   @Output() readonly onFilterChange = new EventEmitter<void>();
+  /** Another screen leads to one of the tabs. */
+  @Output() readonly onTabWanted = new EventEmitter<void>();
 
   @ViewChild(VirtualScrollComponent) virtualScroll?: VirtualScrollComponent<DayPart>;
   @ViewChild(CalendarInChipComponent) periodChip?: CalendarInChipComponent;
@@ -241,6 +243,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
       if (!segment) return;
       this._historyList.selectedTab$.next('');
       this.historyTabChange(segment.name);
+      this.onTabWanted.emit();
     });
   }
 
