@@ -169,6 +169,23 @@ test('a code that needs a second signature is signed later, and is no longer pai
   expect(() => findCode(bank, id)).toThrow('больше не принимает оплату');
 });
 
+test('a code whose maker may not send it waits among the requests', async ({ page, bank }) => {
+  documentsOf(bank).withoutSending.add('demo');
+  // Nobody else has to sign it.
+  kindsOf(bank).get(payment_link_request)!.signatures = () => 1;
+  await signIn(page);
+  await page.goto('/cabinet/sbp/qr-code?single=true');
+  await choose(page, 'Счёт зачисления', 'Основной');
+  await choose(page, 'Торговая точка', /Электромонтаж/);
+  await page.getByLabel('Сумма').fill('1000');
+  await choose(page, 'НДС', /20%/);
+  await page.getByRole('button', { name: 'Подписать и создать' }).click();
+  await signBySms(page, bank);
+  await page.getByRole('button', { name: 'Продолжить' }).click();
+  await page.getByRole('button', { name: /Одноразовый QR-код/ }).click();
+  await expect(page.getByRole('dialog').getByRole('button', { name: 'Подписать и отправить' })).toBeVisible();
+});
+
 test('a trade point is renamed by a claim', async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/sbp/accounts');

@@ -83,7 +83,7 @@ test('wages go out by a register that the company pays for', async ({ page, bank
   await press(page, 'Отправить реестр');
   await signBySms(page, bank);
   await expect(page.getByText('Реестр отправлен в банк')).toBeVisible();
-  await press(page, 'Понятно');
+  await expect(page.getByText('банк выплатит зарплату, когда получит деньги')).toBeVisible();
   const [register] = registersOf(bank, DocumentTypes.salary_reg_trans_money);
   expect(register.body).toMatchObject({
     paymentCode: '2',
@@ -93,7 +93,7 @@ test('wages go out by a register that the company pays for', async ({ page, bank
     ],
   });
 
-  await page.goto(`/cabinet/salary-project/501/register-info/${register.type}/${register.id}`);
+  await press(page, 'Оплатить реестр');
   await expect(page.locator('salary-register-lines')).toContainText('В обработке');
   const download = page.waitForEvent('download');
   await press(page, 'Скачать Excel');

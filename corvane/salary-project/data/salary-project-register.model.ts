@@ -6,6 +6,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import type { DocumentTransferDto } from 'corvane/document/models/document-transfer-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
 import { getRegisterState, RegisterState } from './register-kinds';
 import { SalaryProjectCreateEmployeesItemModel } from './salary-project-create-employees-item.model';
 import { SalaryProjectItemModel } from './salary-project-item.model';
@@ -115,6 +116,17 @@ export class SalaryProjectRegisterModel extends SalaryProjectItemModel {
       ...(this.State === 'salary' && { paymentCode, revenueTypeCode, period }),
       employees: this.Lines.filter(Boolean).map((line) => line.toDto()),
     };
+  }
+
+  /** Wages go out once the company has paid for the register. */
+  override getSuccessSubTitle(): string | undefined {
+    return this.PaymentInfo ? 'Оплатите реестр: банк выплатит зарплату, когда получит деньги' : undefined;
+  }
+
+  override getSuccessButtons(): DocumentSuccessSendButtonViewModel[] {
+    if (!this.PaymentInfo) return [];
+    const route = `/cabinet/salary-project/${this.SalaryContractId}/register-info/${this.DocType}/${this.Id}`;
+    return [new DocumentSuccessSendButtonViewModel({ action: 'pay', title: 'Оплатить реестр', route })];
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {

@@ -117,10 +117,12 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
     void this._router.navigateByUrl(sbpAddresses.accounts);
   }
 
-  /** What has not been sent stays here, to be tried again. */
+  /** What is signed can't be changed here any more: among the requests it can still be sent. */
   private _end(outcome: DocumentOutcome): void {
-    if (outcome !== 'sent' && outcome !== 'signed') return;
-    NotificationsService.showMessage(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeOutcome(outcome));
-    if (this.model) void this._router.navigateByUrl(sbpAddresses.accounts, { replaceUrl: true });
+    if (outcome === 'cancelled') return;
+    NotificationsService.showMessage(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeOutcome(outcome, true));
+    if (!this.model) return;
+    if (outcome === 'not_sent') void this._router.navigate([sbpAddresses.applications], { queryParams: { list: 'qr' }, replaceUrl: true });
+    else void this._router.navigateByUrl(sbpAddresses.accounts, { replaceUrl: true });
   }
 }
