@@ -58,6 +58,8 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
   override initialize(): void {
     const { data, params } = this._route.snapshot;
     this.failure = '';
+    // A late answer may be about the former company.
+    this._reading?.unsubscribe();
     this._reading = this.load().subscribe({
       next: () => super.initialize({ docId: params['docId'], editMode: Boolean(data['editMode']) }),
       error: (failure) => this.fail(ErrorModel.safeCast(failure)),
