@@ -125,6 +125,11 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   await expect(page.getByRole('heading', { name: 'Лимиты' })).toBeVisible();
   await expect(page.getByText('15', { exact: true }).first()).toBeVisible();
   await press(page, 'Настройки');
+  await press(page, 'Изменить пакет');
+  await page.getByText('"Премиум"').click();
+  await expect(page.getByRole('button', { name: '12 месяцев' })).toBeVisible();
+  await page.goto(`/cabinet/tariffs/with-accounts/${taxes.id}`);
+  await press(page, 'Настройки');
   await press(page, 'Отключить');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Отключить' }).click();
   await expect(page.getByText('Наименование пакета')).toBeVisible();
