@@ -1,12 +1,18 @@
 import { Page } from '@playwright/test';
 
+import { contragentBook } from '../bank/contragents/contragent-book';
+import { documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
 import { productBook } from '../bank/features/products';
 import { userBook } from '../bank/features/user';
+import { createAccountNumber } from '../bank/products/own-bank';
+import { DocumentStatuses } from '../corvane/document/core/document-statuses';
+import { DocumentTypes } from '../corvane/document/core/document-types.enum';
 import { EmployeeSignCodeEnum } from '../corvane/user/models/employee-sign-code.enum';
 import { SignatureTypeEnum } from '../corvane/user/models/signature-type.enum';
 import { expect, test } from './fixtures';
 import { enterCode, signInFor } from './sign-in';
+import { choose, enterSmsCode, press } from './steps';
 
 const firm = { id: '2001', name: 'ООО «Орлов и партнёры»', inn: '7736050003', right: 'Первая подпись' };
 const own = { id: '2002', name: 'ИП Орлов М. А.', inn: '500100732259', right: 'Единственная подпись' };
@@ -153,4 +159,38 @@ test('a form that was left half filled in begins anew for the other company', as
   const offered = page.getByRole('dialog').getByRole('option');
   await expect(offered.filter({ hasText: ours })).toHaveCount(1);
   await expect(offered.filter({ hasText: theirs })).toHaveCount(0);
+});
+
+test('a payment that is being signed is sent for its own company, and leaves nothing with the other', async ({ page, bank }) => {
+  const payee = { name: 'ООО «Новая земля»', inn: '7736050003' };
+  const known = ({ id }: typeof firm) => contragentBook(bank, bank.company(id)!).all.length;
+  const payments = ({ id }: typeof firm) => documentsOf(bank).of(id, DocumentTypes.doc_platpor);
+  const before = [known(own), known(firm), payments(own).length, payments(firm).length];
+
+  await signInFor(page, bank, own.name);
+  await page.goto('/cabinet/operations/payment-order-rub');
+  await page.getByRole('combobox', { name: 'Получатель' }).fill(payee.name);
+  await page.getByLabel('ИНН').fill(payee.inn);
+  await page.getByLabel('КПП').fill('773601001');
+  await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(createAccountNumber('40702', '810', '00000007711', '044525417'));
+  await page.getByRole('combobox', { name: 'БИК' }).fill('044525417');
+  await page.getByLabel('Сумма перевода').fill('100');
+  await page.getByLabel('Назначение платежа').fill('Оплата по счёту № 18');
+  await choose(page, 'Выберите вид НДС', 'Без НДС');
+  const [{ number }] = productBook(bank, bank.company(own.id)!).accounts;
+  await choose(page, 'Введите счет или название счета', `* ${number.slice(-4)}`);
+  await press(page, 'Подписать и отправить');
+  await enterSmsCode(page, bank);
+  bank.faults.push({ match: 'sign', method: 'POST', times: 1, delay: 6000 });
+  await press(page, 'Подтвердить');
+  await press(page, 'Закрыть');
+  await goToTab(page, 'Главная');
+  await openUserPage(page);
+  await userPage(page).getByText(firm.name).click();
+  await expectUserPageOf(page, firm);
+
+  await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
+  await expectUserPageOf(page, firm);
+  await expect.poll(() => payments(own).at(-1)?.status).toBe(DocumentStatuses.end);
+  expect([known(own), known(firm), payments(own).length, payments(firm).length]).toEqual([before[0], before[1], before[2] + 1, before[3]]);
 });

@@ -65,9 +65,9 @@ export class DocumentRoad {
   private _readSending(documents: DocumentIdentity[]): Observable<Sending['outcome']> {
     const kinds = groupBy(documents, ({ DocModule, DocType }) => `${DocModule}/${DocType}`);
     const requests = kinds.map(({ Values }) => {
-      const [{ DocModule: docModule, DocType: docType }] = Values;
+      const [{ DocModule: docModule, DocType: docType, clientId }] = Values;
       const ids = Values.flatMap(({ Id }) => Id ?? []);
-      return this._documents.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids }), false);
+      return this._documents.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids, clientId }), false);
     });
     return forkJoin(requests).pipe(
       map((found) => {

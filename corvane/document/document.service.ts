@@ -93,6 +93,11 @@ export class DocumentService {
     return DocumentModuleOptions.Instance.EndPoints;
   }
 
+  /** The company for which the user acts; whoever goes on after an answer keeps it from before. */
+  get companyId(): string | undefined {
+    return this._dataService.getPersonalKey() || undefined;
+  }
+
   getDocumentByIds(options: DocumentDetailsRequestModel, isUseCache = true): Observable<DocumentBaseModel[]> {
     return this.getDtoByIds(options, isUseCache).pipe(map((documents) => documents.map((dto) => this.createDocumentFromDto(dto))));
   }
@@ -101,8 +106,8 @@ export class DocumentService {
   getDtoByIds(options: DocumentDetailsRequestModel, isUseCache = true): Observable<DocumentBaseDto[]> {
     if (!options.Ids.length) return EMPTY;
     const url = this._endPoints.GetDocumentActions;
-    const params = options.getParams();
-    const answer = isUseCache ? this._request.getLocked(url, { params }) : this._request.get(url, { params });
+    const request = { params: options.getParams(), headers: ofCompany(options.ClientId) };
+    const answer = isUseCache ? this._request.getLocked(url, request) : this._request.get(url, request);
     return answer.pipe(map(({ Data }) => options.unwrapResponse<DocumentBaseDto>(Data)));
   }
 

@@ -12,6 +12,12 @@ export function endCompany(): void {
   ended.next();
 }
 
+/** Tells later whether the user has stayed with the company all the while. */
+export function watchCompany(): () => boolean {
+  const company = current;
+  return () => company === current;
+}
+
 /**
  * Keeps something that outlives its page and belongs to one company: after a switch or a log-out `value` is made anew.
  * Let `make` give an object, and whoever waits for an answer take that object before asking: a late answer then changes

@@ -66,6 +66,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   private readonly _road: DocumentRoad;
   /** Who has an action applied to a form just now. */
   private readonly _callers = new WeakMap<TForm, unknown>();
+  /** For which company that is: the user may go on to another before the bank has answered. */
+  private readonly _companies = new WeakMap<TForm, string>();
 
   constructor(
     @Optional() protected readonly _signingFormManager: SigningFormManagerBaseService | null,
@@ -153,7 +155,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         toArray(),
         switchMap((saved) => {
           if (saved.length < models.length) return of(null);
-          return action === DocumentActions.only_save ? of(saved) : this._signAndSendAll(models.map((model) => model.toIdentity()));
+          return action === DocumentActions.only_save ? of(saved) : this._signAndSendAll(models);
         }),
       ),
     );
@@ -185,7 +187,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   /** False when the user has cancelled the signing. */
   signAndSend(model: TForm, functionCheckChangeDocWhenSign?: CheckDocumentChanged<TForm>): Observable<boolean> {
     return this._sign(model, true, functionCheckChangeDocWhenSign).pipe(
-      switchMap((signed) => (signed ? this.sendDocument(model.toIdentity()).pipe(map(() => true)) : of(false))),
+      switchMap((signed) => (signed ? this.sendDocument(this._identify(model)).pipe(map(() => true)) : of(false))),
     );
   }
 
@@ -206,7 +208,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     if (!model.IsCreatedHere) return of(undefined);
     return defer(() => {
       model.Id = undefined;
-      return this._documentService.deleteDocumentById(id).pipe(
+      return this._documentService.deleteDocumentById(id, this._companies.get(model)).pipe(
         tap(() => {
           model.IsCreatedHere = false;
           model.ClientUuid = guid();
@@ -252,9 +254,19 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   private _run(models: TForm[], action: string, isCancelEvent: boolean, work: () => Observable<unknown>): Observable<string> {
     return new Observable((subscriber) => {
       if (models.some((model) => this._callers.has(model))) return subscriber.complete();
-      for (const model of models) this._callers.set(model, subscriber);
+      const { companyId } = this._documentService;
+      for (const model of models) {
+        this._callers.set(model, subscriber);
+        if (companyId) this._companies.set(model, companyId);
+      }
       // Who hears of the end may go on with the next action at once.
-      const free = () => models.forEach((model) => this._callers.get(model) === subscriber && this._callers.delete(model));
+      const free = () => {
+        for (const model of models) {
+          if (this._callers.get(model) !== subscriber) continue;
+          this._callers.delete(model);
+          this._companies.delete(model);
+        }
+      };
       subscriber.add(free);
       this._begin(models[0], action, isCancelEvent);
       return work()
@@ -297,7 +309,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
       case DocumentAction.Sign_and_send:
         return this.signAndSend(model);
       case DocumentAction.Send:
-        return this.sendDocument(model.toIdentity()).pipe(map(() => true));
+        return this.sendDocument(this._identify(model)).pipe(map(() => true));
       case DocumentAction.Sign_without_send:
         return this._submit(model, this._isCancelEvent).pipe(switchMap((saved) => (saved ? this._sign(model, false) : of(false))));
       case DocumentAction.Save_template:
@@ -319,6 +331,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   /** A subclass may save in a way of its own; that the document is new must hold all the same, also when a file has failed. */
   private _submit(model: TForm, isCancelEvent: boolean): Observable<DocumentBaseModel | null> {
     return defer(() => {
+      this._refuseOtherCompany(model);
       const isNew = model.Id === undefined;
       const note = () => (model.IsCreatedHere ||= isNew && model.Id !== undefined);
       return this.submit(model, true, undefined, isCancelEvent).pipe(
@@ -358,7 +371,10 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   private _sign(model: TForm, isSentNext: boolean, check?: CheckDocumentChanged<TForm>): Observable<boolean> {
     const signing = this._signingFormManager;
-    return defer(() => check?.(model) ?? of(null)).pipe(
+    return defer(() => {
+      this._refuseOtherCompany(model);
+      return check?.(model) ?? of(null);
+    }).pipe(
       take(1),
       defaultIfEmpty(null),
       switchMap((changed) => {
@@ -367,7 +383,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
           signing.signingDocumentChangedData = changed ?? null;
           signing.signInfo = ShowSignInfo && component ? { component, data: model.getSignInfoData() } : null;
         }
-        return this._road.sign(model.toIdentity(), isSentNext);
+        return this._road.sign(this._identify(model), isSentNext);
       }),
       tap((isSigned) => isSigned && (this.outcome = 'signed')),
       // The notice is about this document alone.
@@ -375,10 +391,23 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     );
   }
 
-  private _signAndSendAll(documents: DocumentIdentity[]): Observable<boolean> {
+  private _signAndSendAll(models: TForm[]): Observable<boolean> {
+    this._refuseOtherCompany(models[0]);
+    const documents = models.map((model) => this._identify(model));
     return this._road
       .sign(documents, true)
       .pipe(switchMap((isSigned) => (isSigned ? this.sendDocuments(documents).pipe(map(() => true)) : of(false))));
+  }
+
+  private _identify(model: TForm): DocumentIdentity {
+    return Object.assign(model.toIdentity(), { clientId: this._companies.get(model) });
+  }
+
+  /** What has been begun for one company is neither saved nor signed for another. */
+  private _refuseOtherCompany(model: TForm): void {
+    const company = this._companies.get(model);
+    if (company && company !== this._documentService.companyId)
+      throw ErrorModel.create('Вы перешли в другую компанию. Чтобы закончить с документом, вернитесь в прежнюю');
   }
 
   private _send(documents: DocumentIdentity | DocumentIdentity[]): Observable<void> {

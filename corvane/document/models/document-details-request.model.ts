@@ -7,6 +7,7 @@ interface DocumentDetailsRequestArgs {
   docModule?: DocumentModules | string;
   docType?: DocumentTypes | string;
   ids?: DocumentId | DocumentId[];
+  clientId?: string;
 }
 
 /** Asks for documents of one kind with all that may be done with them. */
@@ -14,11 +15,14 @@ export class DocumentDetailsRequestModel {
   readonly DocModule?: string;
   readonly DocType?: string;
   readonly Ids: DocumentId[];
+  /** Whose they are, when it isn't the active company. */
+  readonly ClientId?: string;
 
-  constructor({ docModule, docType, ids }: DocumentDetailsRequestArgs) {
+  constructor({ docModule, docType, ids, clientId }: DocumentDetailsRequestArgs) {
     this.DocModule = docModule;
     this.DocType = docType;
     this.Ids = [ids ?? []].flat();
+    this.ClientId = clientId;
   }
 
   getParams(): Record<string, string> {

@@ -2,11 +2,12 @@ import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, from, map, merge, Observable, of, switchMap, take, tap } from 'rxjs';
+import { catchError, defer, EMPTY, from, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { companyEnd$, watchCompany } from 'corvane/core/storage/company-holder';
 import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -97,7 +98,11 @@ export class DocumentEndingService {
 
   /** Has a claim signed that its page has just made, sends it and shows the result. Yields how it ended once the user has read that. */
   carryOut(claim: Observable<DocumentIdentity>): Observable<DocumentOutcome> {
-    return claim.pipe(switchMap((identity) => this.signAndShow(identity, true)));
+    // One that the bank has made only after a switch of the company waits there among the claims.
+    return claim.pipe(
+      takeUntil(companyEnd$),
+      switchMap((identity) => this.signAndShow(identity, true)),
+    );
   }
 
   /** Who follows a link from the result is not heard of: `onEnd` hears of the outcome at once. */
@@ -106,9 +111,15 @@ export class DocumentEndingService {
     deleteWhenCanceled = false,
     onEnd: (outcome: DocumentOutcome) => void = () => undefined,
   ): Observable<DocumentOutcome> {
+    const isSameCompany = watchCompany();
     return this._documentActions.signAndSend(claim, deleteWhenCanceled).pipe(
       tap(onEnd),
-      switchMap((outcome) => (outcome === 'cancelled' ? of(outcome) : this.show(claim, outcome).pipe(map(() => outcome)))),
+      switchMap((outcome) => {
+        if (outcome === 'cancelled') return of(outcome);
+        if (isSameCompany()) return this.show(claim, outcome).pipe(map(() => outcome));
+        NotificationsService.showMessage(describeOutcome(outcome, true));
+        return EMPTY;
+      }),
     );
   }
 

@@ -320,7 +320,12 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
     return this._road.sign(documents, isSentNext).pipe(tap({ error: (failure) => this._modals.showError(failure) }));
   }
 
-  private _signAndSend(documents: DocumentReferences, deleteWhenCanceled: boolean): Observable<Ending> {
+  private _signAndSend(references: DocumentReferences, deleteWhenCanceled: boolean): Observable<Ending> {
+    // The user may go on to another company before the bank has answered.
+    const { companyId } = this._documents;
+    const documents = [references].flat().map(({ DocModule, DocType, Id, Model, clientId = companyId }) => {
+      return { DocModule, DocType, Id, Model, clientId };
+    });
     return this._sign(documents, true).pipe(
       switchMap((isSigned): Observable<Ending> => {
         if (isSigned) return this._send(documents).pipe(tap(() => this.actionCallback$.next(true)));

@@ -5,7 +5,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { companyEnd$, watchCompany } from 'corvane/core/storage/company-holder';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
@@ -95,11 +95,17 @@ export abstract class DocumentFormPage<
       return;
     }
     this.actionApplied = true;
+    const isSameCompany = watchCompany();
     this._formManager
       .applyAction(model, action, true)
       .pipe(finalize(() => (this.actionApplied = false)))
       .subscribe({
-        next: () => (this._formManager.outcome === 'cancelled' ? this.giveUp() : this.finish(model, this._formManager.outcome)),
+        next: () => {
+          const { outcome } = this._formManager;
+          if (!isSameCompany()) this._tell(outcome);
+          else if (outcome === 'cancelled') this.giveUp();
+          else this.finish(model, outcome);
+        },
         error: (failure) => this._modalService.showError(failure),
       });
   }
@@ -148,6 +154,12 @@ export abstract class DocumentFormPage<
   protected leave(): void {
     this.toBack();
   }
+
+  /** The user works for another company by now: no page of it shows the document, and no list of it takes what the form knew. */
+  private _tell(outcome: DocumentOutcome): void {
+    if (outcome !== 'cancelled') NotificationsService.showMessage(this.getNotice(outcome) ?? describeOutcome(outcome));
+  }
+
   private _dropForm(): void {
     this._left.next();
     if (!this.Model) return;
