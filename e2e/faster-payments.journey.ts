@@ -3,7 +3,7 @@ import { Page } from '@playwright/test';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { IChangeType } from 'corvane/sbp-b2b/change/change-type.enum';
-import { documentsOf, kindsOf } from '../bank/documents/engine';
+import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { findCode } from '../bank/sbp-b2b/payment-codes';
 import { connectionOf } from '../bank/sbp-b2b/sbp-connections';
@@ -139,8 +139,7 @@ test('a code that needs a second signature is signed later, and is no longer pai
   page,
   bank,
 }) => {
-  const kind = kindsOf(bank).get(payment_link_request)!;
-  kind.signatures = () => 2;
+  documentsOf(bank).signaturesNeeded.set(payment_link_request, 2);
   await signIn(page);
   await page.goto('/cabinet/sbp/qr-code?single=false');
   await choose(page, 'Счёт зачисления', 'Основной');
@@ -171,8 +170,6 @@ test('a code that needs a second signature is signed later, and is no longer pai
 
 test('a code whose maker may not send it waits among the requests', async ({ page, bank }) => {
   documentsOf(bank).withoutSending.add('demo');
-  // Nobody else has to sign it.
-  kindsOf(bank).get(payment_link_request)!.signatures = () => 1;
   await signIn(page);
   await page.goto('/cabinet/sbp/qr-code?single=true');
   await choose(page, 'Счёт зачисления', 'Основной');

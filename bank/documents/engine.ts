@@ -23,6 +23,8 @@ export const mayNotSend = 3004;
 export class Documents {
   /** Users who may sign but not send. */
   readonly withoutSending = new Set<string>();
+  /** How many signatures documents need where it is another number than their kind says. */
+  readonly signaturesNeeded = new Map<string, number>();
 
   private readonly _documents = new Map<string, BankDocument>();
   private readonly _deleted = new Set<string>();
@@ -137,7 +139,8 @@ export class Documents {
   }
 
   isSigned(document: BankDocument): boolean {
-    return document.signatures.length >= (this._kinds.get(document.type)?.signatures?.(document) ?? 1);
+    const needed = this.signaturesNeeded.get(document.type) ?? this._kinds.get(document.type)?.signatures?.(document) ?? 1;
+    return document.signatures.length >= needed;
   }
 
   isSent(document: BankDocument): boolean {
