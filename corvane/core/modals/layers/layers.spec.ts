@@ -13,6 +13,7 @@ import { OverPageDirective } from './over-page.directive';
     @if (asks) {
       <section overPage><p openLayer (leave)="asks = false"></p></section>
     }
+    <aside overPage></aside>
   `,
 })
 class PageComponent {
@@ -52,6 +53,15 @@ describe('a layer over a page', () => {
     const page = open(document.createElement(tag));
     await TestBed.inject(Router).navigateByUrl('/elsewhere');
     expect([page.componentInstance.asks, layer()?.style.display !== 'none']).toEqual([stays, stays]);
+  });
+
+  it('that stays with its page can be opened again after the user has come back', async () => {
+    const page = open(document.createElement('ion-app'));
+    const getDisplay = () => document.querySelector<HTMLElement>('aside[overPage]')?.style.display;
+    await TestBed.inject(Router).navigateByUrl('/elsewhere');
+    expect(getDisplay()).toBe('none');
+    page.detectChanges();
+    expect(getDisplay()).toBe('');
   });
 
   it('takes the second tap of a double one when it comes and when it goes', () => {

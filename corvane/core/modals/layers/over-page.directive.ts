@@ -1,4 +1,4 @@
-import { Directive, ElementRef, OnDestroy, OnInit } from '@angular/core';
+import { Directive, DoCheck, ElementRef, OnDestroy, OnInit } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { filter, skipWhile, Subscription } from 'rxjs';
 
@@ -7,10 +7,10 @@ import { OpenLayersService } from './open-layers.service';
 /**
  * For the outermost element of whatever a page or a modal lays over itself. It stands at the end of the body, as inside its page
  * the tab bar would lie above it, or at the end of its modal. Pages stay alive behind the next one, so when the user goes elsewhere
- * the layer is asked to leave. It is hidden, too: the kit no longer draws the page that would take it away.
+ * the layer is asked to leave. It is hidden, too, until its page is drawn again: only then can the page take it away or reuse it.
  */
 @Directive({ selector: '[overPage]' })
-export class OverPageDirective implements OnInit, OnDestroy {
+export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
   private _navigations?: Subscription;
 
   constructor(
@@ -25,6 +25,10 @@ export class OverPageDirective implements OnInit, OnDestroy {
     // What no page has placed, as the notices, waits for the user everywhere.
     if (element.closest('ion-app')) this._leaveWithPage(element);
     (element.closest('.modal-container') ?? element.ownerDocument.body).append(element);
+  }
+
+  ngDoCheck(): void {
+    this._element.nativeElement.style.display = '';
   }
 
   ngOnDestroy(): void {
