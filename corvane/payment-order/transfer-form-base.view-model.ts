@@ -65,6 +65,8 @@ export abstract class TransferFormBaseViewModel<
   commissions?: CommissionDescription;
   /** The bank has saved the payment to price it. Unless the user keeps it, this goes with the form. */
   PricedId?: DocumentId;
+  /** The company whose payment that is. */
+  PricedFor?: string;
   /** The sum of what the bank takes, kept up to date by some forms. */
   Commission?: number;
   CommissionInfo?: unknown;

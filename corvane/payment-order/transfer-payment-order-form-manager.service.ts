@@ -156,6 +156,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     const other = new TransferPaymentOrderViewModel(!model.FormClassic, model.TemplateForm.NeedCreateTemplate);
     other.ClientUuid = model.ClientUuid;
     other.PricedId = model.PricedId;
+    other.PricedFor = model.PricedFor;
     return super.initialize(other, { doc, corrType, affordableProducts, docSettings, editMode: model.isEditMode }).pipe(
       tap(() => {
         other.Id = doc.Id;
@@ -313,11 +314,13 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     const order = model.toModel();
     order.Id = order.Template = undefined;
     order.IgnoreWarnings ||= order.Sendtype === urgent;
+    const { companyId } = this._documentService;
     const priced = this._documentService
       .saveDocumentReceiveCommissions(model.DocType, { ...order.toDto(), clientUuid: model.ClientUuid })
       .pipe(
         tap(({ id }) => {
           model.PricedId = id ?? model.PricedId;
+          model.PricedFor = companyId;
           if (this._left.has(model)) this.dropPriced(model);
         }),
       );
@@ -328,10 +331,10 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   /** For a form that is left: nothing remains of a payment that was only priced, or is being priced now. */
   dropPriced(model: TransferPaymentOrderViewModel): void {
     this._left.add(model);
-    const { PricedId, Id } = model;
+    const { PricedFor, PricedId, Id } = model;
     if (!PricedId || PricedId === Id || this._busy.has(model)) return;
     this._documentService
-      .deleteDocumentById(PricedId)
+      .deleteDocumentById(PricedId, PricedFor)
       .pipe(catchError(() => EMPTY))
       .subscribe();
   }

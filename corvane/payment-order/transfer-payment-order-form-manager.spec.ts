@@ -14,7 +14,8 @@ function setUp() {
   const saves = new Subject<{ id: string }>();
   const deleted: unknown[] = [];
   const documents = {
-    deleteDocumentById: (id: unknown) => of(deleted.push(id)),
+    companyId: 'own',
+    deleteDocumentById: (id: unknown, companyId: unknown) => of(deleted.push([id, companyId])),
     getSettings: () => of(new DocSettings()),
     getDocTypeString: () => 'documents/doc_platpor',
     saveDocumentReceiveCommissions: () => prices,
@@ -36,7 +37,7 @@ function setUp() {
   const form = new TransferPaymentOrderViewModel();
   const accounts = ['1', '2'].map((Id) => Object.assign(new AccountModel(), { Id, Number: `4070281000000000000${Id}`, Currency: 'RUB' }));
   form.initialize(accounts, { contragents: [], banks: [], ndsTypes: [] });
-  return { deleted, form, manager, prices, saves };
+  return { deleted, documents, form, manager, prices, saves };
 }
 
 describe('the draft of a payment that was only priced', () => {
@@ -44,13 +45,14 @@ describe('the draft of a payment that was only priced', () => {
     ['before the user leaves', true],
     ['after the user has left', false],
   ])('goes with its form when its price comes %s', (_, isFirst) => {
-    const { deleted, form, manager, prices } = setUp();
+    const { deleted, documents, form, manager, prices } = setUp();
     manager.getComissionDescription(form).subscribe().unsubscribe();
+    documents.companyId = 'other';
     const answer = () => prices.next({ success: true, id: '5' });
     if (isFirst) answer();
     manager.dropPriced(form);
     if (!isFirst) answer();
-    expect(deleted).toEqual(['5']);
+    expect(deleted).toEqual([['5', 'own']]);
   });
 
   it('stays when it has become the payment, though the user has left meanwhile', () => {

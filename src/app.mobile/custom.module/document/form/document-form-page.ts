@@ -62,7 +62,7 @@ export abstract class DocumentFormPage<
   ionViewWillEnter(): void {
     if (!this._isOutdated) return;
     this._isOutdated = false;
-    this._dropForm();
+    this.dropForm();
     // The next form gets fields of its own.
     this._view.detectChanges();
     this.startAnew();
@@ -70,7 +70,7 @@ export abstract class DocumentFormPage<
 
   ngOnDestroy(): void {
     this._companyEnd.unsubscribe();
-    this._dropForm();
+    this.dropForm();
   }
 
   /** Without a configuration it tries the last one again. */
@@ -118,6 +118,14 @@ export abstract class DocumentFormPage<
     if (await this._goBack.showLostDataAlertByPromise()) this.toBack();
   }
 
+  protected dropForm(): void {
+    this._left.next();
+    if (!this.Model) return;
+    this._formManager.unsubscribeFromChanges();
+    this.Model.unsubscribeFromChanges();
+    this.Model = undefined;
+  }
+
   /** For another company. */
   protected startAnew(): void {
     this.currentStep = 1;
@@ -158,13 +166,5 @@ export abstract class DocumentFormPage<
   /** The user works for another company by now: no page of it shows the document, and no list of it takes what the form knew. */
   private _tell(outcome: DocumentOutcome): void {
     if (outcome !== 'cancelled') NotificationsService.showMessage(this.getNotice(outcome) ?? describeOutcome(outcome));
-  }
-
-  private _dropForm(): void {
-    this._left.next();
-    if (!this.Model) return;
-    this._formManager.unsubscribeFromChanges();
-    this.Model.unsubscribeFromChanges();
-    this.Model = undefined;
   }
 }

@@ -1,4 +1,4 @@
-import { Directive, OnDestroy, OnInit } from '@angular/core';
+import { Directive, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { catchError, EMPTY, exhaustMap, switchMap, takeUntil, timer } from 'rxjs';
 
@@ -37,7 +37,7 @@ const formAddresses: Record<PayeeForm, string> = {
 @Directive()
 export abstract class PaymentOrderBaseComponent
   extends DocumentFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
-  implements OnInit, OnDestroy
+  implements OnInit
 {
   constructor(
     private readonly _route: ActivatedRoute,
@@ -79,9 +79,9 @@ export abstract class PaymentOrderBaseComponent
     });
   }
 
-  override ngOnDestroy(): void {
+  protected override dropForm(): void {
     if (this.Model) this._formManager.dropPriced(this.Model);
-    super.ngOnDestroy();
+    super.dropForm();
   }
 
   /** What has been prepared for the former company's payment isn't used again. */
