@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
 import { SalaryPayrollFormManagerService } from 'corvane/salary-project/payrolls/salary-payroll-form-manager.service';
 import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-form.view-model';
@@ -55,13 +57,22 @@ export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayro
   ngOnInit(): void {
     const { data, params } = this._route.snapshot;
     this.initialize({ docId: params['docId'], editMode: data['mode'] === 'edit' });
-    this._manager.getStaff().subscribe((staff) => (this.staff = staff));
+    this._manager
+      .getStaff()
+      .pipe(takeUntil(companyEnd$))
+      .subscribe((staff) => (this.staff = staff));
   }
 
   override toAction(action: string): void {
     if (this.Model && !this.Model.HasLines) return this._modals.showError('Добавьте в ведомость сотрудников');
     super.toAction(action);
     this._form?.showFirstInvalid();
+  }
+
+  /** The other company has other employees. */
+  protected override startAnew(): void {
+    this.staff = [];
+    this.ngOnInit();
   }
 
   protected createForm(): SalaryProjectCreatePayrollFormViewModel {
