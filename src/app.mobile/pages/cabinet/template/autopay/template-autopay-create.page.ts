@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Subscription } from 'rxjs';
@@ -6,6 +7,7 @@ import { finalize, Subscription } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -62,7 +64,7 @@ const autopayList = '/cabinet/template/autopay/list';
     }
   `,
 })
-export class TemplateAutopayCreatePage implements OnInit, OnDestroy {
+export class TemplateAutopayCreatePage implements OnDestroy {
   readonly model = new TemplatePlanFormViewModel();
   template?: TemplateModel;
   Loading = true;
@@ -78,7 +80,12 @@ export class TemplateAutopayCreatePage implements OnInit, OnDestroy {
     private readonly _modals: IModalService,
     private readonly _routing: RoutingState,
     private readonly _back: GoBackService,
-  ) {}
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.template = undefined;
+      this.Loading = true;
+    });
+  }
 
   get IsEdit(): boolean {
     return !!this.template?.IsPlanned;
@@ -88,8 +95,8 @@ export class TemplateAutopayCreatePage implements OnInit, OnDestroy {
     return this.IsEdit ? 'Изменить автоплатеж' : 'Создать автоплатеж';
   }
 
-  ngOnInit(): void {
-    this.load();
+  ionViewWillEnter(): void {
+    if (!this.template) this.load();
   }
 
   ngOnDestroy(): void {

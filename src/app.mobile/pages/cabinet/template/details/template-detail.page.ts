@@ -1,11 +1,13 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, Inject, OnDestroy, OnInit, Type } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Inject, OnDestroy, Type } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { from, map, Subscription, switchMap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { DocumentFormFactoryService } from 'corvane/document/document-form-factory.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -48,7 +50,7 @@ const titles: Partial<Record<ContragentTypes, string>> = {
     }
   `,
 })
-export class TemplateDetailPage implements OnInit, OnDestroy {
+export class TemplateDetailPage implements OnDestroy {
   template?: TemplateModel;
   /** Each type of payments has a form of its own. */
   form: Type<unknown> | null = null;
@@ -63,15 +65,22 @@ export class TemplateDetailPage implements OnInit, OnDestroy {
     private readonly _routing: RoutingState,
     private readonly _back: GoBackService,
     @Inject(DocumentFormFactoryService) private readonly _forms: DocumentFormFactoryService[],
-  ) {}
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this._loading?.unsubscribe();
+      this.template = undefined;
+      this.form = null;
+    });
+  }
 
   get title(): string {
     if (this._route.snapshot.data['editTemplate']) return 'Редактирование';
     return titles[this.template?.CorrType ?? ContragentTypes.FL] ?? 'Создать платёж';
   }
 
-  ngOnInit(): void {
-    this.load();
+  /** The payment is kept while the user is elsewhere, but not for another company. */
+  ionViewWillEnter(): void {
+    if (!this.template) this.load();
   }
 
   ngOnDestroy(): void {
@@ -80,6 +89,7 @@ export class TemplateDetailPage implements OnInit, OnDestroy {
 
   load(): void {
     this.hasFailed = false;
+    this._loading?.unsubscribe();
     this._loading = this._container
       .init(this._route.snapshot.params['id'])
       .pipe(switchMap((template) => from(this._findForm(template)).pipe(map((form) => ({ template, form })))))
