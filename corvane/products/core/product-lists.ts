@@ -10,6 +10,7 @@ import { Money } from 'corvane/core/models/money';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
 import { CacheKeyDescription } from 'corvane/core/storage/cache-key';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
+import { watchCompany } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
 import { Constants } from 'corvane/core/utils/constants';
 import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
@@ -48,7 +49,7 @@ class IncompleteList {
 
 const visiredCompaniesKey = 'VISIRED_COMPANIES_LIST';
 /** By this pages tell a user without accounts. */
-const hasAccountsKey = 'hasAccounts';
+export const hasAccountsKey = 'hasAccounts';
 
 /** Reads the company's products. Each list is read once and kept, until somebody says that it has changed. */
 export abstract class ProductLists extends ProductDetailsRequests {
@@ -106,9 +107,11 @@ export abstract class ProductLists extends ProductDetailsRequests {
     const isWithBlocked = withBlocked || AccountsWithBlocked;
     const params = { sync_accounts: sync || SyncAccounts, with_blocked: isWithBlocked };
     const list = this._getKind(ProductLists.ACCOUNT_LIST_KEY, this._endPoints.GetAccounts, params, false, (data) => this._toAccounts(data));
-    return list.pipe(
+    return defer(() => {
+      const isCurrent = watchCompany();
       // Not every log-in can tell, and companies differ.
-      tap(({ length }) => localStorage.setItem(hasAccountsKey, String(length > 0))),
+      return list.pipe(tap(({ length }) => isCurrent() && localStorage.setItem(hasAccountsKey, String(length > 0))));
+    }).pipe(
       catchError((error) => (catchErrors ? of([]) : throwError(() => error))),
       map((accounts) => (isWithBlocked ? accounts : withoutBlocked(accounts))),
     );

@@ -72,6 +72,27 @@ describe('ProductService', () => {
     expect(count('account')).toBe(1);
   });
 
+  it('tells of each company whether it has accounts, whatever the former one still answers', async () => {
+    const [first, second] = [new Subject<unknown>(), new Subject<unknown>()];
+    const bank: Record<string, unknown> = { ...answers(), account: first };
+    const { service, data } = createProductService(bank);
+    const told: boolean[] = [];
+    const listening = service.hasAccounts().subscribe((has) => told.push(has));
+    const late = firstValueFrom(service.getAccounts());
+    bank['account'] = second;
+    data.changePersonalKey('B');
+    await vi.advanceTimersByTimeAsync(1000);
+    second.next({ account: accounts });
+    second.complete();
+    expect(told.at(-1)).toBe(true);
+
+    first.next({ account: [] });
+    first.complete();
+    await late;
+    expect([told.at(-1), localStorage.getItem('hasAccounts')]).toEqual([true, 'true']);
+    listening.unsubscribe();
+  });
+
   it('delivers a list without the kind that failed, and asks for it again', async () => {
     options.ProductServiceOptions.setOptions({ loadProductsSeparatly: true, onCreditLines: true });
     const bank = { ...answers(), credit: ErrorModel.create('Нет связи') as unknown };

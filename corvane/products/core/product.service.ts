@@ -1,6 +1,6 @@
 import { HttpHeaders } from '@angular/common/http';
 import { Injectable, Optional } from '@angular/core';
-import { catchError, defer, from, ignoreElements, map, mergeMap, Observable, of, switchMap, tap, toArray } from 'rxjs';
+import { catchError, defer, from, ignoreElements, map, mergeMap, Observable, of, startWith, switchMap, tap, toArray } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
@@ -15,7 +15,7 @@ import { ProductBaseModel } from './models/product-base.model';
 import { ProductListVisibilityOptions } from './models/product-list-visibility.options';
 import { ProductTypes } from './models/product-types.enum';
 import { ProductImagesService } from './product-images.service';
-import { ProductLists } from './product-lists';
+import { hasAccountsKey, ProductLists } from './product-lists';
 
 /** As many as a browser sends to one host. */
 const requestsAtOnce = 6;
@@ -135,6 +135,15 @@ export class ProductService extends ProductLists {
   onProductChange(): Observable<unknown> {
     this._registerKeys();
     return this._data.onDataChange(allProductLists);
+  }
+
+  /** Whether the company has accounts: as far as that is known, and again with each answer, also after a switch. */
+  hasAccounts(): Observable<boolean> {
+    return defer(() => this.onProductChange()).pipe(
+      startWith(undefined),
+      switchMap(() => this.getAccounts({ catchErrors: true, withBlocked: true }).pipe(startWith(undefined))),
+      map(() => localStorage.getItem(hasAccountsKey) === 'true'),
+    );
   }
 
   /** Completes products with what doesn't come from the server: their visibility, picture and actions. */

@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/
 import { ResolveEnd, Router } from '@angular/router';
 import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, Subject, switchMap, take, takeUntil } from 'rxjs';
+import { catchError, EMPTY, filter, merge, Subject, switchMap, take, takeUntil } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { WebimService } from 'corvane/chat/webim.service';
@@ -13,6 +13,7 @@ import { CurrencySignService } from 'corvane/dictionary/currency-sign.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { MobileModalReloadService } from 'corvane/mobile/modals/mobile-modal-reload.service';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
+import { ProductService } from 'corvane/products/core/product.service';
 import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom-tabs.service';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
@@ -50,13 +51,14 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _checkUpdate: CheckUpdateService,
     private readonly _requiredLetters: RequiredLettersService,
     private readonly _chat: WebimService,
+    private readonly _products: ProductService,
   ) {}
 
   ngOnInit(): void {
     this._modalReload.reload();
     this._currencySigns.loadDictionaryCurrency();
-    // They don't wait for the menu, which only tells what the payments' tab is called.
-    this._menu.isLoaded
+    // They wait for neither menu nor accounts, which only tell what the payments' tab is called.
+    merge(this._menu.isLoaded, this._products.hasAccounts())
       .pipe(
         switchMap(() => this._getTabs()),
         takeUntil(this._left),

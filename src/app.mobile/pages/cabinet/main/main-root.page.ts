@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, combineLatest, defer, filter, forkJoin, map, Observable, of, startWith, switchMap, tap } from 'rxjs';
+import { catchError, defer, filter, forkJoin, map, Observable, of, startWith, switchMap, tap } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
@@ -137,11 +137,8 @@ export class MainRootPage implements OnInit {
     private readonly _globalEvents: GlobalEventService,
     private readonly _pages: ExistingPagesService,
   ) {
-    // After a log-in that knows nothing of accounts their list tells.
-    const accounts = defer(() => _productService.getAccounts({ catchErrors: true })).pipe(startWith(undefined));
-    this.showSearch$ = combineLatest([features.isAvailableMobileService(searchSwitch), accounts]).pipe(
-      map(([isOn]) => isOn && localStorage.getItem('hasAccounts') === 'true'),
-      catchError(() => of(false)),
+    this.showSearch$ = defer(() => _productService.hasAccounts()).pipe(
+      switchMap((has) => (has ? features.isAvailableMobileService(searchSwitch).pipe(catchError(() => of(false))) : of(false))),
     );
     this.mailCounter$ = _mail.unreadMail$.pipe(map((unread) => unread?.Count ?? 0));
     this.noticeCounter$ = _notifications.unreadCount$;

@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
-import { filter, Subscription, switchMap } from 'rxjs';
+import { combineLatest, filter, Subscription, switchMap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { ProductService } from 'corvane/products/core/product.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
@@ -43,16 +44,17 @@ export class OtherRootPage implements OnInit, OnDestroy {
     _modal: IModalService,
     private readonly _menu: MenuService,
     private readonly _pages: ExistingPagesService,
+    private readonly _products: ProductService,
   ) {}
 
   ngOnInit(): void {
     this._listening = this._menu.isLoaded
       .pipe(
         filter(Boolean),
-        switchMap(() => this._user.userOrganization$),
-        switchMap((organization) => {
+        switchMap(() => combineLatest([this._user.userOrganization$, this._products.hasAccounts()])),
+        switchMap(([organization, hasAccounts]) => {
           // Whoever is still opening the first account is no client yet.
-          this.isOldClient = Boolean(organization) && localStorage.getItem('hasAccounts') === 'true';
+          this.isOldClient = Boolean(organization) && hasAccounts;
           this.menuItems = this._getMenuItems();
           return this._getBlocks(this.menuItems);
         }),

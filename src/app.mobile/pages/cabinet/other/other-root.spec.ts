@@ -20,8 +20,8 @@ const pages = (missing: string[] = []) =>
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('OtherRootPage', () => {
-  const captions = async (hidden: VisibilityDBOMenuItems[], missing?: string[]) => {
-    const services = [{ userOrganization$: of({}) }, {}, {}, {}, menu(hidden), pages(missing)];
+  const captions = async (hidden: VisibilityDBOMenuItems[], missing?: string[], hasAccounts = of(true)) => {
+    const services = [{ userOrganization$: of({}) }, {}, {}, {}, menu(hidden), pages(missing), { hasAccounts: () => hasAccounts }];
     const page = new OtherRootPage(...(services as unknown as ConstructorParameters<typeof OtherRootPage>));
     page.ngOnInit();
     await settled();
@@ -35,6 +35,11 @@ describe('OtherRootPage', () => {
     ['cash operations', [CashOperations], false],
   ])('without %s offers cash operations: %s', async (_, hidden, isShown) => {
     expect((await captions(hidden)).includes('Операции с наличными')).toBe(isShown);
+  });
+
+  it('offers a salary project once the company turns out to have accounts', async () => {
+    expect(await captions([], [], of(false))).not.toContain('Зарплатный проект');
+    expect(await captions([], [], of(false, true))).toContain('Зарплатный проект');
   });
 
   it('offers only what has a page', async () => {

@@ -129,6 +129,7 @@ export class CreditPage extends CreditAreaPage {
         next: () => {
           this.isAccountHidden = hidden;
           this._products.updateProduct(credit.ProductType);
+          this._modals.showSuccess(hidden ? 'Скрыто. Показать снова можно в разделе «Скрытые счета»' : 'Снова на главной странице');
         },
         error: (failure) => this._modals.showError(failure),
       });

@@ -43,7 +43,10 @@ export function readByKind(service: ProductService): Observable<KindAnswer> {
     );
   const offered = <T>(kind: ProductTypes, list: () => Observable<T[]>) => (service.isOffered(kind) ? list() : of([]));
   return merge(
-    read('accounts', service.getAccounts({ catchErrors, withBlocked })),
+    read(
+      'accounts',
+      offered(ProductTypes.Account, () => service.getAccounts({ catchErrors, withBlocked })),
+    ),
     read(
       'deposits',
       offered(ProductTypes.Deposit, () => service.getDeposits({ catchErrors, withBlocked })),
