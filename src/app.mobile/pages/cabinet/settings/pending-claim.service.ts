@@ -1,6 +1,7 @@
 import { Injectable, OnDestroy } from '@angular/core';
 import { catchError, EMPTY, Observable, switchMap } from 'rxjs';
 
+import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { HistoryService } from 'corvane/history/history.service';
@@ -12,7 +13,8 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
  */
 @Injectable()
 export class PendingClaimService implements OnDestroy {
-  private _claim?: DocumentIdentity;
+  /** The page may be kept while the user goes on to another company, which has no such claim. */
+  private readonly _waiting = keepForCompany<DocumentIdentity | undefined>(() => undefined);
 
   constructor(
     private readonly _documents: ITemplateRouteResolver,
@@ -21,11 +23,11 @@ export class PendingClaimService implements OnDestroy {
   ) {}
 
   get isWaiting(): boolean {
-    return Boolean(this._claim);
+    return Boolean(this._waiting.value);
   }
 
   ngOnDestroy(): void {
-    const { Id } = this._claim ?? {};
+    const { Id } = this._waiting.value ?? {};
     if (Id === undefined) return;
     this._history
       .deleteDocument(Id)
@@ -34,13 +36,13 @@ export class PendingClaimService implements OnDestroy {
   }
 
   /** Yields once the user has read the result; who gives up hears nothing. */
-  sign(claim = this._claim): Observable<void> {
+  sign(claim = this._waiting.value): Observable<void> {
     if (!claim) return EMPTY;
-    this._claim = claim;
+    this._waiting.value = claim;
     return this._documents.signAndSend(claim).pipe(
       switchMap((outcome) => {
         if (outcome === 'cancelled') return EMPTY;
-        this._claim = undefined;
+        this._waiting.value = undefined;
         return this._ending.show(claim, outcome);
       }),
     );

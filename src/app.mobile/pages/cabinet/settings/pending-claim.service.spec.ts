@@ -1,0 +1,34 @@
+import { of } from 'rxjs';
+
+import { endCompany } from 'corvane/core/storage/company-holder';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { PendingClaimService } from './pending-claim.service';
+
+describe('a claim whose signature the user has given up', () => {
+  const signAndSend = vi.fn((_claim: DocumentIdentity) => of('cancelled'));
+  const deleteDocument = vi.fn((_id: string) => of(undefined));
+  const create = () => {
+    const services = [{ signAndSend }, { show: () => of(undefined) }, { deleteDocument }];
+    const pending = new PendingClaimService(...(services as unknown as ConstructorParameters<typeof PendingClaimService>));
+    pending.sign(DocumentIdentity.fromDto({ docModule: 'rozuvoz', docType: 'change_number', id: '8' })).subscribe();
+    return pending;
+  };
+
+  beforeEach(() => void vi.clearAllMocks());
+
+  it('can be signed again, and goes with its page', () => {
+    const pending = create();
+    pending.sign().subscribe();
+    expect([pending.isWaiting, signAndSend.mock.calls.map(([{ Id }]) => Id)]).toEqual([true, ['8', '8']]);
+    pending.ngOnDestroy();
+    expect(deleteDocument).toHaveBeenCalledExactlyOnceWith('8');
+  });
+
+  it('is never signed or deleted for another company', () => {
+    const pending = create();
+    endCompany();
+    pending.sign().subscribe();
+    pending.ngOnDestroy();
+    expect([pending.isWaiting, signAndSend.mock.calls.length, deleteDocument.mock.calls.length]).toEqual([false, 1, 0]);
+  });
+});
