@@ -71,6 +71,24 @@ test('everything on the screen follows the director from one company to the othe
   await expectUserPageOf(page, firm);
 });
 
+test('a company without accounts sees no search, and the next one has it again', async ({ page, bank }) => {
+  productBook(bank, bank.company(own.id)!).accounts = [];
+  const goTo = async ({ name }: typeof firm) => {
+    await openUserPage(page);
+    await userPage(page).getByText(name).click();
+    await expect(userPage(page).locator('[aria-current=true]')).toHaveText(name);
+    await page.goBack();
+  };
+  await signInFor(page, bank, firm.name);
+  await expect(page.locator('app-dbo-search')).toBeVisible();
+  await goTo(own);
+  await expect(page.getByRole('tab', { name: 'Заявки' })).toBeVisible();
+  await expect(page.locator('app-dbo-search')).toHaveCount(0);
+  await goTo(firm);
+  await expect(page.getByRole('tab', { name: 'Создать' })).toBeVisible();
+  await expect(page.locator('app-dbo-search')).toBeVisible();
+});
+
 test('the rights of the other company hold at once', async ({ page, bank }) => {
   userBook(bank).rights.set('director/2002', { code: EmployeeSignCodeEnum.VLM_ORDER_SIGN, type: SignatureTypeEnum.Second });
   await signInFor(page, bank, firm.name);
