@@ -199,7 +199,12 @@ test('a payment that is being signed is sent for its own company, and leaves not
   await choose(page, 'Введите счет или название счета', `* ${number.slice(-4)}`);
   await press(page, 'Подписать и отправить');
   await enterSmsCode(page, bank);
-  bank.faults.push({ match: 'sign', method: 'POST', times: 1, delay: 6000 });
+  let answer = () => {};
+  const isSwitched = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/document\/sign/, async (route) => {
+    await isSwitched;
+    await route.continue();
+  });
   await press(page, 'Подтвердить');
   await press(page, 'Закрыть');
   await goToTab(page, 'Главная');
@@ -207,6 +212,7 @@ test('a payment that is being signed is sent for its own company, and leaves not
   await userPage(page).getByText(firm.name).click();
   await expectUserPageOf(page, firm);
 
+  answer();
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   await expectUserPageOf(page, firm);
   await expect.poll(() => payments(own).at(-1)?.status).toBe(DocumentStatuses.end);
