@@ -84,11 +84,6 @@ export abstract class PaymentOrderBaseComponent
     super.dropForm();
   }
 
-  /** What has been prepared for the former company's payment isn't used again. */
-  protected override startAnew(): void {
-    this.ngOnInit();
-  }
-
   protected createForm(): TransferPaymentOrderViewModel {
     const { createTemplate, editTemplate } = this._route.snapshot.data;
     const form = new TransferPaymentOrderViewModel(false, Boolean(createTemplate));
