@@ -51,6 +51,11 @@ export class SalaryProjectCreateMobileComponent extends DocumentFormPage<SalaryP
     this.initialize({});
   }
 
+  protected override startAnew(): void {
+    this.success = undefined;
+    super.startAnew();
+  }
+
   protected createForm(): SalaryProjectCreateFormViewModel {
     return new SalaryProjectCreateFormViewModel();
   }
