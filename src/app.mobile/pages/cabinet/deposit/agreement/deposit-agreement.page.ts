@@ -1,9 +1,11 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, forkJoin, Subscription } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { describeOutcome } from 'corvane/document/form/document-outcome';
@@ -50,7 +52,7 @@ const ownRequest = '1';
     }
   `,
 })
-export class DepositAgreementPage implements OnInit, OnDestroy {
+export class DepositAgreementPage implements OnDestroy {
   description?: GeneralAgreementDescriptionModel;
   agreements: GeneralAgreementDto[] = [];
   failed = false;
@@ -69,15 +71,16 @@ export class DepositAgreementPage implements OnInit, OnDestroy {
     private readonly _formManager: DepositFormManagerService,
     private readonly _ending: DocumentEndingService,
     private readonly _modals: IModalService,
-  ) {}
+  ) {
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this._forget());
+  }
 
-  ngOnInit(): void {
-    this.read();
+  ionViewWillEnter(): void {
+    if (!this.description) this.read();
   }
 
   ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-    this._reading = undefined;
+    this._forget();
   }
 
   read(): void {
@@ -102,6 +105,14 @@ export class DepositAgreementPage implements OnInit, OnDestroy {
       .applyActionToAll([request, declaration], DocumentActions.save_and_sign, true)
       .pipe(finalize(() => (this.sending = false)))
       .subscribe({ next: () => this._finish(request), error: (failure) => this._modals.showError(failure) });
+  }
+
+  /** Another company has agreements of its own, and knows of no risks yet. */
+  private _forget(): void {
+    this._reading?.unsubscribe();
+    this._reading = this.description = this._request = this._declaration = undefined;
+    this.agreements = [];
+    this.isAware = false;
   }
 
   private _finish(request: DepositsGeneralAgreementFormViewModel): void {

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, finalize, Subscription, switchMap } from 'rxjs';
+import { EMPTY, finalize, Subscription, switchMap, takeUntil } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -64,7 +66,10 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
     private readonly _sbp: SbpB2bService,
     private readonly _documents: ITemplateRouteResolver,
     private readonly _modals: IModalService,
-  ) {}
+  ) {
+    // Its accounts are the former company's.
+    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this._forget());
+  }
 
   get canCreate(): boolean {
     return Boolean(this.model?.Valid && this.model.timeIntervalIsValid);
@@ -76,17 +81,19 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this.formTitle = this._isSingle ? 'Одноразовый QR-код и ссылка' : 'Многоразовый QR-код и ссылка';
-    this.load();
+  }
+
+  ionViewWillEnter(): void {
+    if (!this.model) this.load();
   }
 
   ngOnDestroy(): void {
-    this._loading?.unsubscribe();
-    this.model?.unsubscribeFromChanges();
-    this.model = undefined;
+    this._forget();
   }
 
   load(): void {
     this.hasFailed = false;
+    this._loading?.unsubscribe();
     this._loading = this._formManager.initialize(new SbpPaymentQrCodeViewModel(), this._isSingle).subscribe({
       next: (model) => (this.model = model),
       error: () => (this.hasFailed = true),
@@ -100,6 +107,8 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
     this._sbp
       .createSbpPaymentQrCode({ ...model.toModel().toDto(), clientUuid: model.ClientUuid })
       .pipe(
+        // One that the bank has made only after a switch waits there among the requests.
+        takeUntil(companyEnd$),
         switchMap(({ ErrorModel, IsSuccess, Result }) => {
           if (!IsSuccess || !Result) {
             this._modals.showError(ErrorModel);
@@ -115,6 +124,12 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
 
   cancel(): void {
     void this._router.navigateByUrl(sbpAddresses.accounts);
+  }
+
+  private _forget(): void {
+    this._loading?.unsubscribe();
+    this.model?.unsubscribeFromChanges();
+    this.model = undefined;
   }
 
   /** What is signed can't be changed here any more: among the requests it can still be sent. */
