@@ -56,6 +56,7 @@ describe('the claim for a new card', () => {
     // The bank has not answered yet.
     form.setFormValue('OwnerFullname', '8');
     expect(readPhones()).toEqual(['', '']);
+    expect(form.ControlsMap.TrustedSmsPhone.Readonly).toBeFalsy();
   });
 
   it('stays here while the bank could not carry it out', () => {

@@ -55,6 +55,8 @@ export class VirtualCorporateCardCreateFormViewModel extends CorporateCardCreate
 
   override forgetOwner(): void {
     super.forgetOwner();
+    // What the bank says of the next one may leave the lock as it is.
+    this.ControlsMap.TrustedSmsPhone.setReadonly(false);
     this.employeeInfoFormModel?.resetForm();
     this.isEmployeeInfoLoaded = false;
     this.IsPossibleToOpenVirtualCardForSelectedUser = true;
