@@ -25,6 +25,11 @@ async function begin(page: Page, bank: Bank): Promise<Phone> {
   return phone;
 }
 
+/** With all that it asks the bank for: a request that is still on its way would be the first to hear that the session has ended. */
+async function seeMainPage(page: Page): Promise<void> {
+  for (const text of ['Есть картотека', 'CNY', '85%', 'Акции и подарки']) await expect(page.getByText(text).first()).toBeVisible();
+}
+
 /** The bank asks once whether the new phone is the user's. */
 async function confirmPhone(page: Page, bank: Bank): Promise<void> {
   const dialog = page.getByRole('dialog').filter({ hasText: 'Подтвердите этот телефон' });
@@ -121,6 +126,7 @@ test('ten idle minutes end the session, not the PIN', async ({ page, bank }) => 
 
 test('a session that the bank has ended is followed by the next while the user works', async ({ page, bank }) => {
   await begin(page, bank);
+  await seeMainPage(page);
   bank.sessions.clear();
   await page.locator('kw-user-info').getByRole('button').click();
   await expect(page.getByText('Кравцова')).toBeVisible();
@@ -258,7 +264,7 @@ test('in a browser a page loaded anew goes on, until one window logs out for all
 
 test('a browser whose session has ended asks for the password', async ({ page, bank }) => {
   await signIn(page);
-  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await seeMainPage(page);
   bank.sessions.clear();
   await page.locator('kw-user-info').getByRole('button').click();
   await expect(page.getByText('Сеанс завершён')).toBeVisible();

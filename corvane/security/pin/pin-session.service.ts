@@ -2,6 +2,7 @@ import { Injectable, Injector } from '@angular/core';
 import { AsyncSubject, catchError, defaultIfEmpty, defer, EMPTY, from, map, Observable, of, switchMap, take, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
@@ -14,6 +15,8 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 export class PinSessionService {
   /** Since when a session is being opened, by `performance.now()`. */
   busySince = Infinity;
+  /** The session, as `RunningTaskContainer` counts them, that is being followed by the next. */
+  formerSession?: number;
 
   private _opening?: Observable<void>;
 
@@ -69,6 +72,7 @@ export class PinSessionService {
   private _once(work: () => Observable<void>): Observable<void> {
     if (this._opening) return this._opening;
     this.busySince = performance.now();
+    this.formerSession = this._injector.get(RunningTaskContainer).Owner.session;
     // Before anybody hears of it: they may begin anew.
     const end = () => {
       this._opening = undefined;

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, Observable, of, throwError } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
+import { SessionEndPoints } from 'corvane/app/session.end-points';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
@@ -17,7 +18,7 @@ describe('EndedSessionService', () => {
   const refusal = (status = 401, url = 'https://bank.test/accounts') => ErrorModel.safeCast(new HttpErrorResponse({ status, url }));
   const tasks = () => TestBed.inject(RunningTaskContainer);
   let restore: ReturnType<typeof vi.fn<() => Observable<void>>>;
-  let session: { busySince: number; restore: typeof restore };
+  let session: { busySince: number; formerSession?: number; restore: typeof restore };
   let rerun: ReturnType<typeof vi.fn<() => Observable<ResponseModel>>>;
 
   /** What becomes of a request that the bank has refused: answered the second time, or refused for good. */
@@ -42,6 +43,12 @@ describe('EndedSessionService', () => {
   it('sends the request again once a new session is open', async () => {
     expect(await ask()).toBe('answered');
     expect(restore).toHaveBeenCalledOnce();
+  });
+
+  it('sends again what was asked for while the next session was being opened', async () => {
+    Object.assign(session, { busySince: 3, formerSession: tasks().Owner.session });
+    expect(await ask()).toBe('answered');
+    expect(await ask(refusal(401, `https://bank.test/${SessionEndPoints.Login}`))).toBe('refused');
   });
 
   it.each<[string, () => unknown, ErrorModel]>([
