@@ -5,6 +5,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { IChangeType } from 'corvane/sbp-b2b/change/change-type.enum';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
+import { Bank } from '../bank/frame/bank';
 import { findCode } from '../bank/sbp-b2b/payment-codes';
 import { connectionOf } from '../bank/sbp-b2b/sbp-connections';
 import { payFromOutside } from '../bank/sbp-b2b/transfers';
@@ -19,6 +20,16 @@ async function choose(page: Page, field: string, option: string | RegExp): Promi
   await page.getByRole('combobox', { name: field }).click();
   await dialog.getByRole('option', { name: option }).first().click();
   await expect(dialog).toBeHidden();
+}
+
+/** On the form of a code. */
+async function createCode(page: Page, bank: Bank, vat: RegExp): Promise<void> {
+  await choose(page, 'Счёт зачисления', 'Основной');
+  await choose(page, 'Торговая точка', /Электромонтаж/);
+  await page.getByLabel('Сумма').fill('1000');
+  await choose(page, 'НДС', vat);
+  await page.getByRole('button', { name: 'Подписать и создать' }).click();
+  await signBySms(page, bank);
 }
 
 test('a company without faster payments is offered them, and asks for them', async ({ page, bank }) => {
@@ -106,12 +117,7 @@ test('a company makes a code, gives its link away and is paid by it', async ({ p
   await signIn(page);
   await page.goto('/cabinet/sbp/accounts');
   await page.getByText('Одноразовый QR-код и ссылка').click();
-  await choose(page, 'Счёт зачисления', 'Основной');
-  await choose(page, 'Торговая точка', /Электромонтаж/);
-  await page.getByLabel('Сумма').fill('1000');
-  await choose(page, 'НДС', /20%/);
-  await page.getByRole('button', { name: 'Подписать и создать' }).click();
-  await signBySms(page, bank);
+  await createCode(page, bank, /20%/);
 
   await expect(page).toHaveURL(/sbp\/accounts/);
   await page.getByRole('tab', { name: 'Заявки' }).click();
@@ -142,12 +148,7 @@ test('a code that needs a second signature is signed later, and is no longer pai
   documentsOf(bank).signaturesNeeded.set(payment_link_request, 2);
   await signIn(page);
   await page.goto('/cabinet/sbp/qr-code?single=false');
-  await choose(page, 'Счёт зачисления', 'Основной');
-  await choose(page, 'Торговая точка', /Электромонтаж/);
-  await page.getByLabel('Сумма').fill('1000');
-  await choose(page, 'НДС', /Без НДС/);
-  await page.getByRole('button', { name: 'Подписать и создать' }).click();
-  await signBySms(page, bank);
+  await createCode(page, bank, /Без НДС/);
   await expect(page).toHaveURL(/sbp\/accounts/);
 
   const [code] = documentsOf(bank).of('1001', payment_link_request);
@@ -172,12 +173,7 @@ test('a code whose maker may not send it waits among the requests', async ({ pag
   documentsOf(bank).withoutSending.add('demo');
   await signIn(page);
   await page.goto('/cabinet/sbp/qr-code?single=true');
-  await choose(page, 'Счёт зачисления', 'Основной');
-  await choose(page, 'Торговая точка', /Электромонтаж/);
-  await page.getByLabel('Сумма').fill('1000');
-  await choose(page, 'НДС', /20%/);
-  await page.getByRole('button', { name: 'Подписать и создать' }).click();
-  await signBySms(page, bank);
+  await createCode(page, bank, /20%/);
   await page.getByRole('button', { name: 'Продолжить' }).click();
   await page.getByRole('button', { name: /Одноразовый QR-код/ }).click();
   await expect(page.getByRole('dialog').getByRole('button', { name: 'Подписать и отправить' })).toBeVisible();

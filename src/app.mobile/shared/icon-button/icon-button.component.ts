@@ -20,6 +20,10 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
       color: var(--brand);
     }
 
+    :host(:disabled) {
+      color: var(--border-strong);
+    }
+
     :host(.is-active)::after {
       position: absolute;
       top: var(--space-3);

@@ -21,12 +21,14 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ChatMessageComponent } from './chat-message.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** The conversation with the bank's people. */
 @Component({
   selector: 'app-webim-chat',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    IconButtonComponent,
     AsyncPipe,
     ChatMessageComponent,
     CustomAlertComponent,

@@ -24,12 +24,14 @@ import { CustomUploaderComponent } from 'corvane/mobile/uploader/custom-uploader
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** One enquiry of an order, as a card that can be folded. */
 @Component({
   selector: 'enquiry-form',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    IconButtonComponent,
     AmountFormControlComponent,
     AutocompleteInputDaDataControlMobileComponent,
     CheckboxFormControlMobileComponent,

@@ -11,20 +11,20 @@ import { TextAreaFormControlComponent } from 'corvane/form-controls/components/t
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { MailToBankFormViewModel } from 'corvane/mail/form/mail-to-bank-form.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AttachmentDownloadDirective } from 'corvane/mobile/file-share/attachment-download.directive';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** The fields of a letter to the bank. */
 @Component({
   selector: 'app-send-message-form',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    IconButtonComponent,
     AttachmentDownloadDirective,
     CheckboxFormControlMobileComponent,
     CustomButtonComponent,
-    CustomIconComponent,
     CustomSelectFormControlComponent,
     FileUploadFormControlComponent,
     KwFormGroupMobileComponent,

@@ -11,7 +11,6 @@ import { PageDto } from 'corvane/history/data/history-list-pageable-request.mode
 import { HistoryService } from 'corvane/history/history.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { SbpQrCodeItemModel } from 'corvane/sbp-b2b/applications/sbp-qr-code-item.model';
 import { SbpRequestsFilterViewModel } from 'corvane/sbp-b2b/applications/sbp-requests-filter.view-model';
@@ -25,6 +24,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { SbpHubApplicationsItemComponent } from './sbp-hub-applications-item.component';
 import { SbpHubApplicationsQrCodeItemComponent } from './sbp-hub-applications-qr-code-item.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 type Chip = 'changing' | 'qr';
 type Filter = ReturnType<SbpRequestsFilterViewModel['toModel']>;
@@ -37,10 +37,10 @@ const changePause = 100;
   selector: 'sbp-hub-applications',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    IconButtonComponent,
     AmountFormControlComponent,
     CustomButtonComponent,
     CustomChipComponent,
-    CustomIconComponent,
     CustomModalComponent,
     CustomSelectFormControlComponent,
     DateFormatPipe,
