@@ -51,8 +51,13 @@ test('everything on the screen follows the director from one company to the othe
   await expectUserPageOf(page, own);
   await page.goBack();
   await expectMainPageOf(page, bank, own);
-  // The list of the former company is still open behind the main page.
+  // The list of the former company has ended with it.
   await page.goBack();
+  await expect(page).toHaveURL(/cabinet\/main/);
+  await expect(contacts(page)).toHaveCount(0);
+  await goToTab(page, 'Еще...');
+  await page.getByRole('button', { name: 'Настройки' }).click();
+  await page.getByRole('button', { name: 'Контактные лица' }).click();
   await expect(contacts(page).getByText('Здесь будут люди')).toBeVisible();
   await expect(contacts(page).getByText('Орлов Михаил Андреевич')).toHaveCount(0);
 

@@ -121,8 +121,8 @@ test('a late answer leaves the user where he is, and a form ends with its compan
   await page.goBack();
   await expect(page).toHaveURL(/\/cabinet\/main/);
   await page.goBack();
-  await expect(page).toHaveURL(/\/update/);
-  await expect(page.getByText('Не удалось получить данные контрагента')).toBeVisible();
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await expect(page.getByLabel('Контактное лицо')).toHaveCount(0);
 });
 
 test('a company is checked before it is added', async ({ page, bank }) => {

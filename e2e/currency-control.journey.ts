@@ -261,9 +261,9 @@ test("a contract that was left open isn't shown to the director's other company"
   await expect(page.locator('account-select').locator('[aria-current=true]')).toHaveText('ИП Орлов М. А.');
   await page.goBack();
   await page.goBack();
-  await expect(page.getByText('Контракт не найден')).toBeVisible();
+  await expect(page).toHaveURL(/cabinet\/main/);
   await expect(page.locator('contract-info')).toHaveCount(0);
-  await page.goBack();
+  await page.goto(`${section}/contracts`);
   await expect(page.locator('contract-list')).toContainText('У вас пока нет');
   await expect(page.getByText(number)).toHaveCount(0);
 });

@@ -47,6 +47,8 @@ export class GoBackService extends GoBackEventBaseService {
   private _navigation = 0;
   private _routes: string[] = [];
   private _currentRoute = '';
+  /** The navigation that had opened the page on which the user went on to another company. */
+  private _switchPage = 0;
   private _touchStart = { x: 0, y: 0 };
   private _swipeListens = false;
   /** Who keeps "back" switched off. */
@@ -62,7 +64,14 @@ export class GoBackService extends GoBackEventBaseService {
   ) {
     super();
     platform.backButton.subscribeWithPriority(hardwarePriority, () => this.handleEvent());
-    _router.events.pipe(filter((event) => event instanceof NavigationStart)).subscribe(() => this._navigation++);
+    _router.events.pipe(filter((event) => event instanceof NavigationStart)).subscribe((event) => {
+      this._navigation++;
+      if (this._leadsBehindSwitch(event)) void this._router.navigateByUrl(mainPage, { replaceUrl: true });
+    });
+    _globalEvents.onCompanyChange().subscribe(() => {
+      this._switchPage = _router.lastSuccessfulNavigation()?.id ?? 0;
+      this._routes = this._routes.slice(-1);
+    });
   }
 
   initSwipeListenters(): void {
@@ -202,6 +211,11 @@ export class GoBackService extends GoBackEventBaseService {
 
   private get _path(): string {
     return this._currentRoute.split(/[?#]/)[0];
+  }
+
+  /** The browser's "back" to a page of the former company. */
+  private _leadsBehindSwitch({ url, restoredState }: NavigationStart): boolean {
+    return !!restoredState && restoredState.navigationId < this._switchPage && url.startsWith(cabinet);
   }
 
   private _goTo(route: string): void {

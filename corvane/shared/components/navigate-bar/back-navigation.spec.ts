@@ -4,6 +4,7 @@ import { AlertOptions, NavController } from '@ionic/angular';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { BottomTabsService } from './bottom-tabs.service';
 import { NavbarMobileComponent } from './navbar-mobile.component';
@@ -75,7 +76,7 @@ describe('RoutingState', () => {
     const events = new Subject<NavigationEnd>();
     const visit = (url: string) => events.next(new NavigationEnd(1, url, url));
     const navigateBack = vi.fn((url: string) => visit(url));
-    const state = new RoutingState({ events } as unknown as Router, { navigateBack } as unknown as NavController);
+    const state = new RoutingState({ events } as unknown as Router, { navigateBack } as unknown as NavController, new GlobalEventService());
     const goBack = () => {
       state.toBack();
       return navigateBack.mock.lastCall?.[0];

@@ -3,6 +3,8 @@ import { NavigationEnd, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
+
 const mainPage = '/cabinet/main';
 
 /** The addresses that the user has visited: the way back of the navigation bars. */
@@ -18,10 +20,13 @@ export class RoutingState {
   constructor(
     router: Router,
     private readonly _navigation: NavController,
+    globalEvents: GlobalEventService,
   ) {
     router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => this._record(urlAfterRedirects));
+    // The pages before this one were the former company's.
+    globalEvents.onCompanyChange().subscribe(() => (this._history = this._history.slice(-1)));
   }
 
   toBack(): void {

@@ -7,6 +7,7 @@ import { catchError, EMPTY, filter, merge, Subject, switchMap, take, takeUntil }
 
 import { AppOptions } from 'corvane/app/app.options';
 import { WebimService } from 'corvane/chat/webim.service';
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { JsTrackerEventDirective } from 'corvane/core/event-tracker/js-tracker-event.directive';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencySignService } from 'corvane/dictionary/currency-sign.service';
@@ -34,6 +35,8 @@ import { ExistingPagesService } from './existing-pages.service';
 export class CabinetLayoutPage implements OnInit, OnDestroy {
   selected = mainTab.path;
   tabs: CabinetTab[] = [];
+  /** Counts the companies that the user has worked for. */
+  company = 0;
   /** What waits in the chat. */
   readonly counter$ = this._chat.unreadMessages$;
 
@@ -52,11 +55,16 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _requiredLetters: RequiredLettersService,
     private readonly _chat: WebimService,
     private readonly _products: ProductService,
+    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
     this._modalReload.reload();
     this._currencySigns.loadDictionaryCurrency();
+    this._globalEvents
+      .onCompanyChange()
+      .pipe(takeUntil(this._left))
+      .subscribe(() => this.company++);
     // They wait for neither menu nor accounts, which only tell what the payments' tab is called.
     merge(this._menu.isLoaded, this._products.hasAccounts())
       .pipe(
