@@ -5,6 +5,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { CacheKey, CacheKeyDescription } from './cache-key';
 import { CacheTypes } from './cache-types';
 import { Cache } from './cache.model';
+import { tellFactsChange } from './changes';
 import { endCompany } from './company-holder';
 
 /** Several changes at once are one reason to read again. */
@@ -89,6 +90,7 @@ export class DataService {
       this._cache.reset(cacheKey.getKey());
       if (emitChange) cacheKey.Subject.next(emitValue ? changedData : null);
     }
+    if (emitChange) tellFactsChange();
   }
 
   dataChangeTag(tag: string): void {

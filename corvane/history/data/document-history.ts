@@ -6,6 +6,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { CacheKeyDescription } from 'corvane/core/storage/cache-key';
+import { tellFactsChange } from 'corvane/core/storage/changes';
 import { DataService } from 'corvane/core/storage/data.service';
 import { runNow } from 'corvane/core/utils/run-now';
 import type { DocumentId } from 'corvane/document/core/document-identity';
@@ -153,6 +154,7 @@ export abstract class DocumentHistory extends HistoryBaseService {
     const tags = keepCaches ? [] : [DataService.DOCUMENT_TAG, change.docType ?? ''];
     for (const tag of tags.filter(Boolean)) this._data.dataChangeTag(tag);
     this._documentChanges.next(change);
+    tellFactsChange();
   }
 }
 

@@ -7,6 +7,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { ValueContainer } from 'corvane/core/models/value-container';
 import { ISecurityStorageService } from 'corvane/core/platform/security-storage.service';
+import { tellFactsChange } from 'corvane/core/storage/changes';
 import { companySubject } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
 import { LocalStorage } from 'corvane/core/storage/local-storage';
@@ -128,7 +129,12 @@ export class ProductService extends ProductLists {
     this._registerKeys();
     this._forgetAccountDetails();
     const changes = this._data.dataChangeReset(allProductLists);
-    return this.getList().pipe(map(() => changes.forEach((change) => change.next(null))));
+    return this.getList().pipe(
+      map(() => {
+        changes.forEach((change) => change.next(null));
+        tellFactsChange();
+      }),
+    );
   }
 
   /** Yields after lists were marked as changed, and after a switch of the company. Listen anew after a log-in. */

@@ -1,6 +1,8 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import type { Reading } from 'corvane/core/http-requests/reading';
+import { getErrorText } from 'corvane/core/modals/error-text';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SkeletonFactoryComponent } from 'corvane/shared/components/skeleton/skeleton-factory.component';
@@ -12,16 +14,8 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
  *
  * Angular makes the content at once and shows it later, so it guards itself:
  * ```html
- * <kw-load-state
- *   skeleton="historyItem"
- *   failedText="Не удалось получить список операций"
- *   emptyText="Операций пока нет"
- *   [loading]="!operations"
- *   [failed]="failed"
- *   [empty]="!operations?.length"
- *   (retry)="read()"
- * >
- *   @for (operation of operations; track operation.Id) { … }
+ * <kw-load-state skeleton="historyItem" emptyText="Операций пока нет" [of]="operations">
+ *   @for (operation of operations.value; track operation.Id) { … }
  *   <app-custom-button whenEmpty (click)="create()">Создать</app-custom-button>
  * </kw-load-state>
  * ```
@@ -31,17 +25,17 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomButtonComponent, CustomIconComponent, SkeletonFactoryComponent, TranslatePipe],
   template: `
-    @if (failed) {
+    @if (failed || of?.error) {
       <div class="note" role="alert">
         <app-custom-icon name="warning" color="var(--amber-dark)" width="40" height="40" />
-        <p>{{ failedText | translate }}</p>
-        <app-custom-button type="secondary" (click)="retry.emit()">{{ 'Повторить' | translate }}</app-custom-button>
+        <p>{{ reason | translate }}</p>
+        <app-custom-button type="secondary" (click)="tryAgain()">{{ 'Повторить' | translate }}</app-custom-button>
       </div>
-    } @else if (loading) {
+    } @else if (loading || of?.isWaiting) {
       <div role="status" aria-busy="true" [attr.aria-label]="'Загрузка' | translate">
         <app-skeleton-factory [type]="skeletonTypes[skeleton]" [quantity]="quantity" />
       </div>
-    } @else if (empty) {
+    } @else if (empty || of?.isEmpty) {
       <div class="note">
         @if (emptyIcon) {
           <app-custom-icon color="var(--brand)" width="72" height="72" [name]="emptyIcon" />
@@ -69,6 +63,8 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
   `,
 })
 export class LoadStateComponent {
+  /** What the content shows. The flags below are for what no `Reading` holds. */
+  @Input() of?: Reading<unknown>;
   /** Nothing can be shown yet. While known content is read again it stays, without this flag. */
   @Input({ transform: booleanAttribute }) loading = false;
   /** The bank didn't answer or refused. It says nothing about whether there is any content. */
@@ -86,4 +82,14 @@ export class LoadStateComponent {
   @Output() readonly retry = new EventEmitter<void>();
 
   readonly skeletonTypes = SkeletonType;
+
+  /** The bank's own words, where it gave any. */
+  get reason(): string {
+    return (this.of?.error && getErrorText(this.of.error)) || this.failedText;
+  }
+
+  tryAgain(): void {
+    this.of?.read();
+    this.retry.emit();
+  }
 }

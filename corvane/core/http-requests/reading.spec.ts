@@ -1,0 +1,93 @@
+import { Subject } from 'rxjs';
+
+import { tellFactsChange } from 'corvane/core/storage/changes';
+import { ErrorModel } from './models/error.model';
+import { Reading, ReadingOptions } from './reading';
+
+describe('Reading', () => {
+  let questions: Subject<string>[];
+  let reading: Reading<string>;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    questions = [];
+  });
+  afterEach(() => {
+    reading.end();
+    vi.useRealTimers();
+  });
+
+  const ask = (options?: ReadingOptions<string>) => (reading = new Reading(() => questions[questions.push(new Subject()) - 1], options));
+  const answer = (text: string) => questions.at(-1)?.next(text);
+  const refuse = (text: string) => questions.at(-1)?.error(ErrorModel.create(text));
+
+  it('shows the wait, the answer of the newest question and, after a question of the user’s, the reason for a failure', () => {
+    ask();
+    reading.read();
+    expect(reading.isWaiting).toBe(true);
+    reading.read();
+    questions[0].next('old');
+    expect(reading.isWaiting).toBe(true);
+    answer('new');
+    expect([reading.isWaiting, reading.value]).toEqual([false, 'new']);
+
+    reading.read();
+    expect([reading.isWaiting, reading.value]).toEqual([false, 'new']);
+    refuse('Счёт закрыт');
+    expect([reading.value, reading.failure]).toEqual([undefined, 'Счёт закрыт']);
+    reading.read();
+    expect([reading.isWaiting, reading.failure]).toEqual([true, '']);
+  });
+
+  it('asks again quietly after a change, and keeps what is on show when that fails', () => {
+    ask();
+    reading.read();
+    answer('known');
+    tellFactsChange();
+    tellFactsChange();
+    vi.advanceTimersByTime(200);
+    expect(questions).toHaveLength(2);
+    refuse('Нет связи');
+    expect([reading.value, reading.failure]).toEqual(['known', '']);
+
+    reading.end();
+    tellFactsChange();
+    vi.advanceTimersByTime(200);
+    expect(questions).toHaveLength(2);
+    reading.resume();
+    answer('newer');
+    expect(reading.value).toBe('newer');
+  });
+
+  it('tells of a failure that the user waits for, though a change has asked again meanwhile', () => {
+    ask();
+    reading.read();
+    answer('known');
+    reading.read();
+    tellFactsChange();
+    vi.advanceTimersByTime(200);
+    refuse('Нет связи');
+    expect(reading.failure).toBe('Нет связи');
+  });
+
+  it('asks every few seconds for what the bank still works on, one question at a time, until it is done or the user leaves', () => {
+    ask({ watch: (text) => text === 'in work' });
+    const wait = () => vi.advanceTimersByTime(20_000);
+    reading.read();
+    answer('in work');
+    wait();
+    expect(questions).toHaveLength(2);
+    refuse('Нет связи');
+    wait();
+    expect(questions).toHaveLength(3);
+    answer('done');
+    wait();
+    expect(questions).toHaveLength(3);
+
+    reading.refresh();
+    answer('in work');
+    reading.end();
+    wait();
+    expect(questions).toHaveLength(4);
+  });
+});
