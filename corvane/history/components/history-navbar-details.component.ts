@@ -4,21 +4,18 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import type { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
-import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
-import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 
 /** An operation in a few lines, for the bar above its details. */
 @Component({
   selector: 'history-navbar-details',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BalanceFormatDirective, CurrencySignDirective, LocalizeOnlyTextPipe, StatusComponent, TranslatePipe],
+  imports: [LocalizeOnlyTextPipe, MoneyComponent, StatusComponent, TranslatePipe],
   template: `
     @if (model) {
       @if (model.MoneyAmount; as money) {
-        <div class="sum">
-          <span [balanceFormat]="money.Amount"></span>&nbsp;<span [currencySign]="money.Currency || model.accCurrIso"></span>
-        </div>
+        <kw-money oneLine class="sum" [amount]="money.Amount" [currency]="money.Currency || model.accCurrIso" />
       }
       @if (model.FromAccount) {
         <div class="muted">{{ model.FromAccount | localizeOnlyText }}</div>

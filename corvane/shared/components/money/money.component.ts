@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
+import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 
@@ -8,12 +9,27 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
   selector: 'kw-money',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [BalanceFormatDirective, CurrencySignDirective],
-  host: { class: 'amount' },
+  host: { class: 'amount', '[class.one-line]': 'oneLine', '[style.--length]': 'length' },
   template: `
     @if (amount || amount === 0) {
-      <span [balanceFormat]="amount" [showPlusSign]="showPlusSign" [cutValue]="cutValue"></span>&nbsp;<span
-        [currencySign]="currency"
+      <span class="money"
+        ><span [balanceFormat]="amount" [showPlusSign]="showPlusSign" [cutValue]="cutValue"></span>&nbsp;<span
+          [currencySign]="currency"
+        ></span
       ></span>
+    }
+  `,
+  styles: `
+    :host(.one-line) {
+      display: block;
+      flex: 1;
+      min-width: 0;
+      container-type: inline-size;
+      white-space: nowrap;
+    }
+
+    :host(.one-line) .money {
+      font-size: min(1em, 100cqi / (var(--length) * 0.62));
     }
   `,
 })
@@ -24,4 +40,10 @@ export class MoneyComponent {
   @Input({ transform: booleanAttribute }) showPlusSign = false;
   /** No ",00". */
   @Input({ transform: booleanAttribute }) cutValue = false;
+  /** The sum that a page is about: it fills its place and shrinks to stay on one line. */
+  @Input({ transform: booleanAttribute }) oneLine = false;
+
+  protected get length(): number | null {
+    return this.oneLine ? numberSeparator(this.amount ?? 0).length + 2 : null;
+  }
 }

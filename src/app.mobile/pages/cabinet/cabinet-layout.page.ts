@@ -109,6 +109,11 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._left.complete();
   }
 
+  /** A page that is no tab's own leaves the tab lit from which the user has come. */
+  select(path: string): void {
+    if (this.tabs.some((tab) => tab.path === path)) this.selected = path;
+  }
+
   /** A tab comes with its page. */
   private _getTabs(): Promise<CabinetTab[]> {
     return this._pages.filter([mainTab, historyTab, this._getPaymentsTab(), chatTab, otherTab], ({ path }) => `/cabinet/${path}`);

@@ -35,7 +35,7 @@ export interface Segment<T extends string = string> {
       flex: 1;
       /* Room for the longest word */
       min-width: min-content;
-      min-height: 40px;
+      min-height: 44px;
       padding: var(--space-1);
       margin: 2px;
       font: var(--font-small);

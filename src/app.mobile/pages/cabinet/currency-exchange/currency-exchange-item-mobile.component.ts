@@ -11,7 +11,7 @@ import { CurrencyPrimeItemViewModel } from 'corvane/currency-exchange/rates/curr
   template: `
     <div class="pair">
       <b>{{ item.BaseCurr }}/{{ item.ContCurr }}</b>
-      <small>{{ 'Разница' | translate }} {{ percent }} %</small>
+      <small>{{ 'Разница' | translate }} {{ percent }}%</small>
     </div>
     <button type="button" (click)="toExchange.emit(false)">
       <small>{{ 'Продать' | translate }}</small>

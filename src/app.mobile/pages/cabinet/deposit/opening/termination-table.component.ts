@@ -10,67 +10,60 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [MoneyComponent, TranslatePipe],
   template: `
-    @if (model.Rows.length) {
-      <table>
-        <thead>
-          <tr>
-            <th scope="col">{{ 'Дата окончания периода' | translate }}</th>
-            <th scope="col">{{ 'Доход на конец периода' | translate }}</th>
-          </tr>
-          <tr>
-            <th scope="col">{{ 'Количество дней' | translate }}</th>
-            <th scope="col">{{ 'Ставка на период (% годовых)' | translate }}</th>
-          </tr>
-        </thead>
-        @for (row of model.Rows; track row.RangeDays) {
-          <tbody>
-            <tr>
-              <td>{{ row.DateTerm }}</td>
-              <td><kw-money [amount]="row.Amount" [currency]="model.Currency" /></td>
-            </tr>
-            <tr class="small">
-              <td>{{ row.RangeDays }}</td>
-              <td>{{ row.Rate }}%</td>
-            </tr>
-          </tbody>
-        }
-      </table>
+    @for (row of model.Rows; track row.RangeDays) {
+      <dl>
+        <div>
+          <dt>{{ 'Дата окончания периода' | translate }}</dt>
+          <dd>{{ row.DateTerm }}</dd>
+        </div>
+        <div>
+          <dt>{{ 'Доход на конец периода' | translate }}</dt>
+          <dd><kw-money [amount]="row.Amount" [currency]="model.Currency" /></dd>
+        </div>
+        <div>
+          <dt>{{ 'Количество дней' | translate }}</dt>
+          <dd>{{ row.RangeDays }}</dd>
+        </div>
+        <div>
+          <dt>{{ 'Ставка на период (% годовых)' | translate }}</dt>
+          <dd>{{ write(row.Rate) }}%</dd>
+        </div>
+      </dl>
     }
   `,
   styles: `
-    table {
-      width: 100%;
-      border-collapse: collapse;
+    dl {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: var(--space-3);
+      padding: var(--space-3) 0;
+      margin: 0;
     }
 
-    th {
-      width: 50%;
+    dl + dl {
+      border-top: 1px solid var(--border);
+    }
+
+    div {
+      display: flex;
+      flex-direction: column;
+      justify-content: space-between;
+    }
+
+    dt {
       font: var(--font-caption);
       color: var(--text-muted);
-      text-align: start;
-      vertical-align: bottom;
     }
 
-    th:last-child,
-    td:last-child {
-      text-align: end;
-    }
-
-    tbody tr:first-child td {
-      padding-top: var(--space-2);
-    }
-
-    tbody tr:last-child td {
-      padding-bottom: var(--space-2);
-      border-bottom: 1px solid var(--border);
-    }
-
-    .small {
-      font: var(--font-small);
-      color: var(--text-muted);
+    dd {
+      margin: 0;
     }
   `,
 })
 export class TerminationTableComponent {
   @Input({ required: true }) model!: DepositTerminationViewModel;
+
+  protected write(rate: number | string): string {
+    return String(rate).replace('.', ',');
+  }
 }

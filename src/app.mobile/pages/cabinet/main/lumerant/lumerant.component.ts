@@ -22,7 +22,7 @@ import { LumerantModalComponent } from './lumerant-modal.component';
         <app-container-with-arrow (click)="showModal()">
           <span class="row">
             {{ 'Люмерант' | translate }}
-            <b [class.is-light]="rating.color === 'yellow'" [style.background-color]="rating.color">{{ rating.text }}%</b>
+            <b [class.is-light]="rating.color === 'yellow'" [style.background-color]="colors[rating.color] ?? rating.color">{{ rating.text }}%</b>
           </span>
         </app-container-with-arrow>
       </app-container-with-shadow>
@@ -48,6 +48,9 @@ import { LumerantModalComponent } from './lumerant-modal.component';
 })
 export class LumerantComponent implements OnInit, OnDestroy {
   result?: FinCheckResult | null;
+
+  /** The bank names the colours of a traffic light. */
+  protected readonly colors: Record<string, string> = { green: 'var(--accent-dark)', yellow: 'var(--amber)', red: 'var(--danger)' };
 
   private _reading?: Subscription;
 

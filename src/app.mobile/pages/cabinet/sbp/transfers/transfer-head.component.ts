@@ -11,7 +11,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [MoneyComponent, StatusComponent, TranslatePipe],
   template: `
-    <kw-money currency="RUB" [amount]="data.amount" />
+    <kw-money oneLine currency="RUB" [amount]="data.amount" />
     <p>{{ name }}</p>
     <status [status]="data.status" [caption]="data.statusCaption ?? '' | translate" />
   `,
