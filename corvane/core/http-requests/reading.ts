@@ -138,6 +138,9 @@ export class Reading<T> {
   }
 }
 
+/** What draws the state of any reading needs to know. */
+export type ReadingState = Pick<Reading<unknown>, 'error' | 'isEmpty' | 'isWaiting' | 'read'>;
+
 /** Whose field is being made: none where an object is made by hand. */
 function findOwner(): DestroyRef | undefined {
   try {

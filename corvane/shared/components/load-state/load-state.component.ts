@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import type { Reading } from 'corvane/core/http-requests/reading';
+import type { ReadingState } from 'corvane/core/http-requests/reading';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -64,7 +64,7 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
 })
 export class LoadStateComponent {
   /** What the content shows. The flags below are for what no `Reading` holds. */
-  @Input() of?: Reading<unknown>;
+  @Input() of?: ReadingState;
   /** Nothing can be shown yet. While known content is read again it stays, without this flag. */
   @Input({ transform: booleanAttribute }) loading = false;
   /** The bank didn't answer or refused. It says nothing about whether there is any content. */

@@ -1,0 +1,63 @@
+import { Directive } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { map, Observable, of, Subscription, switchMap } from 'rxjs';
+
+import { Reading } from 'corvane/core/http-requests/reading';
+
+/**
+ * A page about one thing of the company, which its address names: an account, a credit, a claim. It follows the thing for as
+ * long as the user is there. The template stands in `<kw-load-state [of]="reading">`.
+ */
+@Directive()
+export abstract class RecordPage<TRecord> {
+  /** Empty when there is no such thing, or none any more. */
+  readonly reading: Reading<TRecord | undefined> = new Reading(() => this._read(), {
+    watch: (record) => !!record && this.isUnderWay(record),
+  });
+  /** The last that was read. */
+  record?: TRecord;
+
+  /** Ends when the user leaves the page. */
+  protected _visit = new Subscription();
+  /** What belongs to the record that was read last. */
+  private _details = new Subscription();
+
+  constructor(protected readonly _route: ActivatedRoute) {}
+
+  ionViewWillEnter(): void {
+    this._visit = new Subscription();
+    this.reading.resume();
+  }
+
+  ionViewWillLeave(): void {
+    this._visit.unsubscribe();
+    this._details.unsubscribe();
+    this.reading.end();
+  }
+
+  protected abstract find(): Observable<TRecord | undefined>;
+
+  /** What the page makes of the record; it may return what else the page can't be shown without. */
+  protected show(_record: TRecord): Observable<unknown> | void {}
+
+  /** The bank still works on it: it is read again every few seconds. */
+  protected isUnderWay(_record: TRecord): boolean {
+    return false;
+  }
+
+  /** What only completes the page: it fills its own place when it comes, and without it the rest stands. */
+  protected _add<T>(source: Observable<T>, show: (found: T) => void): void {
+    this._details.add(source.subscribe({ next: show, error: () => undefined }));
+  }
+
+  private _read(): Observable<TRecord | undefined> {
+    return this.find().pipe(
+      switchMap((record) => {
+        this._details.unsubscribe();
+        this._details = new Subscription();
+        this.record = record;
+        return (record && this.show(record))?.pipe(map(() => record)) ?? of(record);
+      }),
+    );
+  }
+}
