@@ -25,6 +25,8 @@ export interface CurrencyOption {
 /** From where distances are measured. */
 export interface ReferencePosition extends Coords {
   Zoom?: number;
+  /** The user stands there. */
+  IsUser?: boolean;
 }
 
 const allDay = 'Круглосуточно';

@@ -3,6 +3,7 @@ import { catchError, map, Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { AtmViewModel } from '../filter/atm.view-model';
 import { AtmModuleOptions } from '../options/atm-module.options';
+import { askPhone, positionLimit } from '../phone-position';
 import { YaMapLoaderService } from './ya-map-loader.service';
 import { fromThenable, MapState, YMap, YMaps, YObjectManager } from './ymaps';
 
@@ -13,7 +14,6 @@ export const defaultZoom = 13;
 export const defaultDuration = 300;
 /** The size of the view for which the found position is framed. */
 const viewport = [1280, 700];
-const positionLimit = 2000;
 
 /** Where the map begins; `isFound` when the user is there. */
 export interface StartState extends MapState {
@@ -57,7 +57,9 @@ export abstract class AtmMapBaseComponent implements OnDestroy {
     return this._loader.load().pipe(
       switchMap(() =>
         this.askService().pipe(
-          catchError(() => askPhone().pipe(map((center) => ({ center, zoom: DefaultZoom })))),
+          catchError(() =>
+            askPhone().pipe(map(({ Latitude, Longitude }) => ({ center: [Number(Latitude), Number(Longitude)], zoom: DefaultZoom }))),
+          ),
           map((state) => ({ ...state, isFound: true })),
           catchError(() => of({ center: DefaultCoords, zoom: DefaultZoom, isFound: false })),
         ),
@@ -117,17 +119,4 @@ export abstract class AtmMapBaseComponent implements OnDestroy {
       map(({ geoObjects }) => util.bounds.getCenterAndZoom(geoObjects.get(0).properties.get('boundedBy'), viewport)),
     );
   }
-}
-
-function askPhone(): Observable<number[]> {
-  return new Observable((subscriber) => {
-    navigator.geolocation.getCurrentPosition(
-      ({ coords }) => {
-        subscriber.next([coords.latitude, coords.longitude]);
-        subscriber.complete();
-      },
-      (error) => subscriber.error(error),
-      { timeout: positionLimit },
-    );
-  });
 }

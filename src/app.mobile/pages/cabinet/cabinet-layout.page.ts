@@ -34,7 +34,8 @@ import { ExistingPagesService } from './existing-pages.service';
 })
 export class CabinetLayoutPage implements OnInit, OnDestroy {
   selected = mainTab.path;
-  tabs: CabinetTab[] = [];
+  /** There with the first page; what has no page after all goes when that is known. */
+  tabs = this._listTabs();
   /** Counts the companies that the user has worked for. */
   company = 0;
   /** What waits in the chat. */
@@ -116,7 +117,11 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
 
   /** A tab comes with its page. */
   private _getTabs(): Promise<CabinetTab[]> {
-    return this._pages.filter([mainTab, historyTab, this._getPaymentsTab(), chatTab, otherTab], ({ path }) => `/cabinet/${path}`);
+    return this._pages.filter(this._listTabs(), ({ path }) => `/cabinet/${path}`);
+  }
+
+  private _listTabs(): CabinetTab[] {
+    return [mainTab, historyTab, this._getPaymentsTab(), chatTab, otherTab];
   }
 
   private _getPaymentsTab(): CabinetTab {

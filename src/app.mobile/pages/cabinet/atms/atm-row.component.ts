@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { AtmItemViewModel } from 'corvane/atm/filter/atm-item.view-model';
+import { getDateLanguage } from 'corvane/core/utils/date-names';
 import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 
 /** What tells one office from another. */
@@ -12,6 +13,9 @@ import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
   template: `
     <b>{{ item.Objname }}</b>
     <span>{{ item.Addr }}</span>
+    @if (distance) {
+      <span>{{ distance }}</span>
+    }
     <span>
       @if (item.WorkingStatus && item.Worktime) {
         <i [class.is-open]="item.IsWorking">{{ item.WorkingStatus | translate }}</i> ·
@@ -50,4 +54,16 @@ import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 })
 export class AtmRowComponent {
   @Input({ required: true }) item!: AtmItemViewModel;
+  /** From where the user stands. */
+  @Input() showDistance = false;
+
+  constructor(private readonly _translate: TranslateService) {}
+
+  protected get distance(): string {
+    const { Distance } = this.item;
+    if (!this.showDistance || Distance === undefined) return '';
+    const [length, unit] = Distance < 1000 ? [Math.max(10, Math.round(Distance / 10) * 10), 'м'] : [Distance / 1000, 'км'];
+    const digits = length < 10 ? 1 : 0;
+    return `${length.toLocaleString(getDateLanguage(), { maximumFractionDigits: digits })}\u00a0${this._translate.instant(unit)}`;
+  }
 }

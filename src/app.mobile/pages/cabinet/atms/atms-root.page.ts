@@ -13,6 +13,7 @@ import { AtmViewModel } from 'corvane/atm/filter/atm.view-model';
 import { AtmClusterBalloonListViewModel } from 'corvane/atm/map/atm-cluster-balloon-list.view-model';
 import { AtmMapMobileComponent } from 'corvane/atm/map/atm-map-mobile.component';
 import { AtmModuleOptions } from 'corvane/atm/options/atm-module.options';
+import { askPhone } from 'corvane/atm/phone-position';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -127,6 +128,7 @@ export class AtmsRootPage implements OnInit, OnDestroy {
         const office = userBranch ? findClientOffice(atms, userBranch) : undefined;
         this._container.clientAtm$.next(office ? new AtmItemViewModel(office) : null);
         this.initModel(putFirst(atms, office));
+        if (!this.hasMap) this._findNearest(this.Model);
       },
       error: () => (this.hasFailed = true),
     });
@@ -210,6 +212,20 @@ export class AtmsRootPage implements OnInit, OnDestroy {
   toDetails(item: AtmItemViewModel): void {
     this.tapped = undefined;
     openAtmDetails(this._router, item);
+  }
+
+  /** The map finds the user by itself. */
+  private _findNearest(model: AtmViewModel): void {
+    this._loading?.add(
+      askPhone().subscribe({
+        next: (position) => {
+          model.setCoords(position);
+          model.internalFilter();
+        },
+        // Who doesn't tell where they are has the list as it was.
+        error: () => undefined,
+      }),
+    );
   }
 
   private checkFilters(): void {

@@ -22,7 +22,9 @@ import { LumerantModalComponent } from './lumerant-modal.component';
         <app-container-with-arrow (click)="showModal()">
           <span class="row">
             {{ 'Люмерант' | translate }}
-            <b [class.is-light]="rating.color === 'yellow'" [style.background-color]="colors[rating.color] ?? rating.color">{{ rating.text }}%</b>
+            <b [class.is-light]="rating.color === 'yellow'" [style.background-color]="colors[rating.color] ?? rating.color"
+              >{{ rating.text }}%</b
+            >
           </span>
         </app-container-with-arrow>
       </app-container-with-shadow>
