@@ -1,5 +1,7 @@
+import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
 import dayjs from 'dayjs';
 
+import { checkIsDateBetweenMinAndMaxWithMessage } from 'corvane/core/forms/validation/date.validators';
 import { CalendarDay, ControlEventOptions, FormControlOptions } from './form-control.options';
 import { FormControlTypes } from './form-control-types';
 import { FormControlViewModel } from './form-control.view-model';
@@ -35,12 +37,38 @@ export class DateFormControlViewModel extends FormControlViewModel {
     };
   }
 
+  override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
+    const own = super.getValidators(options);
+    // A rule of the form's own speaks with its own words.
+    return options ? [...own, (control) => (own.some((check) => check(control)) ? null : this._checkDay(control))] : own;
+  }
+
   override modelFormat(value: FormValue): FormValue {
     const date = typeof value === 'object' && value !== null && 'jsdate' in value ? value.jsdate : value;
     return date || null;
+  }
+
+  /** A day that the calendar doesn't offer can still be typed, or come with an old document. */
+  private _checkDay(control: AbstractControl): ValidationErrors | null {
+    const date = this.modelFormat(control.value);
+    const { disableDays, disableDaysModeShort, disableWeekends, enableDays, maxDate, minDate } = this.ControlOptions;
+    if (!(date instanceof Date) || this.Readonly || disableDaysModeShort) return null;
+
+    const day = dayjs(date);
+    const isAmong = (days?: CalendarDay[] | null) => !!days?.some((other) => isSameDay(other, toCalendarDay(day)));
+    if (isAmong(enableDays)) return null;
+    const isWeekend = day.day() === 0 || day.day() === 6;
+    const isDayOff = (disableWeekends && isWeekend) || isAmong(disableDays);
+    const error = checkIsDateBetweenMinAndMaxWithMessage(minDate, maxDate)(control)?.['error'];
+    if (error) return { closedDay: error };
+    return isDayOff ? { closedDay: { message: `${day.format('DD.MM.YYYY')} является выходным или праздничным днем` } } : null;
   }
 }
 
 function toCalendarDay(day: dayjs.Dayjs): CalendarDay {
   return { year: day.year(), month: day.month() + 1, day: day.date() };
+}
+
+function isSameDay(first: CalendarDay, second: CalendarDay): boolean {
+  return first.year === second.year && first.month === second.month && first.day === second.day;
 }

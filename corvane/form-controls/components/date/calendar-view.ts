@@ -59,12 +59,10 @@ export abstract class CalendarView {
 
   setVisibleMonth(): void {
     const { selectedDate, selectedMonth } = this;
-    if (this.utilService.isInitializedDate(selectedDate)) this.showMonth(selectedDate.month, selectedDate.year);
-    else if (selectedMonth.monthNbr && selectedMonth.year) this.showMonth(selectedMonth.monthNbr, selectedMonth.year);
-    else {
-      const { month, year } = this.getNearestAllowed(getToday());
-      this.showMonth(month, year);
-    }
+    const hasDate = this.utilService.isInitializedDate(selectedDate);
+    if (!hasDate && selectedMonth.monthNbr && selectedMonth.year) return this.showMonth(selectedMonth.monthNbr, selectedMonth.year);
+    const { month, year } = this.getNearestAllowed(hasDate ? selectedDate : getToday());
+    this.showMonth(month, year);
   }
 
   onPrevMonth(): void {

@@ -4,6 +4,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { provideTranslateService } from '@ngx-translate/core';
 
 import { Typist } from 'corvane/form-controls/components/mask/typing.testing';
+import { getErrorTexts } from 'corvane/form-controls/components/messages/error-texts';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
@@ -84,14 +85,43 @@ describe('DatePicker', () => {
   });
 
   it.each([
-    ['no day at all', '31042026'],
-    ['a day behind the allowed ones', '01062026'],
-  ])('keeps the date in force over %s, and shows it again when the user leaves', (_, typed) => {
-    const { field, picker, day, leave } = create({ disableSince: { year: 2026, month: 6, day: 1 } }, new Date(2026, 4, 10));
-    const typist = new Typist(field).selectAll().type(typed);
-    expect([typist.view.length, picker.isWrong, picker.selectedDate.day, day()]).toEqual([11, true, 10, null]);
+    ['no day at all', '31042026', '31.04.2026', 'Несуществующая дата'],
+    ['half a date', '3004', '30.04.', 'Неправильный формат даты'],
+  ])('keeps %s in the field, but lets nobody send it', (_, typed, text, message) => {
+    const { field, picker, control, leave, click } = create({}, new Date(2026, 4, 10));
+    new Typist(field).selectAll().type(typed);
     leave();
-    expect([field.value, picker.isWrong]).toEqual(['10.05.2026', false]);
+    expect([field.value, picker.selectedDate.day, control.errors]).toEqual([text, 10, { unreadable: { message } }]);
+    click('.opener');
+    click('.day:not(.other)', '10');
+    expect([field.value, control.valid]).toEqual(['10.05.2026', true]);
+  });
+
+  it('takes the wrong text along when the field goes', () => {
+    const { fixture, field, control } = create();
+    new Typist(field).type('31042026');
+    expect(control.valid).toBe(false);
+    fixture.destroy();
+    expect(control.valid).toBe(true);
+  });
+
+  const may = { minDate: new Date(2026, 4, 13), maxDate: new Date(2026, 4, 29), disableWeekends: true };
+  it.each([
+    ['30.05.2026', may, 'дата не может быть ранее 13.05.2026 и не может быть позднее 29.05.2026'],
+    ['01.01.2031', { maxDate: may.maxDate }, 'дата не может быть позднее 29.05.2026'],
+    ['16.05.2026', may, '16.05.2026 является выходным или праздничным днем'],
+    ['18.05.2026', { disableDays: [{ year: 2026, month: 5, day: 18 }] }, '18.05.2026 является выходным или праздничным днем'],
+    ['16.05.2026', { ...may, enableDays: [{ year: 2026, month: 5, day: 16 }] }, undefined],
+    ['16.05.2026', { ...may, customValidators: () => ({ own: { message: 'В этот день касса закрыта' } }) }, 'В этот день касса закрыта'],
+  ])('gives the form %s as typed, and the form says why not', (text, options, expected) => {
+    const { Control, options: calendar } = new DateFormControlViewModel('Date', new Date(2026, 4, 14), options);
+    const { field, fixture, leave } = create(calendar);
+    fixture.componentInstance.control = Control;
+    fixture.detectChanges();
+    new Typist(field).selectAll().type(text.replaceAll('.', ''));
+    leave();
+    expect([field.value, Control.value.formatted]).toEqual([text, text]);
+    expect(Control.errors && getErrorTexts(Control.errors)[0].text).toBe(expected ?? null);
   });
 
   it.each([
@@ -107,11 +137,8 @@ describe('DatePicker', () => {
     expect(create({ disableUntil: { year: 2026, month: 1, day: 1 } }, value).field.value).toBe(expected);
   });
 
-  it('gives the focus to the field when the date is cleared, and the date back as soon as the field is left', () => {
-    const { field, click, find, control } = create({}, new Date(2026, 4, 10));
-    new Typist(field).selectAll().type('31042026');
-    find('.opener')[0].focus();
-    expect(field.value).toBe('10.05.2026');
+  it('gives the focus to the field when the date is cleared', () => {
+    const { click, field, control } = create({}, new Date(2026, 4, 10));
     click('[aria-label="Очистить дату"]');
     expect([control.value, document.activeElement]).toEqual([null, field]);
   });

@@ -13,7 +13,15 @@ import {
   SimpleChanges,
   ViewChild,
 } from '@angular/core';
-import { ControlValueAccessor, FormControl, NG_VALUE_ACCESSOR, ReactiveFormsModule } from '@angular/forms';
+import {
+  ControlValueAccessor,
+  FormControl,
+  NG_VALIDATORS,
+  NG_VALUE_ACCESSOR,
+  ReactiveFormsModule,
+  ValidationErrors,
+  Validator,
+} from '@angular/forms';
 
 import { ControlFieldDirective } from 'corvane/form-controls/components/base/control-field.directive';
 import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
@@ -39,7 +47,12 @@ const shortestSwipe = 50;
 /** A step passes over closed days, but over no more of them than this. */
 const longestStep = 31;
 
-/** One day, typed or picked: a text field with a calendar behind it. With `disableDaysModeShort` it is a month. */
+/**
+ * One day, typed or picked: a text field with a calendar behind it. With `disableDaysModeShort` it is a month.
+ *
+ * What the user has typed stays. A day that the calendar doesn't offer goes to the form, whose control says why it can't be
+ * taken; a text that is no day leaves the former value in force, but the control is invalid as long as it stands there.
+ */
 @Component({
   selector: 'date-picker',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -54,12 +67,17 @@ const longestStep = 31;
     NgTemplateOutlet,
     ReactiveFormsModule,
   ],
-  providers: [UtilService, LocaleService, { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => DatePicker), multi: true }],
+  providers: [
+    UtilService,
+    LocaleService,
+    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => DatePicker), multi: true },
+    { provide: NG_VALIDATORS, useExisting: forwardRef(() => DatePicker), multi: true },
+  ],
   host: { '(focusin)': 'onFocusIn()', '(focusout)': 'onFocusOut($event)' },
   templateUrl: './date-picker.component.html',
   styleUrls: ['./date-picker.component.scss', './calendar.scss'],
 })
-export class DatePicker extends CalendarView implements ControlValueAccessor, OnChanges, OnDestroy {
+export class DatePicker extends CalendarView implements ControlValueAccessor, Validator, OnChanges, OnDestroy {
   @Input() options?: Partial<DatePickerOptions> | null;
   @Input() locale?: string | null;
   @Input() placeholder = '';
@@ -80,7 +98,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
   isOpen = false;
   isFocused = false;
   selectionDayTxt = '';
-  /** The field holds a text that is no date, or one that can't be chosen. */
+  /** The field holds a text that is no date. */
   invalidDate = false;
   disableTodayBtn = false;
   kwMask: DatePickerOptions['kwMask'];
@@ -96,6 +114,9 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
   private readonly _typing = this.text.valueChanges.subscribe((value) => this.onUserDateInput(value));
   private _onChange: (value: PickerDateModel | null) => void = () => {};
   private _onTouched: () => void = () => {};
+  private _onValidatorChange: () => void = () => {};
+  /** Why the text is no date; a date that is still being written isn't wrong yet. */
+  private _textError = '';
 
   constructor(
     utilService: UtilService,
@@ -119,9 +140,8 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     return this.selectMonth || this.opts.disableDaysModeShort ? 'months' : 'days';
   }
 
-  /** A date that is still being written isn't wrong yet. */
   get isWrong(): boolean {
-    return this.invalidDate && this.text.value.length >= this.opts.dateFormat.length;
+    return !!this._textError;
   }
 
   ngOnChanges(changes: SimpleChanges): void {
@@ -130,11 +150,23 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
 
   ngOnDestroy(): void {
     this._typing.unsubscribe();
+    // Else the control would stay invalid without a field in which that could be mended.
+    this.setTextError('');
+  }
+
+  validate(): ValidationErrors | null {
+    return this._textError ? { unreadable: { message: this._textError } } : null;
+  }
+
+  registerOnValidatorChange(onValidatorChange: () => void): void {
+    this._onValidatorChange = onValidatorChange;
   }
 
   writeValue(value: FormValue): void {
     this.selectedDate = this.parseSelectedDate(value);
     this.invalidDate = false;
+    // The control is validated once it has its new value.
+    this._textError = '';
     this.setVisibleMonth();
   }
 
@@ -154,7 +186,8 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     this.opts = { ...getDefaultOptions(), ...this._localeService.getLocaleOptions('ru')! };
     if (this.locale) this.setLocaleOptions(this.locale);
     this.setOptions();
-    this.showText(this.selectedDate);
+    // New options don't take away what is being typed.
+    if (!this.isFocused && !this._textError) this.showText(this.selectedDate);
     this.setVisibleMonth();
   }
 
@@ -210,6 +243,7 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
 
   invalidInputFieldChanged(value: string): void {
     this.invalidDate = true;
+    this.setTextError(value.length < this.opts.dateFormat.length ? '' : 'Несуществующая дата');
     this.inputFieldChanged.emit({ value, dateFormat: this.opts.dateFormat, valid: false });
   }
 
@@ -225,7 +259,10 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
   updateDateValue(date: PickerDate): void {
     const isChanged = !this.utilService.isSameDate(date, this.selectedDate);
     this.selectedDate = date;
-    if (isChanged) this.emitDateChanged(date);
+    if (isChanged) {
+      this._textError = '';
+      this.emitDateChanged(date);
+    } else this.setTextError('');
     if (this.opts.inline) return;
 
     this.showText(date);
@@ -377,13 +414,18 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
     this.selectorPanel?.nativeElement.focus({ preventScroll: true });
   }
 
-  /** Once the user has left the field, a text that became no date gives way to the date that is still in force. */
-  protected restoreText(): void {
-    this.showText(this.selectedDate);
-    if (!this.invalidDate) return;
-    this.invalidDate = false;
-    const valid = this.utilService.isInitializedDate(this.selectedDate);
-    this.inputFieldChanged.emit({ value: this.selectionDayTxt, dateFormat: this.opts.dateFormat, valid });
+  /** Half a date is none once the user has left the field. */
+  protected checkText(): void {
+    const text = this.inputBox?.nativeElement.value ?? '';
+    if (this._textError || !text || text === this.selectionDayTxt) return;
+    this.invalidInputFieldChanged(text);
+    this.setTextError('Неправильный формат даты');
+  }
+
+  private setTextError(error: string): void {
+    if (error === this._textError) return;
+    this._textError = error;
+    this._onValidatorChange();
   }
 
   /** A typed or copied text: as the field writes dates, else as the server does. */
@@ -393,8 +435,8 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, On
       const { month, year } = utilService.isDateValid(`1.${text}`, `D.${opts.dateFormat}`, opts.minYear, opts.maxYear);
       return (month && this.getFirstAllowedDay(month, year)) || emptyDate;
     }
-    const date = parseDay(text, opts, utilService);
-    return utilService.isInitializedDate(date) && !this.isDayDisabled(date) ? date : emptyDate;
+    // The years that the calendar offers end with its last day.
+    return parseDay(text, { ...opts, minYear: Year.min, maxYear: Year.max }, utilService);
   }
 
   /** The user has finished with the date. */

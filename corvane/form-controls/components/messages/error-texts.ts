@@ -33,8 +33,12 @@ const texts: Record<string, string> = {
   workingDates: 'Выберите рабочий день',
 };
 
-/** What to tell the user about a control's errors. An empty field says only that; a general text gives way to a precise one. */
+/**
+ * What to tell the user about a control's errors. A text that can't be read says so although it gives no value; an empty field
+ * says only that; a general text gives way to a precise one.
+ */
 export function getErrorTexts(errors: ValidationErrors): ErrorText[] {
+  if (errors['unreadable']) return [getErrorText('unreadable', errors)];
   if (errors['required']) return [{ text: texts['required'] }];
 
   const keys = Object.keys(errors).filter((key) => key !== 'message');
