@@ -6,8 +6,11 @@ export interface ChatWord {
   isUrl: boolean;
 }
 
-/** A scheme, some labels with a dot between them, and a last one of 2 to 8 characters; what follows belongs to the address. */
-const link = /^(ftp|https?):\/\/(www\.)?([\dA-Za-zА-Яа-я][\dA-Za-zА-Яа-я-]*\.?)*\.[\dA-Za-zА-Яа-я-]{2,8}/;
+/**
+ * A scheme, labels with dots between them, and a last one of 2 characters at least; what follows belongs to the address. No group
+ * repeats within another: a long host without a dot would take years.
+ */
+const link = /^(ftp|https?):\/\/[\dA-Za-zА-Яа-я.-]*\.[\dA-Za-zА-Яа-я-]{2}/;
 
 export function splitWords(text = ''): ChatWord[] {
   return text.split(' ').map((word) => ({ text: word, isUrl: link.test(word) }));

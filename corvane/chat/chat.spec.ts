@@ -14,6 +14,7 @@ it.each([
   ['HTTPS://bank.ru', false],
   ['bank.ru', false],
   ['https://bank', false],
+  [`https://${'corporate-documents-'.repeat(20)}portal/invoice`, false],
 ])('%s is a link: %s', (word, isUrl) =>
   expect(splitWords(`см. ${word}`)).toEqual([
     { text: 'см.', isUrl: false },

@@ -3,7 +3,6 @@ import {
   catchError,
   distinctUntilChanged,
   EMPTY,
-  finalize,
   forkJoin,
   map,
   Observable,
@@ -11,6 +10,7 @@ import {
   skip,
   startWith,
   switchMap,
+  take,
   takeUntil,
 } from 'rxjs';
 
@@ -101,10 +101,8 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
       }),
     );
     return this.prepare(model, config, document, (order) => {
-      const { editMode } = config;
-      if (!editMode) order.DocNumber = order.IssueDate = undefined;
-      model.fromModel(order, editMode);
-      model.DocDate = editMode ? new Date() : undefined;
+      if (!config.editMode) order.DocNumber = order.IssueDate = undefined;
+      model.fromModel(order, config.editMode);
     });
   }
 
@@ -155,6 +153,7 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
           isFirst = false;
           Offices.isAccBusinessCenter = VipBranch;
           Offices.isAccVup = NewCity;
+          Offices.forgetChoice();
           const query = VipBranch ? { operDepCode: OperDepCode } : { absCode: OfficeCode };
           return this._loadAtms(Offices, query).pipe(switchMap((atms) => this._followCity(Offices, atms)));
         }),
@@ -180,7 +179,7 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
     );
   }
 
-  /** A failure empties the list and says so; the user may ask again. */
+  /** A failure empties the list and says so; the user may ask again. `setAtms` ends the wait. */
   private _loadAtms(offices: CashOffices, query: AtmQuery): Observable<AtmModel[]> {
     const { AccBranchId: control } = offices;
     return control.onRetry.pipe(
@@ -194,9 +193,10 @@ export class CashOrderFormManagerService extends DocumentFormManagerService<Cash
             control.Failed = true;
             return EMPTY;
           }),
-          finalize(() => (control.Loading = false)),
         );
       }),
+      // From here on a retry is for the next list.
+      take(1),
     );
   }
 

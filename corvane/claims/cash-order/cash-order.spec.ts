@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { Observable, of, throwError } from 'rxjs';
+import { Observable, of, Subject, throwError } from 'rxjs';
 
 import { AtmModel } from 'corvane/atm/atm.model';
 import { ProductOfficeModel } from 'corvane/atm/product-office.model';
@@ -13,6 +13,7 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CashSymbolModel } from 'corvane/products/core/models/cash-symbol.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
+import { EmployeeInfoForElectronicCheckbookModel } from 'corvane/user/models/employee-info-for-electronic-checkbook.model';
 import { CashOrderFormManagerService } from './cash-order-form-manager.service';
 import { cashOrderKinds } from './cash-order.kinds';
 import { DocumentCashOrderModel } from './data/document-cash-order.model';
@@ -144,6 +145,18 @@ describe('an order by electronic cheque', () => {
   });
 });
 
+it('names nobody but the person with the papers of the stored order', () => {
+  const stored = { name: 'Иванов Иван', docNum: '999', countryCode: '643' } as EmployeeInfoForElectronicCheckbookModel;
+  const copy = createOrder();
+  copy.Recipient.fromModel(stored);
+  expect(copy.Recipient.person).toBeUndefined();
+
+  const edited = createOrder();
+  edited.Recipient.fromModel(stored, true);
+  edited.Recipient.setList([person(1, '111')]);
+  expect(edited.Recipient.convertToEmployeeInfoForElectronicCheckbook()).toMatchObject(stored);
+});
+
 describe('an order by paper cheque', () => {
   it('is for large sums, unless the banknotes are named', () => {
     const form = new CashOrderViewModel();
@@ -223,6 +236,9 @@ describe('the day at the office', () => {
     at('2026-05-12');
     field.recalculateMinMaxDates([], ['2026-05-11']);
     expect([field.isHoliday, field.Control.Readonly]).toEqual([false, false]);
+    at('2026-05-16');
+    field.recalculateMinMaxDates(['2026-05-16'], []);
+    expect(errorOf(field, '2026-05-18')).toEqual([]);
   });
 });
 
@@ -252,6 +268,33 @@ describe('the offices', () => {
     expect(chosen(copy)).toEqual(['Химки', '04']);
     copy.setFormValue('AccId', '2');
     expect(chosen(copy)).toEqual(['Москва', '03']);
+  });
+
+  it('wait for the last list, and leave a choice alone when it comes', () => {
+    const answers: Subject<AtmModel[]>[] = [];
+    const form = open(() => {
+      answers.push(new Subject());
+      return answers.at(-1)!;
+    });
+    const answer = (query: { city?: string }) => {
+      const last = answers.at(-1)!;
+      find(query).subscribe((atms) => last.next(atms));
+      last.complete();
+    };
+    const { AccBranchId } = form.Offices;
+    form.setFormValue('AccId', '1');
+    answer({});
+    expect([AccBranchId.Loading, ...chosen(form)]).toEqual([true, 'Химки', '02']);
+    AccBranchId.setValue('04');
+    answer({ city: 'Химки' });
+    expect([AccBranchId.Loading, ...chosen(form)]).toEqual([false, 'Химки', '04']);
+
+    form.setFormValue('City', 'Москва');
+    answers.at(-1)!.error(new Error());
+    AccBranchId.retry();
+    expect(answers).toHaveLength(4);
+    answer({ city: 'Москва' });
+    expect([AccBranchId.Failed, ...chosen(form)]).toEqual([false, 'Москва', '01']);
   });
 
   it('are asked for again after a failure, and none of the former account stays', () => {

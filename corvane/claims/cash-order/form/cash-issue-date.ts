@@ -93,7 +93,7 @@ export class CashIssueDate {
     const { maxDate, minDate } = this.Control.ControlOptions;
     const { DisableWeekends } = CashOrderModuleOptions.Instance.CashOrderOptions;
     const reachable = workingDates.filter((day) => isDateBetweenMinAndMax(dayjs(day).toDate(), minDate, maxDate));
-    const disabled = this.getAllNonWorkingDates(reachable, nonWorkingDates);
+    const disabled = this.getAllNonWorkingDates(workingDates, nonWorkingDates);
     this.Control.replaceOptions(
       {
         disableWeekends: DisableWeekends,

@@ -43,6 +43,9 @@ export class CashOffices {
   /** Another account than that of the document: its office means nothing any more. */
   isAccIdHasBeenChanged = false;
 
+  /** What the form has chosen by itself: the next list may know better. */
+  private _proposal?: SelectItemModel['Value'];
+
   constructor(options: FormControlOptions) {
     this.AccBranchId = new CashOfficeFormControlViewModel('AccBranchId', undefined, { ...options, required: true, floatLabelMode: true });
     this.accBranchId$ = this.AccBranchId.ValueChanges.pipe(
@@ -64,11 +67,20 @@ export class CashOffices {
     this.officeAvailability = offices.filter(({ Code }) => Number(Code) === kind);
   }
 
+  /** Another account has offices of its own. */
+  forgetChoice(): void {
+    this._proposal = this.AccBranchId.CurrentValue?.Value;
+  }
+
+  /** The user's own choice stays as long as it is offered. */
   setAtms(atms?: AtmModel[] | null): void {
+    this.AccBranchId.Loading = false;
     const cities = this.City.ListItems.map(({ Value }) => Value);
     this.atms = (atms ?? []).filter((atm) => this._isSuitable(atm) && cities.includes(atm.City));
     this.AccBranchId.ListItems = this.atms.map(toOfficeItem);
-    const choice = this.City.CurrentValue ? this._findDefault() : undefined;
+    const chosen = this._findChosen();
+    const choice = this.City.CurrentValue ? (chosen ?? this._findDefault()) : undefined;
+    if (!chosen) this._proposal = choice?.Value;
     this.AccBranchId.setValue(choice ?? null, true, false);
     const isLocked = !this.City.CurrentValue || this.isElectronicCheckbookStopped || this.banksItems.length === 1;
     this.AccBranchId.setReadonly(isLocked, { emitEvent: false });
@@ -88,7 +100,7 @@ export class CashOffices {
     if (!atms.length) return;
     const code = this._isAsStored ? this.branchCode : this.operDepCode;
     const office = this.City.ListItems.length === 1 ? atms[0] : atms.find(({ AbsCode }) => isSame(AbsCode, code));
-    this.City.setValue(this.isAccVup ? null : (office?.City ?? null), false, false);
+    this.City.setValue(this.isAccVup && !this._isAsStored ? null : (office?.City ?? null), false, false);
   }
 
   /** An office that was picked elsewhere, such as on the map. */
@@ -99,6 +111,11 @@ export class CashOffices {
 
   private get _isAsStored(): boolean {
     return this.isInitializeModelWithHistory && !this.isAccIdHasBeenChanged;
+  }
+
+  private _findChosen(): SelectItemModel | undefined {
+    const chosen = this.AccBranchId.CurrentValue?.Value;
+    return isSame(chosen, this._proposal) ? undefined : this.banksItems.find(({ Value }) => isSame(Value, chosen));
   }
 
   /** The document's own office stays as long as its account does. */

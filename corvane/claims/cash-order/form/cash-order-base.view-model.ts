@@ -149,6 +149,7 @@ export abstract class CashOrderBaseViewModel<
     this.Offices.branchCode = order.OfficeCode;
     this.cashOrderId = editMode ? order.cashOrderId : undefined;
     this.setFormValue('AccId', order.AccId, true, false);
+    if (order.IssueDate) this.setFormValue('IssueDate', order.IssueDate, true, false);
   }
 
   override updateModel(order: TModel): void {

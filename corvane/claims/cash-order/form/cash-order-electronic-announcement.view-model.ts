@@ -30,6 +30,9 @@ export class CashOrderElectronicAnnouncementViewModel extends CashOrderBaseViewM
 
   protected readonly _firstStep = ['AccId', 'Amount', 'Purposes'];
 
+  /** No field shows it. */
+  private _comment?: string;
+
   constructor() {
     const words = {
       account: 'Счёт зачисления',
@@ -69,13 +72,15 @@ export class CashOrderElectronicAnnouncementViewModel extends CashOrderBaseViewM
     super.fromModel(order, editMode);
     this.Offices.branchCode = order.orderOffice;
     this.setFormValue('Amount', order.orderAmount ?? 0, true, false);
-    this.Recipient.fromModel(order.recipient);
+    this.Recipient.fromModel(order.recipient, editMode);
+    this._comment = order.orderComment;
     this.Purposes.fromDtos(order.purposeOfWithdrawal);
   }
 
   override updateModel(order: DocumentCashOrderElectronicAnnouncementModel): void {
     super.updateModel(order);
     order.Amount = this.getFormValue('Amount') ?? 0;
+    order.orderComment = this._comment;
     order.fromDtoEmployee(this.Recipient.convertToEmployeeInfoForElectronicCheckbook());
     order.fromDtoCashSymbols(this.Purposes.toDtos());
   }

@@ -43,6 +43,8 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
 
   protected readonly _firstStep = ['AccId', 'Amount', 'Purposes', 'Nominals', ...creditContract];
 
+  /** No field shows it. */
+  private _comment?: string;
   private _workingDates: string[] = [];
   private _nonWorkingDates: string[] = [];
 
@@ -162,7 +164,8 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
     this.Offices.branchCode = order.orderOffice;
     this.setFormValue('Amount', order.orderAmount ?? 0, true, false);
     this.Notice.fromModel(order);
-    this.Recipient.fromModel(order.recipient);
+    this.Recipient.fromModel(order.recipient, editMode);
+    this._comment = order.orderComment;
     if (order.denominationItems) {
       this.setFormValue('OrderByNominal', true, true, false);
       this.Nominals.fromDtos(order.denominationItems);
@@ -177,6 +180,7 @@ export class CashOrderElectronicCheckbookViewModel extends CashOrderBaseViewMode
     super.updateModel(order);
     order.Amount = this.getFormValue('Amount') ?? 0;
     if (this.Notify) this.Notice.updateModel(order);
+    order.orderComment = this._comment;
     order.fromDtoEmployee(this.Recipient.convertToEmployeeInfoForElectronicCheckbook());
     order.fromDtoCashSymbols(this.Purposes.toDtos());
     order.orderByDenomination = this.isByNominals ? 1 : 0;

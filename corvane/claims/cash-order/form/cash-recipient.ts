@@ -16,6 +16,8 @@ export class CashRecipient {
   private _countries: DictionaryBaseModel[] = [];
   /** Whoever has just been written down comes with the next list. */
   private _newId?: number | string;
+  /** Of the order that is being changed: the company's list has them no more. */
+  private _stored?: RecipientModel;
 
   constructor(
     label: string,
@@ -37,23 +39,34 @@ export class CashRecipient {
 
   setList(recipients: RecipientModel[] = [], countries?: DictionaryBaseModel[]): void {
     this._countries = countries ?? this._countries;
-    this.RecipientList = recipients;
-    this.Control.ListItems = recipients.map((person) => person.createSeletItem());
+    const { _stored: stored } = this;
+    this.RecipientList = stored && !recipients.includes(stored) ? [...recipients, stored] : recipients;
+    this.Control.ListItems = this.RecipientList.map((person) => person.createSeletItem());
     this.select(this._newId);
     this.Control.Control.updateValueAndValidity();
   }
 
   select(id?: number | string): void {
+    if (id === undefined) return;
     const index = this.RecipientList.findIndex((person) => String(person.Id) === String(id));
     this._newId = index < 0 ? id : undefined;
     if (index >= 0) this.Control.setValue(this.Control.ListItems[index]);
   }
 
-  /** Of several people with one name it is the one with the same document. */
-  fromModel({ docNum, name }: EmployeeInfoForElectronicCheckbookModel): void {
-    const sameName = this.RecipientList.filter(({ RecipientFullName }) => !!name && RecipientFullName === name);
-    const person = sameName.length > 1 ? sameName.find(({ RecipientDocNum }) => RecipientDocNum === docNum) : sameName[0];
-    if (person) this.Control.setValue(this.Control.ListItems[this.RecipientList.indexOf(person)], true, false);
+  /**
+   * The person with the order's papers, never a namesake. Whoever has left the company's list meanwhile stays in the order that
+   * names them; for a copy the user chooses somebody else.
+   */
+  fromModel(stored: EmployeeInfoForElectronicCheckbookModel, editMode = false): void {
+    if (!stored.name) return;
+    const person = toPerson(stored);
+    const find = () => this.RecipientList.findIndex((listed) => isSamePerson(listed, person));
+    if (find() < 0 && editMode) {
+      this._stored = person;
+      this.setList(this.RecipientList);
+    }
+    const item = this.Control.ListItems[find()];
+    if (item) this.Control.setValue(item, true, false);
   }
 
   convertToEmployeeInfoForElectronicCheckbook(): Partial<EmployeeInfoForElectronicCheckbookModel> {
@@ -88,6 +101,28 @@ export class CashRecipient {
     const isComplete = !this.isContributor || (person.RecipientAddress && person.RecipientBirthplace);
     return isComplete ? null : { person: { message: 'Укажите место рождения и адрес этого человека' } };
   }
+}
+
+function toPerson(stored: EmployeeInfoForElectronicCheckbookModel): RecipientModel {
+  return Object.assign(new RecipientModel(), {
+    RecipientFullName: stored.name,
+    RecipientBirthdate: stored.birthDate,
+    RecipientResident: stored.countryCode,
+    RecipientDocTypeId: stored.docTypeId,
+    RecipientDocSer: stored.docSer,
+    RecipientDocNum: stored.docNum,
+    RecipientDocIssueBy: stored.docOrgan,
+    RecipientDocIssueDate: stored.docDate,
+    RecipientDocDepCode: stored.docOrganCode,
+    RecipientBirthplace: stored.birthPlace,
+    RecipientAddress: stored.address,
+    RecipientPhone: stored.phoneNumber,
+  });
+}
+
+function isSamePerson(one: RecipientModel, other: RecipientModel): boolean {
+  const keys = ['RecipientFullName', 'RecipientDocSer', 'RecipientDocNum'] as const;
+  return keys.every((key) => (one[key] ?? '') === (other[key] ?? ''));
 }
 
 /** For forms that let the user write down one more person. */

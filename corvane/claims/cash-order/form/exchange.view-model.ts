@@ -32,7 +32,6 @@ export class ExchangeViewModel extends CashOrderBaseViewModel<DocumentCashOrderE
   override fromModel(order?: DocumentCashOrderExchangeModel, editMode = false): void {
     if (!order) return;
     super.fromModel(order, editMode);
-    if (order.IssueDate) this.setFormValue('IssueDate', order.IssueDate, true, false);
     if (order.Denominations?.length) this.Nominals.fromDtos(order.Denominations);
   }
 

@@ -32,7 +32,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
     <kw-form-group>
       @if (form.IssueDay.isHoliday) {
         <kw-notification-alert type="attention">
-          {{ 'Сегодня банк не работает. Такую заявку можно отправить в рабочий день' | translate }}
+          {{ 'Сегодня банк не работает. Сохранить и отправить такую заявку можно в рабочий день' | translate }}
         </kw-notification-alert>
       }
       <date-picker-control useScrollToControl [model]="form.IssueDay.Control" [form]="form.Form" />

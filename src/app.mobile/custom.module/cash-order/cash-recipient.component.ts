@@ -31,10 +31,12 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
             @for (row of describe(person); track row[0]) {
               <app-key-value [key]="row[0]" [value]="row[1]" />
             }
-            <div class="buttons">
-              <button type="button" class="add" (click)="run(actions.update, person)">{{ 'Изменить' | translate }}</button>
-              <button type="button" class="add" (click)="run(actions.delete, person)">{{ 'Удалить из списка' | translate }}</button>
-            </div>
+            @if (person.Id !== undefined) {
+              <div class="buttons">
+                <button type="button" class="add" (click)="run(actions.update, person)">{{ 'Изменить' | translate }}</button>
+                <button type="button" class="add" (click)="run(actions.delete, person)">{{ 'Удалить из списка' | translate }}</button>
+              </div>
+            }
           </div>
         }
       }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnChanges, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ChatWord, getMessageTime, getQuoteText, splitWords } from 'corvane/chat/chat-text';
@@ -61,7 +61,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
   host: { '[class]': 'side' },
   styleUrl: './chat-message.component.scss',
 })
-export class ChatMessageComponent {
+export class ChatMessageComponent implements OnChanges {
   @Input({ required: true }) message!: ChatMessage;
   @Input() visitorName = '';
   @Output() readonly reply = new EventEmitter<void>();
@@ -69,16 +69,17 @@ export class ChatMessageComponent {
   @Output() readonly openLink = new EventEmitter<string>();
 
   protected isAvatarLost = false;
+  protected words: ChatWord[] = [];
+
+  ngOnChanges(): void {
+    this.words = splitWords(this.message.text);
+  }
 
   /** The chat's own notices stand on neither. */
   get side(): 'outgoing' | 'incoming' | 'info' {
     const { operator, sender } = this.message;
     if (!operator && !sender) return 'info';
     return !operator && sender === this.visitorName ? 'outgoing' : 'incoming';
-  }
-
-  get words(): ChatWord[] {
-    return splitWords(this.message.text);
   }
 
   get quoteText(): string {
