@@ -21,7 +21,7 @@ import { classificationCodes } from '../payments/classification-codes';
 import { income } from '../payments/income';
 import { checkPayment, paymentSettings } from '../payments/payment-rules';
 import { compareWithCharge, findCharge } from '../payments/state-register';
-import { getLendable, lend } from '../payments/overdraft';
+import { findLender, getLendable, lend } from '../payments/overdraft';
 import { describePaymentLimit, getPaymentLimit } from '../payments/payment-limit';
 import { getFees } from '../payments/tariff';
 import { russianBanks } from '../contragents/bank-directory';
@@ -32,6 +32,7 @@ const type = DocumentTypes.doc_platpor;
 
 const alreadyPaid = 4093;
 const overLimit = 4006;
+const futureCredit = 'not null';
 
 /** The law's queue: court costs before wages, wages before all other current payments. */
 const bankruptPurposes: BankruptPurposeDto[] = [
@@ -74,23 +75,28 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     return fee ? [payment, commission] : [payment];
   }
 
-  /** What the account has itself, and what its overdraft has to lend. */
+  /** What the account has itself, and what a credit has to lend: all that is paid, or what the account lacks of it. */
   function getCover(document: BankDocument) {
+    const { creditContractNum } = document.body as PaymentOrderDto;
     const movements = getMovements(document);
-    const [{ from }] = movements;
+    const [{ from, cents: paid }] = movements;
     const cents = movements.reduce((sum, movement) => sum + movement.cents, 0);
-    return { from, cents, lack: Math.max(0, cents - ledgerOf(bank).available(from)) };
+    const lender = findLender(bank, document.companyId, from, creditContractNum);
+    return { from, cents, lender, lack: creditContractNum ? paid : Math.max(0, cents - ledgerOf(bank).available(from)) };
   }
 
   function checkCover(document: BankDocument): void {
-    const { from, cents, lack } = getCover(document);
-    const own = lack <= getLendable(bank, document.companyId, from) ? cents - lack : cents;
+    if (isOnFutureCredit(document)) return;
+    const { from, cents, lack, lender } = getCover(document);
+    const isLent = lack <= getLendable(lender);
+    if (!isLent && document.body['creditContractNum']) refuse(400, overLimit, 'Сумма больше, чем осталось по кредиту');
+    const own = isLent ? cents - lack : cents;
     if (own) ledgerOf(bank).check({ from, cents: own });
   }
 
   function pay(document: BankDocument): void {
-    const { from, lack } = getCover(document);
-    lend(bank, document.companyId, from, lack, `overdraft-${document.id}`);
+    const { from, lack, lender } = getCover(document);
+    lend(bank, lender, from, lack, `loan-${document.id}`);
     for (const movement of getMovements(document)) ledgerOf(bank).transfer(movement);
     document.status = DocumentStatuses.end;
   }
@@ -133,7 +139,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     onSent: (document) => {
       const charge = findCharge(bank, document.companyId, document.body);
       if (charge) charge.paidBy = document.id;
-      if (document.body['futurePaymentDate']) document.status = DocumentStatuses.accept;
+      if (document.body['futurePaymentDate'] || isOnFutureCredit(document)) document.status = DocumentStatuses.accept;
       else pay(document);
     },
     onRevoked: freeCharge,
@@ -159,7 +165,7 @@ export default feature('payment-orders', ({ app, at, bank }) => {
     const today = dayjs().format('YYYY-MM-DD');
     const isDue = ({ type: kind, status, body }: BankDocument) =>
       kind === type && status === DocumentStatuses.accept && String(body['futurePaymentDate']) <= today;
-    for (const document of documentsOf(bank).all.filter(isDue)) {
+    for (const document of documentsOf(bank).all.filter((one) => isDue(one) && !isOnFutureCredit(one))) {
       try {
         checkCover(document);
         pay(document);
@@ -174,6 +180,11 @@ export default feature('payment-orders', ({ app, at, bank }) => {
   const everyMinute = setInterval(payDue, 60_000).unref();
   app.addHook('onClose', async () => clearInterval(everyMinute));
 });
+
+/** Such an order waits in the bank until the company has the credit. */
+function isOnFutureCredit({ body }: BankDocument): boolean {
+  return body['creditContractNum'] === futureCredit;
+}
 
 function isPayer({ currency, status, type: kind }: Entry<AccountDto>): boolean {
   return currency === 'RUB' && status === ProductStatusType.NEW && kind !== AccountTypes.CONVERSION;

@@ -1,32 +1,33 @@
 import type { CreditInformationDto } from 'corvane/products/core/models/product.dto';
-import { Credit, installmentsOf, isOverdraft, keepInstallments } from '../credits/credit-book';
+import { Credit, findCredit, installmentsOf, isOverdraft, keepInstallments } from '../credits/credit-book';
 import { getUnpaid } from '../credits/installments';
 import { productBook } from '../features/products';
 import type { Bank } from '../frame/bank';
 import { ledgerOf, toCents } from '../ledger/ledger';
 import { income } from './income';
 
-/** The overdraft that pays for an account, if it has one. */
-function findOverdraft(bank: Bank, companyId: string, accNumber: string): Credit | undefined {
-  return productBook(bank, bank.company(companyId)!).credits.find(
-    (credit) => isOverdraft(credit) && credit.creditInformation?.repaymentAccount === accNumber,
-  );
+/** Who pays in the account's place: the credit that the order names, or else the account's overdraft. */
+export function findLender(bank: Bank, companyId: string, accNumber: string, contract?: string): Credit | undefined {
+  const company = bank.company(companyId)!;
+  if (contract) return findCredit(bank, company, ({ creditInformation, number }) => [creditInformation?.contractNum, number].includes(contract)).credit;
+  return productBook(bank, company).credits.find((credit) => isOverdraft(credit) && credit.creditInformation?.repaymentAccount === accNumber);
 }
 
-/** What the bank would still lend for payments from that account, in hundredths. */
-export function getLendable(bank: Bank, companyId: string, accNumber: string): number {
-  const information: CreditInformationDto = findOverdraft(bank, companyId, accNumber)?.creditInformation ?? {};
-  return toCents(information.creditCurrentLimit);
+/** What the bank would still lend, in hundredths. */
+export function getLendable(credit?: Credit): number {
+  const { amount, creditCurrentDebtOnLoan }: CreditInformationDto = credit?.creditInformation ?? {};
+  return Math.max(0, toCents(amount) - toCents(creditCurrentDebtOnLoan));
 }
 
-/** What the account lacks for a payment comes to it from its overdraft. */
-export function lend(bank: Bank, companyId: string, accNumber: string, cents: number, key: string): void {
-  const overdraft = findOverdraft(bank, companyId, accNumber);
-  if (!overdraft || cents <= 0) return;
-  const purpose = `Выдача овердрафта по договору ${overdraft.creditInformation?.contractNum}`;
+/** What the account lacks for a payment comes to it from the credit. */
+export function lend(bank: Bank, credit: Credit | undefined, accNumber: string, cents: number, key: string): void {
+  if (!credit || cents <= 0) return;
+  const kind = isOverdraft(credit) ? 'овердрафта' : 'кредита';
+  const purpose = `Выдача ${kind} по договору ${credit.creditInformation?.contractNum}`;
   ledgerOf(bank).transfer({ key, from: income, to: accNumber, cents, purpose });
-  const installments = installmentsOf(bank, overdraft);
-  const next = installments.find((installment) => getUnpaid(installment)) ?? installments[installments.length - 1];
-  next.principal += cents;
-  keepInstallments(bank, overdraft, installments);
+  const installments = installmentsOf(bank, credit);
+  const last = installments[installments.length - 1];
+  const next = isOverdraft(credit) ? installments.find((installment) => getUnpaid(installment)) : undefined;
+  (next ?? last).principal += cents;
+  keepInstallments(bank, credit, installments);
 }

@@ -1,6 +1,7 @@
 import { ValidatorFn } from '@angular/forms';
 import { filter, takeUntil } from 'rxjs';
 
+import { maxValueWarning } from 'corvane/core/utils/constants';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
@@ -58,6 +59,8 @@ export abstract class TransferFormBaseViewModel<
   SrcProduct?: SelectProductFormControlItemViewModel;
   /** The amount may not exceed the account's balance. */
   StrictMaxAmount = true;
+  /** A credit pays: the account need not hold the amount. */
+  IsPaidByCredit = false;
   /** A company in bankruptcy pays from its main account alone. */
   isBankruptPayment = false;
 
@@ -162,6 +165,7 @@ export abstract class TransferFormBaseViewModel<
         inputMode: 'decimal',
         customValidators: this.minNumberValidator(),
         amountOverLimitPosition: 'bottom',
+        maxValueWarning,
       }),
       new CheckboxFormControlViewModel('AgreeRules', hasAgreed, { required: !hasAgreed, label: 'Согласен с условиями' }),
       new CheckboxFormControlViewModel('CreateAnother', false, { label: 'Создать ещё' }),
@@ -177,7 +181,11 @@ export abstract class TransferFormBaseViewModel<
   }
 
   override setProductAmount(product?: SelectProductFormControlItemViewModel | null): void {
-    this.getControl<AmountFormControlViewModel>('Amount')?.setProduct(product, this.StrictMaxAmount);
+    const amount = this.getControl<AmountFormControlViewModel>('Amount');
+    amount?.setProduct(product, this.StrictMaxAmount && !this.IsPaidByCredit);
+    if (!amount || !this.IsPaidByCredit) return;
+    amount.MaxAmount = undefined;
+    amount.checkMaxAmount();
   }
 
   setCommission(amount: number, commissionInfo?: unknown): void {

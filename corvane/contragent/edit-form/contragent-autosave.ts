@@ -7,6 +7,7 @@ import { FormLocalStoragePath } from 'corvane/core/storage/form-local-storage-pa
 import { LocalStorageService } from 'corvane/core/storage/local-storage.service';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { PayeeField } from '../payee-form/contragent-requisites-form-base.view-model';
+import { ContragentAccountFormViewModel } from './contragent-account-form.view-model';
 import { ContragentCreateFormViewModel } from './contragent-create-form.view-model';
 
 interface SavedAccount {
@@ -18,6 +19,7 @@ interface SavedForm {
   ContragentType?: string;
   CorrFullName?: Partial<SelectItemModel> | null;
   Accounts?: SavedAccount[];
+  RemovedAccountIds?: string[];
   Email?: string;
   Phone?: string;
   Description?: string;
@@ -41,12 +43,14 @@ export class ContragentAutosave {
     const record = this._storage.getItem<{ form?: SavedForm; _path?: string; _user?: string }>(FormLocalStoragePath.Root);
     const isOwn = record?._path === this._location.path() && record._user === this._data.getPersonalKey();
     if (!isOwn || !record.form?.ContragentType) return;
-    const { ContragentType, CorrFullName, Accounts, CorrRequisites, ...contacts } = record.form;
+    const { ContragentType, CorrFullName, Accounts, RemovedAccountIds, CorrRequisites, ...contacts } = record.form;
     model.setFormValue('ContragentType', ContragentType);
     if (CorrFullName?.Name) model.setFormValue('CorrFullName', new SelectItemModel(CorrFullName.Value, CorrFullName.Name), true, false);
     for (const name of ['Email', 'Phone', 'Description'] as const) model.setFormValue(name, contacts[name] ?? '', true, false);
     for (const [name, value] of Object.entries(CorrRequisites ?? {}))
       model.CorrRequisitesForm.setFormValue(name as PayeeField, value, true, false);
+    const isRemoved = (account: ContragentAccountFormViewModel) => RemovedAccountIds?.includes(String(account.toModel().Id));
+    for (const account of model.ActiveAccountForms.filter(isRemoved)) model.removeAccountForm(account);
     this.restoreAccounts(model, Accounts ?? []);
     model.Form.markAsDirty();
   }
@@ -76,6 +80,7 @@ export class ContragentAutosave {
         CorrAccNumber: account.getFormValue('CorrAccNumber'),
         CorrBankBik: account.getFormValue('CorrBankBik'),
       })),
+      RemovedAccountIds: model.RemovedAccountIds,
       Email: model.getFormValue('Email'),
       Phone: model.getFormValue('Phone'),
       Description: model.getFormValue('Description'),

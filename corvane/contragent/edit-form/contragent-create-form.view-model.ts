@@ -36,6 +36,8 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
   private _banks: BankRuModel[] = [];
   private _removedAccountForms: ContragentAccountFormViewModel[] = [];
   private _duplicates = '';
+  /** How far the company trusts it, which this form doesn't show. */
+  private _status: ContragentModel['Status'];
   private _requisitesChanges?: Subscription;
 
   constructor(
@@ -63,6 +65,11 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     return this.Accounts.Lines;
   }
 
+  /** The accounts that the bank is to delete with the next save. */
+  get RemovedAccountIds(): string[] {
+    return this._removedAccountForms.map((account) => String(account.toModel().Id));
+  }
+
   get IsSingleActiveAcc(): boolean {
     return this.ActiveAccountForms.length === 1;
   }
@@ -82,6 +89,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     if (!model) return;
     this.Id = model.Id;
     this.IsOwnCorr = !!model.OwnCorr;
+    this._status = model.Status;
     const kind = this.getControl<SelectFormControlViewModel>('ContragentType')!;
     const value = this.Id ? this.getCorrTypeValue(model.CorrType) : String(model.CorrType);
     kind.setValue(value, true, !noValidation);
@@ -147,6 +155,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     const { Fullname, Inn, Kpp } = this.CorrRequisitesForm.toModel();
     const name: SelectItemModel | null = this.getFormValue('CorrFullName');
     model.Id = this.Id;
+    model.Status = this._status;
     model.CorrType = this.CorrType;
     model.Fullname = (this.CorrRequisitesForm.ShowFullName ? Fullname : name?.Name)?.trim() ?? '';
     model.Inn = Inn ?? '';

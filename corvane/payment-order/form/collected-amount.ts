@@ -59,9 +59,14 @@ export class CollectedAmount extends PaymentOrderFormPart<IncomeForm> {
   }
 
   override start(): void {
-    merge(this._form.valueChanges('ExecDocAmount'), this._form.valueChanges('RevenueTypeCode'))
+    merge(...(['ExecDocAmount', 'RevenueTypeCode', 'SalaryPaymentType'] as const).map((name) => this._form.valueChanges(name)))
       .pipe(takeUntil(this._form.takeUntil$))
-      .subscribe(() => this.checkExecDocAmount(this._form.getFormValue('ExecDocAmount')));
+      .subscribe(() => this.followPayee());
+  }
+
+  /** What people may live on is theirs alone: the payment to a company says nothing of it. */
+  followPayee(): void {
+    this.checkExecDocAmount(this._form.getFormValue('ExecDocAmount'));
   }
 
   override fromModel(order: DocumentPaymentOrderModel): void {
@@ -71,12 +76,12 @@ export class CollectedAmount extends PaymentOrderFormPart<IncomeForm> {
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {
-    order.RevenueTypeCode = this._form.getFormValue('RevenueTypeCode') ?? undefined;
-    order.ExecDocAmount = this.isLimited ? (this._form.getFormValue('ExecDocAmount') ?? undefined) : undefined;
+    order.RevenueTypeCode = (this.isOffered && this._form.getFormValue('RevenueTypeCode')) || undefined;
+    order.ExecDocAmount = this.isOffered && this.isLimited ? (this._form.getFormValue('ExecDocAmount') ?? undefined) : undefined;
   }
 
   checkExecDocAmount(amount?: number | null): void {
-    const mark = this.isLimited && amount ? ` //ВЗС//${amount.toFixed(2).replace('.', '-')}//` : ''; // data
+    const mark = this.isOffered && this.isLimited && amount ? ` //ВЗС//${amount.toFixed(2).replace('.', '-')}//` : ''; // data
     this._written.write('collected', mark, atEnd);
   }
 }

@@ -16,7 +16,15 @@ const { FutureCredit } = DocumentPaymentOrderModel;
 /** The form of any payment that a credit may pay. */
 type CreditForm = Pick<
   TransferFormBaseViewModel<DocumentPaymentOrderModel, CreditField>,
-  'currencyFilter' | 'getControl' | 'getFormValue' | 'setFormValue' | 'SrcProducts' | 'takeUntil$' | 'valueChanges'
+  | 'currencyFilter'
+  | 'getControl'
+  | 'getFormValue'
+  | 'IsPaidByCredit'
+  | 'setFormValue'
+  | 'setProductAmount'
+  | 'SrcProducts'
+  | 'takeUntil$'
+  | 'valueChanges'
 >;
 
 /** The money is a credit's: the bank sees to it that it goes where the credit's contract wants it to. */
@@ -110,6 +118,9 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
 
   private requireCredit(required: boolean): void {
     this._form.getControl('CreditNumber')?.replaceOptions({ required, readonly: false }, { emitEvent: false });
+    this._form.IsPaidByCredit = required;
+    const account = this._form.getFormValue('AccId');
+    if (account) this._form.setProductAmount(account);
   }
 
   private restoreCredit(): void {

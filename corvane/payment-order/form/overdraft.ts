@@ -1,5 +1,6 @@
 import { EMPTY, startWith, Subscription, switchMap, takeUntil, tap } from 'rxjs';
 
+import { maxValueWarning as standardWarning } from 'corvane/core/utils/constants';
 import { round } from 'corvane/core/utils/number.utils';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
@@ -42,8 +43,9 @@ export class Overdraft {
     const amount = this._form.getControl<AmountFormControlViewModel>('Amount');
     this.IsPaymentByOverdraft =
       !!account && this.Overdrafts.some(({ RepaymentAccountNumber }) => RepaymentAccountNumber === account.Number);
-    amount?.setOptions({ maxValueWarning: '' });
-    if (!amount || !this.IsPaymentByOverdraft) return EMPTY;
+    amount?.setOptions({ maxValueWarning: standardWarning });
+    // A credit that pays for itself leaves nothing to lend.
+    if (!amount || !this.IsPaymentByOverdraft || amount.MaxAmount === undefined) return EMPTY;
     // More than the account holds is no mistake here.
     amount.setProduct({ Currency: amount.Currency, Balance: amount.MaxAmount }, false);
     return amount.ValueChanges.pipe(
@@ -53,7 +55,7 @@ export class Overdraft {
         const maxValueWarning =
           lack && this._tellsLack()
             ? `На расчётном счёте не хватает ${lack} руб. для проведения платежа. Эта сумма будет списана с Овердрафта.` // data
-            : '';
+            : standardWarning;
         amount.setOptions({ maxValueWarning });
       }),
     );

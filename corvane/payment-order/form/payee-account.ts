@@ -98,6 +98,7 @@ export class PayeeAccount extends PaymentOrderFormPart {
   override start(): void {
     this._accountWithBik.setControls(this._form.getControl('CorrAccNumber'), this._form.getControl('CorrBankBik'), this._banks);
     this._payee.onSelectAgent.pipe(takeUntil(this._form.takeUntil$)).subscribe((agent) => this.offerAccounts(agent));
+    this._payee.onForgetPayee.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => this.setAccount());
     this._form
       .valueChanges('CorrAccNumber')
       .pipe(distinctUntilChanged(), takeUntil(this._form.takeUntil$))
@@ -111,6 +112,8 @@ export class PayeeAccount extends PaymentOrderFormPart {
       .subscribe((bik) => {
         this.setCorrBankingInformation(bik ?? '');
         this.refillAccNumberByBik(bik ?? '');
+        // With another bank's BIC the account was wrong, and told nothing of its owner.
+        if (this.isComplete()) this.CurrAccNumberSetted.next(this.isNotResidentCreditAcc);
         this.checkRedirect();
       });
   }

@@ -12,6 +12,7 @@ import {
 import { createContragentFormViewModel } from 'corvane/contragent/payee-form/create-contragent-form.view-model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { AccountMasks, isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
+import { shortenLegalForm } from 'corvane/core/utils/company-name.utils';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
@@ -38,9 +39,15 @@ export class Payee extends PaymentOrderFormPart {
   readonly onChangeRequisites = new Subject<ContragentRequisitesFormBaseViewModel>();
   /** Another payee of the directory, or none. */
   readonly onSelectAgent = new Subject<ContragentModel | undefined>();
+  /** The user writes another name: nothing of the former payee stays. */
+  readonly onForgetPayee = new Subject<void>();
 
   private _allContragents: ContragentModel[] = [];
   private _settings?: DocSettings;
+  /** The name to which the requisites belong, unless the user has written them in by hand. */
+  private _owner?: string;
+  /** The payee of the document in the form, for what no field shows: the code of a payment to people (110) and the like. */
+  private _stored?: { kind: ContragentTypes; requisites: ContragentRequisitesModel };
 
   get isCorrFl(): boolean {
     return this.ContragentType === ContragentTypes.FL;
@@ -85,12 +92,14 @@ export class Payee extends PaymentOrderFormPart {
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {
     this.setContragentRequisites(order.CorrType ?? this.ContragentType, order.Contragent, noValidation);
+    this._stored = { kind: this.ContragentType, requisites: order.Contragent };
     if (this._form.DocDate) this.ContragentRequisites.setFormValue('DatePay', this._form.DocDate, true, !noValidation);
   }
 
   override updateModel(order: DocumentPaymentOrderModel): void {
     order.CorrType = this.ContragentType;
-    order.Contragent = this.ContragentRequisites.toModel();
+    const hidden = this._stored?.kind === this.ContragentType ? this._stored.requisites : undefined;
+    order.Contragent = Object.assign(new ContragentRequisitesModel(), hidden, this.ContragentRequisites.toModel());
     // Payments to the state are dated by the user.
     order.DocDate = order.Contragent.DatePay ?? order.DocDate;
     if (!this.ContragentRequisites.ShowFullName) order.Contragent.Fullname = this.getName();
@@ -137,12 +146,19 @@ export class Payee extends PaymentOrderFormPart {
     this.ContragentRequisites.fromModel(model, noValidation, null, stayReqs);
     this.selectAgent(model && this.findContragent(model));
     const name = model?.Fullname;
+    this._owner = name;
     this.setName(this.Contragent ? toItem(this.Contragent) : name && new SelectItemModel(name, name), noValidation);
   }
 
   private selectAgent(agent?: ContragentModel | null): void {
     this.Contragent = agent ?? undefined;
     this.onSelectAgent.next(this.Contragent);
+  }
+
+  /** The same payee under the name that the state's register knows. */
+  rename(name: string): void {
+    this._owner = name;
+    this.setName(new SelectItemModel(name, name), false);
   }
 
   /** The user has chosen from the list, or typed. */
@@ -152,20 +168,25 @@ export class Payee extends PaymentOrderFormPart {
       if (agent.Id !== this.Contragent?.Id) this.takeFromDirectory(agent);
       return;
     }
-    // Half of a name, or less, is the beginning of somebody else's.
-    const isOther = this.Contragent && normalizeQuery(item?.Name).length * 2 <= normalizeQuery(this.Contragent.Fullname).length;
-    if (item && !isOther) return;
-    this.ContragentRequisites.fromModel(null, true);
+    if (item && (!this._owner || isSameName(item.Name, this._owner))) return;
+    this.replaceRequisites();
     this.selectAgent();
+    this.onForgetPayee.next();
   }
 
   private takeFromDirectory(agent: ContragentModel): void {
-    const { Fullname, Firstname, Secondname, Inn, Kpp } = agent;
     this.checkFormForFlRequesties(agent.CorrType);
-    // What the state wants to know of the payment is not the payee's.
-    const requisites = this.ContragentRequisites.toModel();
-    this.ContragentRequisites.fromModel(Object.assign(requisites, { Fullname, Firstname, Secondname, Inn, Kpp }));
+    this.replaceRequisites(agent);
     this.selectAgent(agent);
+  }
+
+  /** What the state wants to know of the payment is not the payee's. */
+  private replaceRequisites(agent?: ContragentModel): void {
+    const { Fullname = '', Firstname, Secondname, Inn = '', Kpp = '' } = agent ?? {};
+    this._owner = agent?.Name;
+    this._stored = undefined;
+    const requisites = this.ContragentRequisites.toModel();
+    this.ContragentRequisites.fromModel(Object.assign(requisites, { Fullname, Firstname, Secondname, Inn, Kpp }), !agent);
   }
 
   /** Many people have no INN in the directory: of namesakes none is taken. */
@@ -184,6 +205,11 @@ export class Payee extends PaymentOrderFormPart {
   private setName(item: SelectItemModel | '' | undefined, noValidation: boolean): void {
     this._form.setFormValue('CorrFullName', item || null, true, !noValidation);
   }
+}
+
+/** However the legal form is written, with whatever quotes: any other name is another payee's. */
+function isSameName(one: string, other: string): boolean {
+  return normalizeQuery(shortenLegalForm(one)) === normalizeQuery(shortenLegalForm(other));
 }
 
 /** Digits alone are an INN that the directory doesn't know. */

@@ -12,7 +12,7 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
-import { changeFormatNdsDescription, createDescriptionNds, findNdsInDescription, getNdsTypeId, ndsCurrency } from './purpose/nds-text';
+import { changeFormatNdsDescription, createDescriptionNds, findNdsInDescription, getIndividualDescriptionNds, getNdsTypeId, ndsCurrency } from './purpose/nds-text';
 import { getPurposeValidator } from './purpose/purpose.validator';
 import { atEnd } from './purpose/replace-part';
 import { WrittenPart, WrittenParts } from './purpose/written-parts';
@@ -27,6 +27,8 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   readonly written = new WrittenParts(this);
 
   private _ndsType: DictionaryNdsTypeModel[] = [];
+  /** What the kind of VAT and the sum say. Only when that changes do words that are there already make room for it. */
+  private _nds = '';
   private readonly _descriptionNdsGroupValue = new FormControlsGroupViewModel();
 
   get Description(): string {
@@ -48,7 +50,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
   /** The VAT has a rate of its own, which the user writes into the purpose. */
   get IndividualNdsType(): boolean {
-    return this.findNdsType(this._form.getFormValue('NdsTypeId'))?.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
+    return this.isIndividual(this._form.getFormValue('NdsTypeId'));
   }
 
   private get withoutNds(): DictionaryNdsTypeModel | undefined {
@@ -80,7 +82,9 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     // Who writes the purpose anew writes it without the VAT, which was chosen before.
     const purpose = this._form.ControlsMap.Description;
     purpose.OnBlur.pipe(takeUntil(this._form.takeUntil$)).subscribe(() => {
-      if (this.Description) this.Description = this.withNds(this.Description);
+      if (!this.Description) return;
+      this.Description = this.withNds(this.Description);
+      this.followWords();
     });
     if (corrType === ContragentTypes.FL || isBudgetType(corrType)) this._form.setFormValue('NdsTypeId', this.withoutNds?.Id, true, false);
   }
@@ -90,6 +94,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     // Taxes and duties have no VAT, whether their purpose says so or not.
     const type = this.findNdsType(order.NdsTypeId) ?? (isBudgetType(order.CorrType) ? this.withoutNds : undefined);
     if (type) this.ShowNdsTypeAttention = false;
+    this._nds = this.Description ? createPart(type, order.Amount) : '';
     this._form.setFormValue('NdsTypeId', type?.Id, true, !noValidation);
     this.checkCardsReplenishmentInDescription();
   }
@@ -97,7 +102,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   override updateModel(order: DocumentPaymentOrderModel): void {
     order.Description = this.withNds(this.Description);
     order.NdsTypeId = this._form.getFormValue('NdsTypeId') ?? undefined;
-    order.NdsText = this.DescriptionNds;
+    order.NdsText = this.DescriptionNds || this.findWords(order.Description);
   }
 
   /** Other words of the user's, or those that another field stands for; what the form has written stays with them. */
@@ -110,8 +115,10 @@ export class PaymentPurpose extends PaymentOrderFormPart {
   }
 
   updateDescription(ndsTypeId: DictionaryNdsTypeModel['Id'], amount: number | null): void {
-    const nds = createDescriptionNds(this.findNdsType(ndsTypeId), amount ?? 0, ndsCurrency);
-    this.written.write('nds', nds && ` ${nds}`, (text, part) => this.placeNds(text, part));
+    const nds = createPart(this.findNdsType(ndsTypeId), amount);
+    if (nds === this._nds) return;
+    this._nds = nds;
+    this.written.write('nds', nds, (text, part) => this.placeNds(text, part));
   }
 
   updataDescriptionMaxLength(reserved = 0): void {
@@ -121,12 +128,12 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
   /**
    * The purpose that the form shows for a document. VAT that was put in other words gets the bank's, and names the kind of
-   * VAT. With `isDelete` the purpose comes without its VAT.
+   * VAT; a rate of its own stays as the user has written it. With `isDelete` the purpose comes without its VAT.
    */
   checkNdsInDescription(order: DocumentPaymentOrderModel, isDelete: boolean): string | undefined {
     this.written.remember('nds', '');
     this.ShowNdsTypeAttention = false;
-    if (!order.Description || !order.Amount) return order.Description;
+    if (!order.Description || !order.Amount || this.isIndividual(order.NdsTypeId)) return order.Description;
 
     const text = changeFormatNdsDescription(order.Description);
     order.Description = text;
@@ -135,11 +142,10 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     order.NdsTypeId = own ?? getNdsTypeId(text, this._ndsType) ?? findNdsInDescription(text, this._ndsType).type?.Id;
     this.ShowNdsTypeAttention = !order.NdsTypeId;
 
-    const write = (type: DictionaryNdsTypeModel) => createDescriptionNds(type, order.Amount, ndsCurrency);
     const type = this.findNdsType(order.NdsTypeId);
-    if (!type) return this._ndsType.map(write).reduce((rest, nds) => rest.replace(nds, ''), text);
-    const nds = write(type);
-    this.written.remember('nds', nds && ` ${nds}`);
+    if (!type) return this._ndsType.map((kind) => createPart(kind, order.Amount).trim()).reduce((rest, nds) => rest.replace(nds, ''), text);
+    const nds = this.findWords(text);
+    this.written.remember('nds', text.includes(` ${nds}`) ? nds && ` ${nds}` : nds);
     return isDelete ? text.replace(nds, '') : text;
   }
 
@@ -150,18 +156,45 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     this._form.setFormReadonly(true, false);
   }
 
+  /** Who has said something of VAT has said it: nothing is put beside that, or in its place. */
   private withNds(text: string): string {
     const nds = this.written.get('nds');
-    return text.includes(nds) ? text : this.placeNds(text, nds);
+    return text.includes(nds) || this.findWords(text) ? text : atEnd(text, nds);
   }
 
-  /** Words on VAT that the user has written stand for the part: no purpose says it twice. */
+  /** Another kind or sum: the words that stand for the former one make room. No purpose says it twice. */
   private placeNds(text: string, part: string): string {
-    const own = findNdsInDescription(text, this._ndsType).text;
+    const own = this.findWords(text);
     return own && part ? text.replace(own, () => part.trim()) : atEnd(text, part);
   }
 
-  private findNdsType(id: DictionaryNdsTypeModel['Id'] | null): DictionaryNdsTypeModel | undefined {
+  /** The user has put the VAT in words of their own: they stand for the part, and for the kind that was chosen before. */
+  private followWords(): void {
+    const [chosen, words] = [this._form.getFormValue('NdsTypeId'), this.findWords(this.Description)];
+    if (!words || !chosen || this.isIndividual(chosen) || this.Description.includes(this.written.get('nds'))) return;
+    this.written.remember('nds', words);
+    const { type } = findNdsInDescription(this.Description, this._ndsType);
+    if (!type || String(type.Id) === String(chosen)) return;
+    this._nds = createPart(type, this._form.getFormValue('Amount'));
+    this._form.setFormValue('NdsTypeId', type.Id, true, false);
+  }
+
+  /** What a purpose says of VAT, in whoever's words. */
+  private findWords(text = ''): string {
+    return findNdsInDescription(text, this._ndsType).text || getIndividualDescriptionNds(text);
+  }
+
+  private isIndividual(id?: DictionaryNdsTypeModel['Id'] | null): boolean {
+    return this.findNdsType(id)?.UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
+  }
+
+  private findNdsType(id?: DictionaryNdsTypeModel['Id'] | null): DictionaryNdsTypeModel | undefined {
     return this._ndsType.find(({ Id }) => String(Id) === String(id));
   }
+}
+
+/** As it stands behind the user's words. */
+function createPart(type?: DictionaryNdsTypeModel, amount?: number | null): string {
+  const nds = createDescriptionNds(type, amount ?? 0, ndsCurrency);
+  return nds && ` ${nds}`;
 }

@@ -7,6 +7,7 @@ import { Payee } from './payee';
 import { PaymentOrderField } from './payment-order-fields';
 import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
+import { PaymentPurpose } from './payment-purpose';
 
 /** A field of the form that the state has filled in for everybody. */
 export interface EnpCredential {
@@ -59,23 +60,27 @@ export class SingleTaxPayment extends PaymentOrderFormPart {
   constructor(
     form: PaymentOrderForm,
     private readonly _payee: Payee,
+    private readonly _purpose: PaymentPurpose,
   ) {
     super(form);
+  }
+
+  private get _credentials(): EnpCredential[] {
+    return [...credentials, { controlName: 'Stat', value: this._isPerson ? '13' : '01', corr: true }];
   }
 
   override start({ organization }: PaymentOrderFormData): void {
     this._isPerson = organization?.INN.length === personInnLength;
   }
 
-  /** Who pays a certain charge, or for somebody else, says more than the short form can hold. */
-  override fromModel({ Contragent, ThirdPartyEnabled, Uin }: DocumentPaymentOrderModel): void {
-    if (Contragent.Kbk === kbk && !ThirdPartyEnabled && (!Uin || Uin === '0')) this.fill();
+  /** Who says more than the short form can hold, or something else, keeps the long one. */
+  override fromModel({ ThirdPartyEnabled }: DocumentPaymentOrderModel): void {
+    if (!ThirdPartyEnabled && this._credentials.every((credential) => this.isInForm(credential))) this.fill();
   }
 
   /** Only the sum and the account that pays are left to the user. */
   fill(): void {
-    const status = this._isPerson ? '13' : '01';
-    this.setEnpCredentials([...credentials, { controlName: 'Stat', value: status, corr: true }], false);
+    this.setEnpCredentials(this._credentials, false);
     this.EnpCredentials = [
       { title: 'Получатель', value: payee },
       { title: 'Назначение платежа', value: this._form.getFormValue('Description') },
@@ -106,5 +111,12 @@ export class SingleTaxPayment extends PaymentOrderFormPart {
       else this._form.setFormValue(controlName as PaymentOrderField, text, true, false);
     }
     this._form.Form.markAsPristine();
+  }
+
+  private isInForm({ controlName: name, value, corr }: EnpCredential): boolean {
+    if (name === 'Description') return this._purpose.written.takeOff() === value;
+    const { ContragentRequisites } = this._payee;
+    const own = corr ? ContragentRequisites.getFormValue(name as PayeeField) : this._form.getFormValue(name as PaymentOrderField);
+    return (name === 'CorrFullName' ? own?.Name : own) === value;
   }
 }

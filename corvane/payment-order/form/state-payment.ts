@@ -173,7 +173,7 @@ export class StatePayment extends PaymentOrderFormPart {
   private _takeOver({ formControlName: name, gisGmpData: value, additionalData = [], contragent }: GisGmpPrefillItem): void {
     const { ContragentRequisites } = this._payee;
     const setPayee = (field: string, text: string) => ContragentRequisites.setFormValue(field as PayeeField, text);
-    if (name === 'CorrFullName') this._form.setFormValue(name, new SelectItemModel(value, value));
+    if (name === 'CorrFullName') this._payee.rename(value);
     else if (name === 'Description') this._purpose.setText(value);
     else if (name === 'TreasuryAccount') {
       const account = this.getTreasuryAccountSelectItems().find(({ Name }) => Name === value);

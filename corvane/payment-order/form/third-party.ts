@@ -5,6 +5,7 @@ import { ValidationService } from 'corvane/core/forms/validation/validation.serv
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
@@ -96,7 +97,9 @@ export class ThirdParty extends PaymentOrderFormPart {
     if (!start) return;
     const put = (field: (typeof fields)[number] | 'KppList' | 'ThirdPartyEnabled', value: unknown) =>
       this._form.setFormValue(field, value, true, !noValidation);
-    put('KppList', kpp);
+    // The company may have moved since: a KPP that it no longer has can't be chosen.
+    const kpps = this._form.getControl<SelectFormControlViewModel>('KppList')?.ListItems ?? [];
+    if (kpps.some(({ Value }) => Value === kpp)) put('KppList', kpp);
     put('ThirdPartyPayee', name);
     put('ThirdPartyInn', order.Inn ?? '');
     put('ThirdPartyKpp', order.Kpp ?? '');

@@ -20,6 +20,8 @@ import { TransferPaymentOrderViewModel } from './transfer-payment-order.view-mod
 const ownBik = '044525998';
 const bik = '044525417';
 const farBik = '040349572';
+/** Only with the other bank's BIC. */
+const notResident = '40807810700000012345';
 const treasuryBik = '017003983';
 const account = '40702810900000012345';
 const otherAccount = '40702810500000099001';
@@ -56,6 +58,7 @@ const included = new DictionaryNdsTypeModel({
   ndsInAmount: true,
   ndsTemplate: 'В т.ч. НДС 20% - {NDS}',
 });
+const individual = new DictionaryNdsTypeModel({ id: 10, uniqueCode: '10', ndsTemplate: '' });
 const without = new DictionaryNdsTypeModel({ id: 20, uniqueCode: '20', ndsRate: '0', ndsTemplate: 'Без НДС' });
 
 function createForm(
@@ -73,7 +76,7 @@ function createForm(
       new BankRuModel({ bik: treasuryBik, name: 'УФК по Тульской области', typeCode: '52', treasuryAccounts }),
       new BankRuModel({ bik: ownBik, name: 'АО Банк «Велмора»' }),
     ],
-    ndsTypes: [without, included],
+    ndsTypes: [without, included, individual],
     organization: organization && Object.assign(new OrganizationInfoModel(), organization),
     settings: new DocSettings([
       { name: 'acceptCliBikEnabled', value: farBik },
@@ -132,14 +135,22 @@ describe('the payee of a payment', () => {
     expect(createForm().Payee.corrTypeFilterFn(query, item)).toBe(isFound);
   });
 
-  it('keeps its requisites while its name is corrected', () => {
-    const form = createForm();
-    choose(form, company);
-    form.setFormValue('CorrFullName', new SelectItemModel('ООО «Горизонт+»', 'ООО «Горизонт+»'));
-    expect(form.toModel()).toMatchObject({
-      Contragent: { Fullname: 'ООО «Горизонт+»', Inn: company.Inn },
-      CorrDirection: { CorrAccNumber: account },
-    });
+  it.each([
+    ['общество с ограниченной ответственностью "Горизонт"', true],
+    ['ООО «Горизонт+»', false],
+    ['Общество с ограниченной ответственностью «Южный порт»', false],
+  ])('under the name %s keeps requisites and account: %s', (name, isSame) => {
+    const stranger = createOrder();
+    stranger.Contragent.Kpp = '773601999';
+    for (const order of [createOrder(), stranger]) {
+      const form = createForm();
+      form.fromModel(order);
+      form.setFormValue('CorrFullName', new SelectItemModel(name, name));
+      expect(form.toModel()).toMatchObject({
+        Contragent: { Fullname: name, Inn: isSame ? company.Inn : '' },
+        CorrDirection: { CorrAccNumber: isSame ? account : '', CorrBankBik: isSame ? bik : '' },
+      });
+    }
   });
 
   it('of a document is never taken for a namesake', () => {
@@ -223,6 +234,23 @@ describe('the purpose of a payment order', () => {
     expect(values(form, 'Description')).toEqual([later]);
   });
 
+  it('keeps a rate that the user has written, whatever the sum', () => {
+    const own = 'Товар по двум ставкам, в т.ч. НДС 20% - 1500.00 р.';
+    const form = createForm();
+    form.fromModel(createOrder({ Description: own, NdsTypeId: individual.Id, Amount: 12000 }));
+    form.setFormValue('Amount', 13000);
+    form.ControlsMap.Description.OnBlur.next(undefined as never);
+    expect(form.toModel()).toMatchObject({ Description: own, NdsTypeId: individual.Id });
+    form.setFormValue('NdsTypeId', included.Id);
+    expect(form.toModel().Description).toBe('Товар по двум ставкам, В т.ч. НДС 20% - 2166.67 р.');
+  });
+
+  it('that names no VAT gains none by being saved', () => {
+    const form = createForm();
+    form.fromModel(createOrder({ bankruptPaymentType: BankruptPaymentType.other, NdsTypeId: without.Id }));
+    expect(form.toModel().Description).toBe('Аренда');
+  });
+
   it('begins with the code of a currency operation, as long as there is one', () => {
     const form = createForm();
     form.setFormValue('Description', 'Аренда');
@@ -238,6 +266,18 @@ describe('the purpose of a payment order', () => {
       expect(values(form, 'Description')).toEqual([purpose]);
     }
   });
+});
+
+it('a payment to a non-resident is under currency control in whatever order account and bank are known', () => {
+  for (const names of [
+    ['CorrAccNumber', 'CorrBankBik'],
+    ['CorrBankBik', 'CorrAccNumber'],
+  ] as const) {
+    const form = createForm();
+    form.fromModel(createOrder());
+    for (const name of names) form.setFormValue(name, name === 'CorrBankBik' ? farBik : notResident);
+    expect(form.Currency.isOn).toBe(true);
+  }
 });
 
 describe('urgent sending', () => {
@@ -340,6 +380,20 @@ describe('the day of a payment', () => {
 });
 
 describe('wages', () => {
+  it('are a person’s: the payment to a company says nothing of them', () => {
+    const form = createForm();
+    const wage = createOrder({ CorrType: ContragentTypes.FL, Description: 'Аванс Без НДС //ВЗС//1500-50//', RevenueTypeCode: '1' });
+    wage.ExecDocAmount = 1500.5;
+    wage.Contragent = Object.assign(new ContragentRequisitesModel(), { Fullname: person.Fullname, TaxType: '1' });
+    wage.CorrDirection = new CorrDirectionModel({ accNumber: personAccount, bankBik: bik });
+    form.fromModel(wage);
+    expect(form.toModel()).toMatchObject({ Description: wage.Description, ExecDocAmount: 1500.5, Contragent: { TaxType: '1' } });
+    choose(form, company);
+    const order = form.toModel();
+    expect(order).toMatchObject({ RevenueTypeCode: undefined, ExecDocAmount: undefined, Description: 'Аванс Без НДС' });
+    expect(order.Contragent.TaxType).toBeUndefined();
+  });
+
   it('write their purpose and say what has been collected of them', () => {
     const form = createForm(ContragentTypes.FL);
     form.setFormValue('SalaryPaymentType', 'Зарплата');

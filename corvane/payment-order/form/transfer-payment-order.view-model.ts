@@ -47,10 +47,10 @@ import { UrgentSending } from './urgent-sending';
  */
 export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<DocumentPaymentOrderModel, PaymentOrderField> {
   readonly Payee = new Payee(this);
-  readonly SingleTax = new SingleTaxPayment(this, this.Payee);
+  readonly Purpose = new PaymentPurpose(this);
+  readonly SingleTax = new SingleTaxPayment(this, this.Payee, this.Purpose);
   readonly Payer = new Payer(this, this.Payee, this.SingleTax);
   readonly PayeeAccount = new PayeeAccount(this, this.Payee);
-  readonly Purpose = new PaymentPurpose(this);
   readonly State = new StatePayment(this, this.Payee, this.PayeeAccount, this.Purpose);
   readonly Currency = new CurrencyControl(this, this.PayeeAccount, this.Purpose);
   readonly Developer = new DeveloperContract(this);
@@ -131,6 +131,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
     this.paymentLimitInfo = data.paymentLimitInfo;
     super.initialize(products, data);
     for (const part of this._parts) part.start(data);
+    this.Payee.onChangeRequisites.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.Income.followPayee());
     // A fee is that of the payment as it was.
     this.Form.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => (this.commissions = undefined));
     this.IsInitialized$.next(true);

@@ -117,6 +117,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
     });
     this._follow('CorrAccId', () => {
       this.checkAsSalary();
+      this.Income.followPayee();
       this._checkOperCode();
       this.setDescription();
     });

@@ -36,6 +36,10 @@ export class AmountFormControlComponent extends AmountFormControlBaseComponent {
     return this.model?.MaxAmount !== undefined && !this.model.Readonly;
   }
 
+  get isOverMaxAmount(): boolean {
+    return (this.model?.CurrentValue ?? 0) > (this.model?.MaxAmount ?? Infinity);
+  }
+
   closeAmountOverLimitError(): void {
     if (this.model) this.model.ShowAmountOverlimit = false;
   }
