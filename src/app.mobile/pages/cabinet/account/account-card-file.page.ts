@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, tap } from 'rxjs';
 
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -67,7 +68,7 @@ export class AccountCardFilePage extends AccountAreaPage {
     this.expandDetails = !this.expandDetails;
   }
 
-  protected override show({ CardAmount1, CardAmount10, CardAmount11, CardAmount2, Id }: AccountModel): void {
+  protected override show({ CardAmount1, CardAmount10, CardAmount11, CardAmount2, Id }: AccountModel): Observable<unknown> {
     this.restAmount = {
       catalog1: CardAmount1 || '0',
       catalog2: CardAmount2 || '0',
@@ -75,10 +76,6 @@ export class AccountCardFilePage extends AccountAreaPage {
       catalog11: CardAmount11 || '0',
     };
     this.amountTotal = round(parseNumber(CardAmount1) + parseNumber(CardAmount2), 2);
-    const reading = this._products.readAccountCardIndex(Id).subscribe({
-      next: (cardIndex) => (this.cardIndex = cardIndex),
-      error: () => (this.failureText = 'Не удалось загрузить картотеку'),
-    });
-    this._details.add(reading);
+    return this._products.readAccountCardIndex(Id).pipe(tap((cardIndex) => (this.cardIndex = cardIndex)));
   }
 }

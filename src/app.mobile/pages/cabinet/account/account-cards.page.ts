@@ -45,14 +45,7 @@ import { AccountCardTileComponent } from './account-card-tile.component';
         }
       </kw-navbar>
       <page-content>
-        <kw-load-state
-          emptyText="К этому счёту карт нет"
-          [loading]="!cards"
-          [failed]="!!failureText"
-          [failedText]="failureText"
-          [empty]="!cards?.length"
-          (retry)="read()"
-        >
+        <kw-load-state emptyText="К этому счёту карт нет" [of]="reading" [empty]="!cards.length">
           <app-container-with-shadow>
             @for (card of cards; track card.Id) {
               @if (canOpen) {
@@ -94,7 +87,7 @@ import { AccountCardTileComponent } from './account-card-tile.component';
   `,
 })
 export class AccountCardsPage extends AccountAreaPage {
-  cards?: CardListItemViewModel[];
+  cards: CardListItemViewModel[] = [];
 
   protected canOpen = false;
   protected canOrder = false;

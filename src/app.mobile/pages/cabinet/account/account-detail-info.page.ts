@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, tap } from 'rxjs';
 
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
@@ -44,11 +45,9 @@ type Field = keyof typeof captions;
       <page-content>
         <kw-load-state
           emptyText="Документа больше нет в картотеке"
-          [loading]="isReading"
-          [failed]="!!failureText"
-          [failedText]="failureText"
+          failedText="Не удалось загрузить картотеку"
+          [of]="reading"
           [empty]="!CardIndex"
-          (retry)="read()"
         >
           @if (CardIndex) {
             <app-container-with-shadow>
@@ -73,8 +72,6 @@ type Field = keyof typeof captions;
 export class AccountDetailInfo extends AccountAreaPage {
   CardIndex?: CardIndexDocumentModel;
   readonly Requisites = captions;
-
-  protected isReading = true;
 
   constructor(
     accounts: AccountService,
@@ -101,15 +98,10 @@ export class AccountDetailInfo extends AccountAreaPage {
     this._clipboard.copyToClipboard(getRequisitesText(this.fields.map((field) => [captions[field], this.getText(field)])));
   }
 
-  protected override show(account: AccountModel): void {
+  protected override show(account: AccountModel): Observable<unknown> {
     const { docId } = this._route.snapshot.params;
-    const reading = this._products.readAccountCardIndex(account.Id).subscribe({
-      next: ({ CardIndexDocument }) => {
-        this.CardIndex = CardIndexDocument.find(({ Id }) => String(Id) === docId);
-        this.isReading = false;
-      },
-      error: () => (this.failureText = 'Не удалось загрузить картотеку'),
-    });
-    this._details.add(reading);
+    return this._products
+      .readAccountCardIndex(account.Id)
+      .pipe(tap(({ CardIndexDocument }) => (this.CardIndex = CardIndexDocument.find(({ Id }) => String(Id) === docId))));
   }
 }

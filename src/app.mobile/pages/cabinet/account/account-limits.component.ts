@@ -2,7 +2,7 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin } from 'rxjs';
+import { forkJoin, map, Observable } from 'rxjs';
 
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
@@ -76,7 +76,6 @@ export class AccountLimitsComponent extends AccountAreaPage {
     { value: 'limits', title: 'Ограничения' },
     { value: 'files', title: 'Картотека' },
   ];
-  protected isRead = false;
   private _limits: AccountStayModel[] = [];
   private _cardFiles: CardIndexDocumentModel[] = [];
 
@@ -106,17 +105,14 @@ export class AccountLimitsComponent extends AccountAreaPage {
     this.filteredCardFiles = this._cardFiles.filter(({ CardIndexType }) => !type || CardIndexType === type);
   }
 
-  protected override show(account: AccountModel): void {
-    const reading = forkJoin([this._accountLimits.getLimits(account), this._products.readAccountCardIndex(account.Id)]).subscribe({
-      next: ([limits, { CardIndexDocument }]) => {
+  protected override show(account: AccountModel): Observable<void> {
+    return forkJoin([this._accountLimits.getLimits(account), this._products.readAccountCardIndex(account.Id)]).pipe(
+      map(([limits, { CardIndexDocument }]) => {
         this._limits = limits;
         this._cardFiles = CardIndexDocument;
         this.selectLimitType(this.activeLimitType);
         this.selectCardFileType(this.activeCardFileTypes);
-        this.isRead = true;
-      },
-      error: () => (this.failureText = 'Не удалось загрузить ограничения'),
-    });
-    this._details.add(reading);
+      }),
+    );
   }
 }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { map, Observable } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
@@ -35,7 +36,7 @@ import { AccountAreaPage } from './account-area.page';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Реквизиты" />
       <page-content>
-        <kw-load-state [loading]="!Product || !User" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+        <kw-load-state failedText="Не удалось получить данные организации" [of]="reading">
           @if (Product && User) {
             <app-container-with-shadow><account-info #info [model]="Product" [user]="User" /></app-container-with-shadow>
             <div class="buttons">
@@ -81,16 +82,14 @@ export class AccountRequisitesPage extends AccountAreaPage {
     this._clipboard.copyToClipboard(this._getText(info));
   }
 
-  protected override show(account: AccountModel): void {
+  protected override show(account: AccountModel): Observable<void> {
     this.Product = new AccountDetailsViewModel(account);
-    const reading = this._user.getOrganization().subscribe({
-      next: (organization) => {
+    return this._user.getOrganization().pipe(
+      map((organization) => {
         this._organization = organization;
         this.User = new AccountUserInfoViewModel(organization);
-      },
-      error: () => (this.failureText = 'Не удалось получить данные организации'),
-    });
-    this._details.add(reading);
+      }),
+    );
   }
 
   private _getText({ bank, model }: AccountInfoComponent): string {

@@ -18,7 +18,7 @@ import { AccountAreaPage } from './account-area.page';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Ограничения по счёту" />
       <page-content>
-        <kw-load-state [loading]="!account" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+        <kw-load-state [of]="reading">
           <account-stays-tab [model]="account" />
         </kw-load-state>
       </page-content>
@@ -38,7 +38,6 @@ export class AccountStaysPage extends AccountAreaPage {
   protected override show(account: AccountModel): void {
     if (!account.Card1 && !account.Card2) return;
     // The summary says so when it can't be read.
-    const reading = this._products.getAccountCardIndex(account.Id).subscribe((cardIndex) => (account.CardIndex = cardIndex));
-    this._details.add(reading);
+    this._add(this._products.getAccountCardIndex(account.Id), (cardIndex) => (account.CardIndex = cardIndex));
   }
 }

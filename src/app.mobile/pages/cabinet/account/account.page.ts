@@ -2,7 +2,7 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, finalize, Observable, of } from 'rxjs';
+import { catchError, finalize, of } from 'rxjs';
 
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -296,10 +296,5 @@ export class AccountPage extends AccountAreaPage {
       this._organization = organization;
       this.user = new AccountUserInfoViewModel(organization);
     });
-  }
-
-  /** Each fills its own block when it comes; without it the others stand. */
-  private _add<T>(source: Observable<T>, show: (found: T) => void): void {
-    this._details.add(source.subscribe({ next: show, error: () => undefined }));
   }
 }
