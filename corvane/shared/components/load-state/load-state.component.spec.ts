@@ -52,8 +52,8 @@ describe('LoadStateComponent', () => {
   });
 
   it.each([
-    ['the bank’s own words for a refusal', 'Счёт закрыт', 'Счётзакрыт'],
-    ['the page’s words when the bank gave none', '', 'сбой'],
+    ['what the page couldn’t do, and the bank’s own words', 'Счёт закрыт', 'сбойСчётзакрыт'],
+    ['its words alone when the bank gave none', '', 'сбой'],
   ])('of a reading shows %s, and asks again', (_, reason, text) => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(PageComponent);

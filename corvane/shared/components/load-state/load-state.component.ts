@@ -28,7 +28,9 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
     @if (failed || of?.error) {
       <div class="note" role="alert">
         <app-custom-icon name="warning" color="var(--amber-dark)" width="40" height="40" />
-        <p>{{ reason | translate }}</p>
+        @for (text of reasons; track text) {
+          <p>{{ text | translate }}</p>
+        }
         <app-custom-button type="secondary" (click)="tryAgain()">{{ 'Повторить' | translate }}</app-custom-button>
       </div>
     } @else if (loading || of?.isWaiting) {
@@ -74,7 +76,7 @@ export class LoadStateComponent {
 
   @Input() skeleton: keyof typeof SkeletonType = 'claimItem';
   @Input() quantity = 3;
-  @Input() failedText = 'Не удалось загрузить данные';
+  @Input() failedText = '';
   @Input() emptyText = 'Здесь пока ничего нет';
   @Input() emptyIcon?: string;
 
@@ -83,9 +85,10 @@ export class LoadStateComponent {
 
   readonly skeletonTypes = SkeletonType;
 
-  /** The bank's own words, where it gave any. */
-  get reason(): string {
-    return (this.of?.error && getErrorText(this.of.error)) || this.failedText;
+  /** What the page couldn't do, and the bank's own words where it gave any. */
+  get reasons(): string[] {
+    const texts = [this.failedText, this.of?.error ? getErrorText(this.of.error) : ''].filter(Boolean);
+    return texts.length ? texts : ['Не удалось загрузить данные'];
   }
 
   tryAgain(): void {
