@@ -53,6 +53,15 @@ test('without a map the offices are a list that begins with the own one', async 
   await expect(rows(page)).toHaveCount(1);
 });
 
+test('who tells where they are finds the nearest office first', async ({ context, page }) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 55.7397, longitude: 37.6538 });
+  await signIn(page);
+  await open(page);
+  await expect(rows(page).first()).toHaveText('Офис «Таганский»');
+  await expect(page.locator('atm-row').first()).toContainText('160 м');
+});
+
 test('another company gets its own office and nothing that was left open', async ({ page, bank }) => {
   const changeCompany = async (name: string) => {
     await page.getByRole('tab', { name: 'Главная' }).click();

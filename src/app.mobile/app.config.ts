@@ -7,7 +7,7 @@ import {
   withXhr,
 } from '@angular/common/http';
 import { ApplicationConfig, importProvidersFrom, inject, provideAppInitializer, provideZoneChangeDetection } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withNavigationErrorHandler } from '@angular/router';
+import { provideRouter, RouteReuseStrategy, withNavigationErrorHandler, withPreloading } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideMissingTranslationHandler, provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 
@@ -34,6 +34,7 @@ import { routes } from './app.routes';
 import { DictionaryLoader, RussianTextHandler } from './dictionary.loader';
 import { provideKit } from './provide-kit';
 import { provideMotions } from './provide-motions';
+import { TabPreloading } from './tab-preloading';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -41,6 +42,7 @@ export const appConfig: ApplicationConfig = {
     provideMotions(),
     provideRouter(
       routes,
+      withPreloading(TabPreloading),
       // In a browser the pages come from the server.
       withNavigationErrorHandler(() => {
         if (!navigator.onLine) NotificationsService.showMessage('Нет подключения');

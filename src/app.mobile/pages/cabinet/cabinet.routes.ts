@@ -43,6 +43,7 @@ import { AuthenticatorGuardService } from 'corvane/security/session/authenticato
 import { provideSigning } from 'corvane/signing/form-manager/provide-signing';
 import { statementKinds } from 'corvane/statement/statement.kinds';
 import { provideDocumentActions } from 'src/app.mobile/custom.module/document/provide-document-actions';
+import { fetchedAtRest } from 'src/app.mobile/tab-preloading';
 import { CabinetLayoutPage } from './cabinet-layout.page';
 
 /** What the app knows of each type of documents: a feature adds its list. */
@@ -117,6 +118,7 @@ export const cabinetRoutes: Routes = [
       },
       {
         path: 'payments',
+        data: fetchedAtRest,
         loadComponent: () => import('./payments/payments-root.page').then(({ PaymentsRootPage }) => PaymentsRootPage),
       },
       {
@@ -158,7 +160,11 @@ export const cabinetRoutes: Routes = [
         loadChildren: () =>
           import('./other/business-protection/business-protection.routes').then(({ businessProtectionRoutes }) => businessProtectionRoutes),
       },
-      { path: 'other', loadComponent: () => import('./other/other-root.page').then(({ OtherRootPage }) => OtherRootPage) },
+      {
+        path: 'other',
+        data: fetchedAtRest,
+        loadComponent: () => import('./other/other-root.page').then(({ OtherRootPage }) => OtherRootPage),
+      },
       {
         path: 'notifications',
         loadChildren: () => import('./notifications/notifications.routes').then(({ notificationsRoutes }) => notificationsRoutes),
@@ -176,6 +182,7 @@ export const cabinetRoutes: Routes = [
       { path: 'settings', loadChildren: () => import('./settings/settings.routes').then(({ settingsRoutes }) => settingsRoutes) },
       {
         path: 'documents',
+        data: fetchedAtRest,
         loadChildren: () => import('src/app.mobile/custom.module/document/documents.routes').then(({ documentsRoutes }) => documentsRoutes),
       },
       { path: 'credit', loadChildren: () => import('./credit/credit.routes').then(({ creditRoutes }) => creditRoutes) },
@@ -196,6 +203,7 @@ export const cabinetRoutes: Routes = [
       { path: 'invoices', loadChildren: () => import('./invoices/invoices.routes').then(({ invoicesRoutes }) => invoicesRoutes) },
       {
         path: 'chat-and-mail',
+        data: fetchedAtRest,
         loadChildren: () => import('./chat-and-mail/chat-and-mail.routes').then(({ chatAndMailRoutes }) => chatAndMailRoutes),
       },
       {

@@ -12,7 +12,7 @@ import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
   imports: [TranslatePipe, WorktimePipe],
   template: `
     <b>{{ item.Objname }}</b>
-    <span>{{ item.Addr }}</span>
+    <span>{{ address }}</span>
     @if (distance) {
       <span>{{ distance }}</span>
     }
@@ -58,6 +58,11 @@ export class AtmRowComponent {
   @Input() showDistance = false;
 
   constructor(private readonly _translate: TranslateService) {}
+
+  /** A house keeps its number. */
+  protected get address(): string {
+    return (this.item.Addr ?? '').replace(/(\p{L}\.|№) (?=\d)/gu, '$1\u00a0');
+  }
 
   protected get distance(): string {
     const { Distance } = this.item;

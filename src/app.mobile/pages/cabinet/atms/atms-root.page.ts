@@ -74,6 +74,7 @@ export class AtmsRootPage implements OnInit, OnDestroy {
   protected readonly checksWorking = AtmModuleOptions.Instance.AtmOptions.CheckWorking;
 
   private _loading?: Subscription;
+  private _search?: Subscription;
   private _back?: Subscription;
 
   constructor(
@@ -97,6 +98,7 @@ export class AtmsRootPage implements OnInit, OnDestroy {
 
   ngOnDestroy(): void {
     this._loading?.unsubscribe();
+    this._search?.unsubscribe();
     this._container.selectedFilters$.next([]);
   }
 
@@ -113,6 +115,7 @@ export class AtmsRootPage implements OnInit, OnDestroy {
   /** The company's own office comes first and the others by their distance from it; without it the directory has its own order. */
   loadAtm(query?: AtmQuery): void {
     this._loading?.unsubscribe();
+    this._search?.unsubscribe();
     this.Model = new AtmViewModel();
     this.isFilterMode = false;
     this.loading = true;
@@ -216,16 +219,14 @@ export class AtmsRootPage implements OnInit, OnDestroy {
 
   /** The map finds the user by itself. */
   private _findNearest(model: AtmViewModel): void {
-    this._loading?.add(
-      askPhone().subscribe({
-        next: (position) => {
-          model.setCoords(position);
-          model.internalFilter();
-        },
-        // Who doesn't tell where they are has the list as it was.
-        error: () => undefined,
-      }),
-    );
+    this._search = askPhone().subscribe({
+      next: (position) => {
+        model.setCoords(position);
+        model.internalFilter();
+      },
+      // Who doesn't tell where they are has the list as it was.
+      error: () => undefined,
+    });
   }
 
   private checkFilters(): void {

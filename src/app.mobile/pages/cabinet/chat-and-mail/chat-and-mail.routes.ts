@@ -1,7 +1,14 @@
 import { Routes } from '@angular/router';
 
+import { fetchedAtRest } from 'src/app.mobile/tab-preloading';
+
 /** Below "/cabinet/chat-and-mail", the root of its tab. */
 export const chatAndMailRoutes: Routes = [
-  { path: '', pathMatch: 'full', loadComponent: () => import('./chat-and-mail.page').then(({ ChatAndMailPage }) => ChatAndMailPage) },
+  {
+    path: '',
+    pathMatch: 'full',
+    data: fetchedAtRest,
+    loadComponent: () => import('./chat-and-mail.page').then(({ ChatAndMailPage }) => ChatAndMailPage),
+  },
   { path: 'chat', loadComponent: () => import('./webim-chat.page').then(({ WebimChatPage }) => WebimChatPage) },
 ];

@@ -19,6 +19,7 @@ const ofPayments = { menuItem: Payments, needsAccount: true };
 export const paymentRows: PaymentRow[] = [
   { caption: 'Физлицу', icon: Icons.client, link: pageAddresses.paymentToPerson, ...ofPayments },
   { caption: 'Юрлицу', icon: Icons.rub, link: pageAddresses.paymentToCompany, ...ofPayments },
+  { caption: 'В бюджет', icon: Icons.budget, link: pageAddresses.budgetPayment, ...ofPayments },
   { caption: 'По номеру карты', icon: Icons.card_b2c_transfer, link: pageAddresses.cardTransfer, ...ofPayments },
   { caption: 'Платёж по QR-коду', icon: Icons.qr, link: pageAddresses.qrPayment, ...ofPayments },
   { caption: 'СБП-перевод', icon: Icons.sbp, link: pageAddresses.fasterPayments, needsSbp: true, ...ofPayments },
