@@ -105,6 +105,7 @@ export class MainRootPage implements OnInit {
   readonly pushToken$: Observable<string>;
 
   /** What can be started from here, as far as its pages exist. */
+  protected isMenuKnown = false;
   protected payments: PaymentKind[] = [];
   protected products: NewProduct[] = [];
   protected hasLetters = false;
@@ -308,6 +309,7 @@ export class MainRootPage implements OnInit {
     this.payments = await this._pages.filter(canPay ? paymentKinds : [], ({ routeParams }) => routeParams);
     this.products = await this._pages.filter(offered, ({ routeParams }) => routeParams);
     this.hasPaymentForm = canPay && (await this._pages.has(pageAddresses.newPayment));
+    this.isMenuKnown = true;
   }
 
   private async _findLetters(): Promise<void> {
