@@ -115,7 +115,7 @@ test('an order that the bank has changed meanwhile is not signed', async ({ page
   await field(page, 'Сумма выдачи').fill('6000');
   await field(page, 'Сумма по цели').fill('6000');
   await press(page, 'Далее');
-  await field(page, 'Дата выдачи').fill(soon.format('DD.MM.YYYY'));
+  await expect(field(page, 'Дата выдачи')).toHaveValue(soon.format('DD.MM.YYYY'));
   bank.faults = [{ match: `doc_ids=${order.id}`, times: 5, delay: 1000 }];
   const saved = page.waitForResponse(
     (response) => response.request().method() === 'POST' && response.url().includes('electronic_checkbook_order'),

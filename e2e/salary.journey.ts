@@ -133,6 +133,38 @@ test('a saved dismissal is changed, and dismisses nobody else', async ({ page, b
   expect(gone.map(({ surname }) => surname)).toEqual(['Белов', 'Васильев', 'Полякова']);
 });
 
+test('a long register is filled in with a finger, without who has just been dismissed', async ({ page, bank }) => {
+  await signIn(page);
+  await page.goto('/cabinet/salary-project/501');
+  await open(page, 'Реестры');
+  await press(page, 'Уволить сотрудников');
+  await press(page, 'Добавить сотрудников');
+  await pick(page, 'Белов');
+  await press(page, 'Отправить реестр');
+  await signBySms(page, bank);
+  await press(page, 'Закрыть');
+
+  await press(page, 'Создать реестр');
+  await page.getByText('Добавить только работающих').click();
+  const sums = page.getByLabel('Сумма', { exact: true });
+  await expect(page.getByRole('status')).toContainText('Сотрудников: 21');
+  for (const count of [10, 10, 1]) {
+    await expect(sums).toHaveCount(count);
+    for (let index = 0; index < count; index++) {
+      await sums.nth(index).click();
+      await page.keyboard.type('1000');
+    }
+    if (count > 1) await press(page, 'Вперёд');
+  }
+  await press(page, 'Отправить реестр');
+  await signBySms(page, bank);
+  await expect(page.getByText('Реестр отправлен в банк')).toBeVisible();
+  const [{ body }] = registersOf(bank, DocumentTypes.salary_reg_trans_money);
+  const { employees } = body as { employees: { amount: number; salaryEmployeeId: string }[] };
+  expect([employees.length, new Set(employees.map(({ amount }) => amount))]).toEqual([21, new Set([1000])]);
+  expect(employees.map(({ salaryEmployeeId }) => salaryEmployeeId)).not.toContain('701');
+});
+
 test('a register is asked back from the bank', async ({ page, bank }) => {
   const body = { salaryContractId: '501', registryType: '5', employees: [{ salaryEmployeeId: '701', amount: 900 }] };
   const type = DocumentTypes.salary_reg_trans_money;

@@ -125,14 +125,16 @@ describe('the form of a payroll', () => {
       PlatporType: 'Премия',
       Description: 'К празднику',
       ReceiverAccNumber,
+      ReceiverBankBik: '045',
+      UserName: 'Орлов',
       Lines: [line({ Id: '3', AccNumber: account, Amount: 5 })],
     });
 
-  it.each<[string, AccountModel[], string, boolean]>([
-    ['the salary account', [own], own.Number, false],
-    ['a third person', [own], other, true],
-    ['a third person, without a salary account', [], other, true],
-  ])('opens again with %s', (_, accounts, receiver, isThirdParty) => {
+  it.each<[string, AccountModel[], string, boolean, string]>([
+    ['the salary account', [own], own.Number, false, '044'],
+    ['a third person', [own], other, true, '045'],
+    ['a third person, without a salary account', [], other, true, '045'],
+  ])('opens again with %s', (_, accounts, receiver, isThirdParty, bic) => {
     const form = create(accounts);
     form.fromModel(payroll(receiver), true);
     expect(Boolean(form.getFormValue('ThirdPartyPaymentEnabled'))).toBe(isThirdParty);
@@ -140,10 +142,15 @@ describe('the form of a payroll', () => {
       PlatporType: 'Премия',
       Description: 'К празднику',
       ReceiverAccNumber: receiver,
-      UserName: 'Кравцова',
-      Lines: [{ Id: undefined, FullName: 'Анин', AccNumber: account, CardNumber: '', Amount: 5 }],
+      ReceiverBankBik: bic,
+      UserName: 'Орлов',
+      Lines: [{ Id: '3', FullName: 'Анин', AccNumber: account, CardNumber: '', Amount: 5 }],
     });
     expect(form.Form.valid).toBe(true);
+
+    form.setFormValue('ThirdPartyPaymentEnabled', true);
+    form.setFormValue('ReceiverAccNumber', account);
+    expect(form.toModel().ReceiverBankBik).toBeUndefined();
   });
 
   it('asks for the account of a third person only while they are paid', () => {

@@ -12,6 +12,7 @@ import {
   map,
   Observable,
   of,
+  Subject,
   Subscription,
   switchMap,
   tap,
@@ -58,6 +59,8 @@ export class SalaryProjectContainerService extends ModelsContainerService {
   refreshData = true;
   availableDigitalSalary = true;
 
+  /** Also when the bank has deleted only some of them. */
+  readonly employeesDeleted$ = new Subject<void>();
   readonly contract$ = new BehaviorSubject<SalaryProjectContractModel | null>(null);
 
   private readonly _state = keepForCompany(() => new SalaryState());
@@ -230,21 +233,22 @@ export class SalaryProjectContainerService extends ModelsContainerService {
     this._state.value.filterOptions = new SalaryRegisterFilter();
   }
 
-  deleteEmployees(docIds: string[]): void {
-    this.deleteEmployeesObservable(docIds).subscribe();
+  deleteEmployees(docIds: string[], names?: string[]): void {
+    this.deleteEmployeesObservable(docIds, names).subscribe();
   }
 
-  /** Yields whether they are gone. */
-  deleteEmployeesObservable(docIds: string[]): Observable<boolean> {
-    return this._askToDelete(docIds).pipe(switchMap((agrees) => (agrees ? this._delete(docIds) : of(false))));
+  /** Yields whether they are gone. Who shows them knows their names, also while the whole staff can't be read. */
+  deleteEmployeesObservable(
+    docIds: string[],
+    names = this.getEmployeesListSync().flatMap(({ FullName, Id }) => (docIds.includes(Id) ? FullName : [])),
+  ): Observable<boolean> {
+    return this._askToDelete(names, docIds.length > 1).pipe(switchMap((agrees) => (agrees ? this._delete(docIds) : of(false))));
   }
 
-  private _askToDelete(docIds: string[]): Observable<boolean> {
-    const isMany = docIds.length > 1;
+  private _askToDelete(names: string[], isMany: boolean): Observable<boolean> {
     const text = (one: string, many: string): string => this._translate.instant(isMany ? many : one);
-    const names = this.getEmployeesListSync().filter(({ Id }) => docIds.includes(Id));
     const question = text('Вы действительно хотите удалить сотрудника', 'Вы действительно хотите удалить сотрудников');
-    const message = `${question} ${names.map(({ FullName }) => `<br>${escapeHtml(FullName)}`).join('')}`;
+    const message = `${question} ${names.map((name) => `<br>${escapeHtml(name)}`).join('')}`;
     return new Observable<boolean>((answer) => {
       const button = (caption: string, agrees: boolean) =>
         Object.assign(new ActionButton(this._translate.instant(caption)), {
@@ -276,7 +280,10 @@ export class SalaryProjectContainerService extends ModelsContainerService {
       }),
       map((refused) => !refused),
       // Some may be gone even when others are not.
-      finalize(() => this.loadEmployeesList()),
+      finalize(() => {
+        this.loadEmployeesList();
+        this.employeesDeleted$.next();
+      }),
     );
   }
 }

@@ -36,6 +36,8 @@ export class SalaryProjectCreateEmployeesFormViewModel extends DocumentCreateFor
   private _config!: CreateEmployeesConfig;
   /** Somebody who is on the register already and whose data the steps change. */
   private _changed?: Item;
+  /** Where the register has come from. */
+  private _registryType: string = CreateRegisterTypeDictionary.register_employee_direct;
 
   constructor() {
     super(DocumentTypes.salary_employee_card_req, DocumentModules.rozuvoz, () => new SalaryProjectRegisterModel());
@@ -106,7 +108,10 @@ export class SalaryProjectCreateEmployeesFormViewModel extends DocumentCreateFor
   override fromModel(register?: SalaryProjectRegisterModel, editMode = false, noValidation = false): void {
     if (!register) return;
     super.fromModel(register, editMode, noValidation);
-    if (editMode) this.Id = register.Id;
+    if (editMode) {
+      this.Id = register.Id;
+      this._registryType = register.RegistryType ?? this._registryType;
+    }
     this.SalaryContractId = register.SalaryContractId ?? this.SalaryContractId;
     const lines = register.Lines as SalaryProjectCreateEmployeesItemModel[];
     const [first] = lines;
@@ -120,7 +125,7 @@ export class SalaryProjectCreateEmployeesFormViewModel extends DocumentCreateFor
   override updateModel(register: SalaryProjectRegisterModel): void {
     register.setState(this.DocType);
     register.SalaryContractId = this.SalaryContractId;
-    register.RegistryType = CreateRegisterTypeDictionary.register_employee_direct;
+    register.RegistryType = this._registryType;
     register.Lines = this._lines.toModels();
     if (!this.IsCommonCardType) return;
     const cardType: string | undefined = this.getFormValue('CardType') ?? undefined;

@@ -12,6 +12,7 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { getPurposeValidator } from 'corvane/payment-order/form/purpose/purpose.validator';
 import { salaryKinds } from 'corvane/payment-order/form/salary-payment';
 import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -49,6 +50,8 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
   SalaryAccount?: AccountModel;
 
   private _userName?: string;
+  /** Of a third party: where its account is kept. */
+  private _stored?: SalaryProjectPayrollModel;
   private _revenueTypeCodes: DictionaryBaseModel[] = [];
   private _codes2Ndfl: DictionaryBaseModel[] = [];
   private _lines: Line[] = [];
@@ -98,7 +101,12 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
         salaryKinds.map((kind) => new SelectItemModel(kind, kind)),
         { label: 'Вид выплаты', required: true },
       ),
-      new TextAreaFormControlViewModel('Description', '', { label: 'Назначение платежа', required: true, maxLength: 140 }),
+      new TextAreaFormControlViewModel('Description', '', {
+        label: 'Назначение платежа',
+        required: true,
+        maxLength: 140,
+        customValidators: getPurposeValidator((text) => text.trim()),
+      }),
       new SwitchToggleFormControlViewModel('ThirdPartyPaymentEnabled', false, { label: 'Перечислить на счёт третьего лица' }),
       new TextFormControlViewModel('ReceiverAccNumber', '', {
         label: 'Счёт третьего лица',
@@ -121,10 +129,14 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
   override fromModel(payroll?: SalaryProjectPayrollModel, editMode = false, noValidation = false): void {
     if (!payroll) return;
     super.fromModel(payroll, editMode, noValidation);
-    if (editMode) this.Id = payroll.Id;
+    if (editMode) {
+      this.Id = payroll.Id;
+      this._userName = payroll.UserName ?? this._userName;
+    }
+    this._stored = payroll;
     this.setFormValue('PlatporType', payroll.PlatporType, false, false);
     this.setFormValue('Description', payroll.Description, true, false);
-    this.appendLines(payroll.Lines);
+    this.appendLines(editMode ? payroll.Lines : payroll.Lines.map((line) => Object.assign(line, { Id: undefined })));
     const { ReceiverAccNumber } = payroll;
     const isForThirdParty = Boolean(ReceiverAccNumber) && ReceiverAccNumber !== this.SalaryAccount?.Number;
     this.setFormValue('ThirdPartyPaymentEnabled', isForThirdParty || !this.SalaryAccount, true, false);
@@ -135,17 +147,10 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
     payroll.Id = this.Id;
     payroll.PlatporType = this.getFormValue('PlatporType') ?? undefined;
     payroll.Description = this.getFormValue('Description') ?? '';
-    payroll.Lines = this._lines.map((line) => Object.assign(line.toModel(), { Id: undefined }));
+    payroll.Lines = this._lines.map((line) => line.toModel());
     payroll.Amount = this.TotalModel.Amount;
-    const isForThirdParty = Boolean(this.getFormValue('ThirdPartyPaymentEnabled'));
-    payroll.ReceiverAccNumber = isForThirdParty ? this.getFormValue('ReceiverAccNumber') : this.SalaryAccount?.Number;
-    const bank = this.SalaryAccount?.BankingInformation;
-    if (bank) {
-      payroll.ReceiverBankBik = bank.bic;
-      payroll.ReceiverBankCorrAccount = bank.correspondentAccount;
-      payroll.ReceiverBankName = bank.name;
-    }
     if (this._userName) payroll.UserName = this._userName;
+    this._writeReceiver(payroll);
   }
 
   appendLines(models: SalaryProjectPayrollLineModel[]): void {
@@ -187,6 +192,24 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
       line.IsHidden = !String(line.getFormValue('FullName') ?? '')
         .toLowerCase()
         .includes(wanted);
+  }
+
+  /** The company's own bank keeps its salary account alone; of a third party's only the stored payroll may know. */
+  private _writeReceiver(payroll: SalaryProjectPayrollModel): void {
+    if (!this.getFormValue('ThirdPartyPaymentEnabled')) {
+      const { BankingInformation: bank, Number: number } = this.SalaryAccount ?? {};
+      payroll.ReceiverAccNumber = number;
+      payroll.ReceiverBankBik = bank?.bic;
+      payroll.ReceiverBankCorrAccount = bank?.correspondentAccount;
+      payroll.ReceiverBankName = bank?.name;
+      return;
+    }
+    payroll.ReceiverAccNumber = this.getFormValue('ReceiverAccNumber');
+    const { _stored: stored } = this;
+    if (!stored || stored.ReceiverAccNumber !== payroll.ReceiverAccNumber) return;
+    payroll.ReceiverBankBik = stored.ReceiverBankBik;
+    payroll.ReceiverBankCorrAccount = stored.ReceiverBankCorrAccount;
+    payroll.ReceiverBankName = stored.ReceiverBankName;
   }
 
   private _requireThirdParty(): void {

@@ -45,13 +45,15 @@ export class SalaryRegisterFormManagerService extends DocumentFormManagerService
   override fillModel<T extends SalaryProjectCreateRegisterFormViewModel>(form: T, config: SalaryRegisterConfig): Observable<T> {
     const isDismissMode = form.DocType === DocumentTypes.salary_reg_dismissal;
     return this._container.init(true).pipe(
-      switchMap(() =>
-        forkJoin({
+      switchMap(() => {
+        // The bank may have taken somebody on since, or let them go.
+        this._salary.forgetEmployees();
+        return forkJoin({
           staff: this._salary.getEmployees(),
           paymentTypeCodes: this._salary.getPaymentCodes(),
           revenueTypeCodes: this._dictionaries.getDictionary(DictionaryTypes.salary_income),
-        }),
-      ),
+        });
+      }),
       map(({ staff, ...codes }) => {
         const contract = this._container.Contracts.find(({ Id }) => Id === config.contractId);
         if (!contract && !config.docId) throw ErrorModel.create('Договор не найден');

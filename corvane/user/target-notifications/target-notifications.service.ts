@@ -12,7 +12,7 @@ export class TargetNotificationsService {
   /** By page. */
   private readonly _notices = keepForCompany(() => new Map<string, TargetNotice[]>());
   /** What the user has closed, or has been shown, doesn't come again while the app runs. */
-  private readonly _hidden = new Set<string>();
+  private readonly _hidden = keepForCompany(() => new Set<string>());
 
   constructor(private readonly _request: AuthorizedRequestService) {}
 
@@ -27,7 +27,7 @@ export class TargetNotificationsService {
 
   /** Those of one kind that have been read and not been hidden. */
   getNotifications(pageNumber: string, type: NotificationType): TargetNotice[] {
-    return (this._notices.value.get(pageNumber) ?? []).filter((notice) => notice.type === type && !this._hidden.has(notice.id));
+    return (this._notices.value.get(pageNumber) ?? []).filter((notice) => notice.type === type && !this._hidden.value.has(notice.id));
   }
 
   getProductItemImage(id: string): Observable<Blob> {
@@ -39,6 +39,6 @@ export class TargetNotificationsService {
   }
 
   hide({ id }: TargetNotice): void {
-    this._hidden.add(id);
+    this._hidden.value.add(id);
   }
 }

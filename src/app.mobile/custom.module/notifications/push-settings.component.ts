@@ -10,14 +10,11 @@ import {
   forkJoin,
   Observable,
   of,
-  Subject,
   Subscription,
   switchMap,
-  takeUntil,
   tap,
 } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DeviceInfo, IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -65,7 +62,6 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
   private _isOver = false;
   private _checking?: Subscription;
   private readonly _road: DocumentRoad;
-  private readonly _destroyed = new Subject<void>();
 
   constructor(
     private readonly _push: PushService,
@@ -73,7 +69,6 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     private readonly _platform: IPlatformMobileService,
     private readonly _history: HistoryService,
     private readonly _modals: IModalService,
-    private readonly _events: GlobalEventService,
     signing: SigningFormManagerBaseService,
   ) {
     this._road = new DocumentRoad(_documents, signing);
@@ -81,20 +76,10 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this.checkPushSettings();
-    // Each company has the service of its own.
-    this._events
-      .onCompanyChange()
-      .pipe(takeUntil(this._destroyed))
-      .subscribe(() => {
-        this.closeAlert();
-        this.checkPushSettings();
-      });
   }
 
   ngOnDestroy(): void {
     this._isOver = true;
-    this._destroyed.next();
-    this._destroyed.complete();
     this._checking?.unsubscribe();
   }
 
@@ -142,17 +127,19 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     this._claim(SetService.OFF, this.oldDeviceId);
   }
 
-  /** Who goes elsewhere meanwhile has signed all the same: the claim still goes to the bank. */
+  /** Who goes elsewhere meanwhile, or to another company, has signed all the same: the claim still goes to the bank. */
   private _claim(action: SetService, formerId: string): void {
     this.closeAlert();
     if (this._isClaiming) return;
     this._isClaiming = true;
+    const { companyId } = this._documents;
     this._push
       .setPushService(action, this.oldDeviceId, this.oldDeviceName)
       .pipe(
         filter(({ id }) => Boolean(id)),
         switchMap(({ id }) => {
           const claim = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_push_notify, id);
+          claim.clientId = companyId;
           return this._signAndSend(claim, action, formerId);
         }),
         finalize(() => (this._isClaiming = false)),
@@ -179,9 +166,9 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     );
   }
 
-  private _giveUp({ Id }: DocumentIdentity): Observable<never> {
+  private _giveUp({ clientId, Id }: DocumentIdentity): Observable<never> {
     this.showSignCancelAlert = true;
-    return this._documents.deleteDocumentById(Id!).pipe(
+    return this._documents.deleteDocumentById(Id!, clientId).pipe(
       switchMap(() => EMPTY),
       catchError(() => EMPTY),
     );

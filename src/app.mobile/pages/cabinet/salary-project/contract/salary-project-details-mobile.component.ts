@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { pairwise, Subscription } from 'rxjs';
+import { Subscription } from 'rxjs';
 
+import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -18,6 +19,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { SalaryProjectButtonFileMobileComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-button-file-mobile.component';
 import { SalaryProjectEmployeesComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-employees.component';
 import { SalaryProjectHistoryComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-history.component';
@@ -63,13 +65,11 @@ export class SalaryProjectDetailsMobileComponent extends SalaryContractPage impl
     private readonly _print: SalaryProjectPrintService,
     private readonly _actions: SalaryProjectActionService,
     private readonly _modals: IModalService,
+    private readonly _routing: RoutingState,
+    private readonly _back: GoBackService,
   ) {
     super(container);
-    // Employees have come or gone: after a deletion, also one that the bank has done in part.
-    this._employees = container
-      .getEmployeesList()
-      .pipe(pairwise())
-      .subscribe(() => this.ViewModels.Employees.load());
+    this._employees = container.employeesDeleted$.subscribe(() => this.ViewModels.Employees.load());
     this.ViewModels = { History: new SalaryRegistersViewModel(_service, container), Employees: new SalaryEmployeesViewModel(_service) };
   }
 
@@ -98,6 +98,9 @@ export class SalaryProjectDetailsMobileComponent extends SalaryContractPage impl
 
   selectContract(id: string): void {
     this.isSwitchOpen = false;
+    // "Back" leads to the list, not through the contracts.
+    this._routing.clearNowUrl();
+    this._back.forgetCurrentRoute();
     void this._router.navigate(['/cabinet/salary-project', id], { replaceUrl: true });
   }
 
@@ -135,15 +138,23 @@ export class SalaryProjectDetailsMobileComponent extends SalaryContractPage impl
   }
 
   protected act(action: string): void {
-    const ids = this.ViewModels.Employees.selected.map(({ Id }) => Id);
+    const { selected } = this.ViewModels.Employees;
+    const ids = selected.map(({ Id }) => Id);
     if (action === 'create_register') {
       this._container.setSelectedEmployees(ids);
       void this._router.navigate([this.registerForm], { queryParams: { contractId: this.Contract?.Id } });
     }
-    if (action === 'employee_delete') this._container.deleteEmployees(ids);
+    if (action === 'employee_delete')
+      this._container.deleteEmployees(
+        ids,
+        selected.map(({ FullName }) => FullName),
+      );
     if (action === 'employee_hire')
       this._service.saveEmployee({ id: ids[0], status: 'active' }).subscribe({
-        next: () => this._container.loadEmployeesList(),
+        next: () => {
+          this._container.loadEmployeesList();
+          this.ViewModels.Employees.load();
+        },
         error: (text: string) => this._modals.showError(text),
       });
   }
