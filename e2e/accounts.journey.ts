@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
+import { parseAccountNumber, validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
@@ -96,7 +96,7 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   const before = taxes.cents;
   await signIn(page);
   await page.goto('/cabinet/tariffs');
-  await expect(page.getByText(`${main.number}`)).toBeVisible();
+  await expect(page.getByText(parseAccountNumber(main.number))).toBeVisible();
   await page.getByText('"Старт"').click();
   await choose(page, 'Счёт', 'Налоги и взносы');
   await page.getByRole('switch', { name: 'Опция "Дравмель"' }).click();
@@ -162,7 +162,7 @@ test('an account is opened in an office, with a package and its option', async (
 
   await press(page, 'Закрыть');
   await page.goto(`/cabinet/account/${account.id}`);
-  await expect(page.getByText(account.number)).toBeVisible();
+  await expect(page.getByText(parseAccountNumber(account.number))).toBeVisible();
 });
 
 test('an account in a currency brings a transit account, and its fee is paid in roubles', async ({ page, bank }) => {

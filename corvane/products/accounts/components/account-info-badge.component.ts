@@ -15,6 +15,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-list-item-base.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { AccountCloseModel } from '../models/account-close.model';
 import { AccountDetailsViewModel } from '../view-models/account-details.view-model';
 
@@ -22,7 +23,15 @@ import { AccountDetailsViewModel } from '../view-models/account-details.view-mod
 @Component({
   selector: 'account-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, CurrencyIconComponent, HintMarkComponent, MoneyComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [
+    ContainerWithArrowComponent,
+    CurrencyIconComponent,
+    FormatAccountNumberPipe,
+    HintMarkComponent,
+    MoneyComponent,
+    NgTemplateOutlet,
+    TranslatePipe,
+  ],
   templateUrl: './account-info-badge.component.html',
   styleUrls: ['../../products-list/components/badge-hint.scss', './account-info-badge.component.scss'],
 })

@@ -14,6 +14,7 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 
 export type SelectableAccount = AccountModel & { selected?: boolean };
 
@@ -21,7 +22,7 @@ export type SelectableAccount = AccountModel & { selected?: boolean };
 @Component({
   selector: 'app-accounts-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [LoadStateComponent, MoneyComponent],
+  imports: [FormatAccountNumberPipe, LoadStateComponent, MoneyComponent],
   template: `
     <kw-load-state
       failedText="Не удалось загрузить счета"
@@ -35,7 +36,7 @@ export type SelectableAccount = AccountModel & { selected?: boolean };
         <button type="button" role="checkbox" [attr.aria-checked]="!!account.selected" (click)="select(account)">
           <span>
             {{ account.Alias || account.Title }}
-            <small>{{ account.Number }}</small>
+            <small>{{ account.Number | formatAccountNumber }}</small>
           </span>
           <kw-money [amount]="account.Balance" [currency]="account.Currency" />
         </button>

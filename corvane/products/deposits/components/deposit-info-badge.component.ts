@@ -11,6 +11,7 @@ import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ProductListItemBaseComponent } from 'corvane/products/products-list/components/product-list-item-base.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { DepositListItemViewModel } from '../view-models/deposit-list-item.view-model';
 import { DepositProgressBarMobileComponent } from './deposit-progress-bar-mobile.component';
 
@@ -18,7 +19,7 @@ import { DepositProgressBarMobileComponent } from './deposit-progress-bar-mobile
 @Component({
   selector: 'deposit-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DepositProgressBarMobileComponent, HintMarkComponent, MoneyComponent, TranslatePipe],
+  imports: [DepositProgressBarMobileComponent, FormatAccountNumberPipe, HintMarkComponent, MoneyComponent, TranslatePipe],
   templateUrl: './deposit-info-badge.component.html',
   styleUrls: ['../../products-list/components/badge-hint.scss', './deposit-info-badge.component.scss'],
 })

@@ -14,6 +14,7 @@ import { SalaryProjectCreateRegisterFormViewModel } from 'corvane/salary-project
 import { SalaryProjectCreateRegisterLineFormViewModel } from 'corvane/salary-project/register-form/salary-project-create-register-line-form.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { SalaryEmployeePickerComponent } from './salary-employee-picker.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
@@ -25,10 +26,11 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
     AmountFormControlComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    IconButtonComponent,
     CustomSearchbarComponent,
     CustomSelectFormControlComponent,
     DatePickerFormControlComponent,
+    FormatAccountNumberPipe,
+    IconButtonComponent,
     KwFormGroupMobileComponent,
     MoneyComponent,
     SalaryEmployeePickerComponent,

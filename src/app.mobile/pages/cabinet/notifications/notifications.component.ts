@@ -19,6 +19,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatPhoneNumberFromLowPipe } from 'corvane/shared/pipes/format-phone-number-from-low.pipe';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { ServiceStatus } from 'corvane/user/models/service-status.enum';
 import { DevicePushStatus } from 'corvane/user/push/push.dto';
 import { PushStatus } from 'corvane/user/push/push.enums';
@@ -38,6 +39,7 @@ import { pageAddresses } from '../page-addresses';
     CustomAlertComponent,
     CustomButtonComponent,
     CustomHintComponent,
+    FormatAccountNumberPipe,
     FormatPhoneNumberFromLowPipe,
     KwNavigateBarModule,
     LoadStateComponent,

@@ -25,6 +25,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatPhoneNumberFromLowPipe } from 'corvane/shared/pipes/format-phone-number-from-low.pipe';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { pageAddresses } from '../page-addresses';
 
 interface Subscriber {
@@ -40,6 +41,7 @@ interface Subscriber {
     AsyncPipe,
     ContainerWithShadowComponent,
     CustomButtonComponent,
+    FormatAccountNumberPipe,
     FormatPhoneNumberFromLowPipe,
     KwNavigateBarModule,
     LoadStateComponent,

@@ -9,12 +9,21 @@ import { CompanyTariff, TariffsService } from 'corvane/rko/tariffs.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 
 /** The accounts that have a package. */
 @Component({
   selector: 'app-tariff-with-accounts',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, CustomButtonComponent, DatePipe, KwNavigateBarModule, TranslatePipe],
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    DatePipe,
+    FormatAccountNumberPipe,
+    KwNavigateBarModule,
+    TranslatePipe,
+  ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Тариф" />
@@ -27,7 +36,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
                 <app-container-with-arrow (click)="open('with-accounts', account.Id)">
                   <div class="account">
                     <span>{{ account.TypeCaption }}</span>
-                    <span class="muted">{{ account.Number }}</span>
+                    <span class="muted">{{ account.Number | formatAccountNumber }}</span>
                     <span class="muted">
                       {{ account.Package.DateBegin | date: 'dd.MM.yyyy' }} - {{ account.Package.DateEnd | date: 'dd.MM.yyyy' }}
                     </span>

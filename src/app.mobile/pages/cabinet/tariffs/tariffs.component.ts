@@ -10,12 +10,21 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 
 /** The packages that serve the company's accounts, and the others on offer. */
 @Component({
   selector: 'app-tariffs',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, DatePipe, KwNavigateBarModule, LoadStateComponent, TranslatePipe],
+  imports: [
+    ContainerWithArrowComponent,
+    ContainerWithShadowComponent,
+    DatePipe,
+    FormatAccountNumberPipe,
+    KwNavigateBarModule,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
   templateUrl: './tariffs.component.html',
   styleUrl: './tariffs.scss',
 })

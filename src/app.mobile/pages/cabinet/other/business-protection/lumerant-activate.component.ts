@@ -14,6 +14,7 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from '../../page-addresses';
@@ -26,6 +27,7 @@ import { NavigationService } from './navigation.service';
   imports: [
     ContainerWithShadowComponent,
     CustomButtonComponent,
+    FormatAccountNumberPipe,
     KwNavigateBarModule,
     LoadStateComponent,
     ReactiveFormsModule,
