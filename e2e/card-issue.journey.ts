@@ -1,7 +1,9 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { cardCategories } from '../bank/cards/card-offers';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
+import { openAccount } from '../bank/products/books';
 import { expect, test } from './fixtures';
 import { signIn, signInFor } from './sign-in';
 import { chooseOption, press, signBySms } from './steps';
@@ -28,6 +30,10 @@ test('a business card is ordered for somebody whom the bank knows', async ({ pag
 });
 
 test('nobody holds two virtual cards', async ({ page, bank }) => {
+  // A draft keeps nobody from asking again.
+  const draft = { viewCard: 2, ownerFullname: 'Сомова Вера Ильинична', employeeId: '1001903', paymentSystem: 'МИР', accId: '1001004' };
+  const names = { cardCategory: String(cardCategories[0].id), ownerEmbosName: 'VERA SOMOVA', companyEmbosName: 'SEVERNY VETER' };
+  documentsOf(bank).save('1001', 'demo', DocumentTypes.open_card_request, { ...draft, ...names });
   await signIn(page);
   await page.goto('/cabinet/cards/create?type=virtual');
   await chooseOption(page, 'Держатель карты', 'Кравцова Анна Сергеевна');
@@ -39,12 +45,22 @@ test('nobody holds two virtual cards', async ({ page, bank }) => {
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Заявка отправлена в банк.')).toBeVisible();
-  const [claim] = documentsOf(bank).of('1001', DocumentTypes.open_card_request);
-  expect(claim.body).toMatchObject({ ownerFullname: 'Сомова Вера Ильинична', ownerDocNum: '118342', ownerCountryCode: '643' });
+  const claim = documentsOf(bank)
+    .of('1001', DocumentTypes.open_card_request)
+    .find(({ signatures }) => signatures.length);
+  expect(claim?.body).toMatchObject({
+    ownerFullname: 'Сомова Вера Ильинична',
+    ownerDocNum: '118342',
+    ownerDocType: '11',
+    ownerCountryCode: '643',
+  });
 });
 
 test('a company without a card account opens one with its first card', async ({ page, bank }) => {
-  const book = productBook(bank, bank.company('2002')!);
+  const company = bank.company('2002')!;
+  const book = productBook(bank, company);
+  // A closed one takes no card.
+  openAccount(company, book, 'RUB', '', { status: 'close' }).type = AccountTypes.SPECIAL_CARD;
   const before = book.accounts.length;
   await signInFor(page, bank, 'ИП Орлов М. А.');
   await page.goto('/cabinet/cards/card-info?type=business');

@@ -58,6 +58,35 @@ test('a block that was saved first holds as soon as it is sent from the history'
   await expect(page.getByText('Временно заблокирована')).toBeVisible();
 });
 
+test('a lost card is blocked at the second try, and another one takes its place', async ({ page, bank }) => {
+  const { cards, pans } = bookOf(bank);
+  const [card] = cards;
+  const lost = pans[card.id];
+  await signIn(page);
+  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  await press(page, 'Заблокировать');
+  await page.getByText('Блокировка карты при утере').click();
+  bank.faults = [{ match: 'document/send', times: 1, status: 500 }];
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByRole('dialog').getByText('2204********4455')).toBeVisible();
+  await signBySms(page, bank);
+  await press(page, 'Ок');
+  await expect(page.getByText('Заявка подписана, но не отправлена')).toBeVisible();
+  expect(card.status).toBe('new');
+  await press(page, 'Отправить');
+  await expect(page.getByText('Заявка отправлена в банк')).toBeVisible();
+  await press(page, 'Понятно');
+  await expect(page.getByRole('paragraph').filter({ hasText: 'Заблокирована' })).toBeVisible();
+
+  await press(page, 'Перевыпуск карты');
+  await expect(page.getByText('Банк выпустит карту с другим номером')).toBeVisible();
+  await page.getByLabel('Доверенный номер телефона').fill('9031112244');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Активна')).toBeVisible();
+  expect(pans[card.id]).not.toBe(lost);
+});
+
 test('the history of a card is searched, narrowed to a kind, and tells of one operation', async ({ page, bank }) => {
   const [card] = bookOf(bank).cards;
   await signIn(page);
@@ -160,11 +189,14 @@ test('a card gets another phone, another PIN and a replacement, and is closed fo
   expect(card.cardHolderPhoneMask).toBe('+7 (903) ***-**-44');
 
   await press(page, 'Сменить ПИН-код');
-  await page.getByLabel('ПИН-код', { exact: true }).fill('7305');
-  await page.getByLabel('ПИН-код ещё раз').fill('7306');
-  await page.getByLabel('ПИН-код ещё раз').blur();
+  const [pin, repeated] = [page.getByLabel('ПИН-код', { exact: true }), page.getByLabel('ПИН-код ещё раз')];
+  await pin.fill('7305');
+  await repeated.fill('7305');
+  await repeated.blur();
+  await pin.fill('7306');
   await expect(page.getByText('ПИН-коды не совпадают')).toBeVisible();
-  await page.getByLabel('ПИН-код ещё раз').fill('7305');
+  await pin.fill('7305');
+  await expect(page.getByText('ПИН-коды не совпадают')).toBeHidden();
   await press(page, 'Подписать и отправить');
   await sign();
   expect(pinsOf(bank).get(card.id)).toBe('7305');

@@ -4,6 +4,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { CardChangeDto } from 'corvane/products/cards/claims/card-claim.dto';
 import type { CardB2cDto, CardDntDto, CardLimitChangeDto, CardPinDto } from 'corvane/products/cards/claims/card-claims.dto';
+import { lostReason } from 'corvane/products/cards/claims/document-corporate-card-change.model';
 import { CardLimitFilter } from 'corvane/products/cards/enums/card-limits.enums';
 import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
 import { CardSmsInformAction } from 'corvane/products/cards/enums/card-sms-inform-action.enum';
@@ -16,6 +17,8 @@ import { productBook } from '../features/products';
 import { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import { Company, maskPhone } from '../frame/people';
+import { nameCard } from '../products/books';
+import { createCardNumber, newExpiry } from './card-blanks';
 import { Card, findCard } from './card-book';
 import { removeLimits, restoreLimits, setLimit, setLimits } from './card-limits';
 
@@ -115,8 +118,14 @@ const claims: CardClaim[] = [
       (!['1', '2', '3', '4', '5'].includes(reason) && 'Укажите причину перевыпуска') ||
       (![companyEmbosName, ownerEmbosName].every(isTyped) && 'Проверьте имена на карте') ||
       (!isPhone(trustedSmsPhone) && 'Проверьте номер телефона'),
-    carryOut: (card, { companyEmbosName, isNewPin, ownerEmbosName }) => {
+    carryOut: (card, { companyEmbosName, isNewDate, isNewPin, ownerEmbosName, reason }, bank, company) => {
       Object.assign(card, { embossingName: ownerEmbosName, embossCompany: companyEmbosName });
+      if (isSet(isNewDate)) card.expire = newExpiry();
+      // Whoever has found the lost one can't pay with it.
+      if (reason === lostReason) {
+        nameCard(productBook(bank, company), card, createCardNumber(card.paymentSystem));
+        card.status = NEW;
+      }
       if (isSet(isNewPin)) card.procStatus = CardProcStatus.SetPin;
     },
   },

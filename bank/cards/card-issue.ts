@@ -1,9 +1,8 @@
-import { randomInt } from 'node:crypto';
-
 import dayjs from 'dayjs';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { IdentityDocumentType } from 'corvane/employee/enums/identity-document-type.enum';
 import { CardProcStatus } from 'corvane/products/cards/enums/card-proc-status.enum';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import { CardAlerts, dataAgreementSetting } from 'corvane/products/cards/issue/card-issue.enums';
@@ -17,14 +16,13 @@ import { productBook } from '../features/products';
 import { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import { Company, maskPhone } from '../frame/people';
-import { isCardNumber } from '../payments/card-directory';
 import { addCard, getNextId, openAccount } from '../products/books';
+import { createCardNumber, newExpiry } from './card-blanks';
 import { CardHolder, cardHoldersOf } from './card-holders';
 import { cardCategories, paymentSystems } from './card-offers';
 
 const wrongField = 4002;
-/** How the numbers of this bank's cards begin. */
-const bins: Partial<Record<string, string>> = { МИР: '220412', MasterCard: '521178' };
+const ownerDocuments: string[] = [IdentityDocumentType.RUSSIAN_PASSPORT, IdentityDocumentType.FOREIGN_PASSPORT];
 
 /** What the bank has against a virtual card, in its own words. */
 const cardAlerts: Record<CardAlerts, string> = {
@@ -82,6 +80,8 @@ function checkIssue(bank: Bank, company: Company, claim: CardIssueDto, withAccou
     [!system, 'Выберите платёжную систему'],
     [!cardCategories.some(({ id }) => String(id) === claim.cardCategory), 'Выберите вид карты'],
     [!findHolder(bank, company, claim), 'Укажите держателя карты'],
+    // Of all documents a claim knows the passport of citizens, and any other one.
+    [Boolean(claim.ownerDocType) && !ownerDocuments.includes(claim.ownerDocType!), 'Укажите документ держателя карты'],
     [![claim.ownerEmbosName, claim.companyEmbosName].every(isTyped), 'Проверьте имена на карте'],
     [isSet(claim.smsInform) && !/^7\d{10}$/.test(claim.smsPhone ?? ''), 'Проверьте номер телефона'],
     [isVirtual && hasVirtualCard(bank, company, claim.ownerFullname), 'У держателя уже есть действующая виртуальная карта'],
@@ -93,7 +93,9 @@ function checkIssue(bank: Bank, company: Company, claim: CardIssueDto, withAccou
 /** The card account that pays. One that another claim was to open is there once the bank has done so. */
 function findAccount(bank: Bank, company: Company, { accId, openAccId }: CardIssueDto) {
   const paying = openAccId ? documentsOf(bank).get(company.id, openAccId).body['accountId'] : accId;
-  return productBook(bank, company).accounts.find(({ id, type }) => id === String(paying) && Number(type) === AccountTypes.SPECIAL_CARD);
+  return productBook(bank, company).accounts.find(
+    ({ id, status, type }) => id === String(paying) && status === ProductStatusType.NEW && Number(type) === AccountTypes.SPECIAL_CARD,
+  );
 }
 
 /** Somebody new brings their documents. */
@@ -117,14 +119,14 @@ function issue(bank: Bank, document: BankDocument, withAccount: boolean): void {
   }
 
   const id = getNextId(book);
-  const pan = createNumber(bins[claim.paymentSystem ?? ''] ?? '220412');
+  const pan = createCardNumber(claim.paymentSystem);
   const isVirtual = String(claim.viewCard) === String(ViewCard.VIRTUAL);
   const category = cardCategories.find((one) => String(one.id) === claim.cardCategory);
   const { fullName = '' } = findHolder(bank, company, claim) ?? {};
   addCard(book, account, pan, {
     id,
     openDate: dayjs().format('YYYY-MM-DD'),
-    expire: dayjs().add(36, 'month').format('MMYY'),
+    expire: newExpiry(),
     cardMode: isVirtual ? ViewCard.VIRTUAL : ViewCard.PLASTIC,
     cardCategoryCaption: category?.caption,
     cardTypeCaption: claim.paymentSystem === 'MasterCard' ? 'Mastercard' : 'МИР',
@@ -142,10 +144,4 @@ function issue(bank: Bank, document: BankDocument, withAccount: boolean): void {
     stateB2C: String(Boolean(claim.b2cTypes)),
   });
   document.status = DocumentStatuses.end;
-}
-
-function createNumber(bin: string): string {
-  const rest = String(randomInt(10 ** 9)).padStart(9, '0');
-  const digits = Array.from({ length: 10 }, (_, last) => `${bin}${rest}${last}`);
-  return digits.find(isCardNumber)!;
 }

@@ -189,14 +189,11 @@ export function createProduct(
 
 /** A card that spends an account's money. */
 export function addCard(book: ProductBook, account: Entry<AccountDto>, pan: string, more: Partial<Entry<CardDto>> & { id: string }): void {
-  book.pans[more.id] = pan;
-  book.cards.push({
+  const card = {
     ...account,
     title: 'Корпоративная карта',
     subType: undefined,
     accountId: account.id,
-    cardNumber: `${pan.slice(0, 4)}********${pan.slice(-4)}`,
-    formattedNumber: `${pan.slice(0, 4)}-****-****-${pan.slice(-4)}`,
     expire: dayjs().add(20, 'month').format('MMYY'),
     cardMode: ViewCard.PLASTIC,
     cardCategoryCaption: 'Business',
@@ -212,7 +209,16 @@ export function addCard(book: ProductBook, account: Entry<AccountDto>, pan: stri
     state3Ds: 'true',
     stateB2C: 'true',
     ...more,
-  } as Entry<CardDto>);
+  } as Entry<CardDto>;
+  nameCard(book, card, pan);
+  book.cards.push(card);
+}
+
+/** Nobody but the holder reads more of its number than the ends. */
+export function nameCard(book: ProductBook, card: Entry<CardDto>, pan: string): void {
+  const [first, last] = [pan.slice(0, 4), pan.slice(-4)];
+  book.pans[card.id] = pan;
+  Object.assign(card, { cardNumber: `${first}********${last}`, formattedNumber: `${first}-****-****-${last}` });
 }
 
 /** Ids follow each other, whatever kind of product they are given to. */

@@ -8,7 +8,8 @@ import { DocumentFormManagerService } from './document-form-manager.service';
 
 /**
  * A claim that has nothing to fill in: prepares it, has it signed and sent, and tells the user how that went. Yields when the
- * claim is made; who gives up its signature hears nothing, and a failure has been shown. `whenReady` ends the page's wait.
+ * claim is made; who gives up its signature hears nothing, and a failure has been shown. `whenReady` ends the page's wait, `tell` has
+ * other words for the outcome.
  */
 export function sendClaim<TForm extends DocumentCreateFormViewModel>(
   manager: Pick<DocumentFormManagerService<TForm>, 'applyAction' | 'initialize' | 'successOrderMessage'>,
@@ -16,11 +17,12 @@ export function sendClaim<TForm extends DocumentCreateFormViewModel>(
   claim: TForm,
   config: DocumentFormConfig,
   whenReady: () => void = () => undefined,
+  tell: () => void = () => modals.showSuccess(manager.successOrderMessage),
 ): Observable<string> {
   return manager.initialize(claim, config).pipe(
     tap(whenReady),
     switchMap((ready) => manager.applyAction(ready, DocumentActions.save_and_sign)),
-    tap(() => modals.showSuccess(manager.successOrderMessage)),
+    tap(tell),
     catchError((failure) => {
       whenReady();
       modals.showError(failure);

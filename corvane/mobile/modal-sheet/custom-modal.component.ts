@@ -22,6 +22,8 @@ export class CustomModalComponent {
   @Input() top = 'initial';
   @Input() overflow = '';
   @Input() transformOrigin = '';
+  /** Something is on its way that closing the sheet wouldn't stop. */
+  @Input() locked = false;
   @Output() readonly close = new EventEmitter<void>();
 
   showDragLine = true;
@@ -49,7 +51,7 @@ export class CustomModalComponent {
   }
 
   dismiss(): void {
-    if (this._dismissed) return;
+    if (this._dismissed || this.locked) return;
     this._dismissed = true;
     this.close.emit();
   }

@@ -75,4 +75,16 @@ describe('the limits of a card', () => {
     expect(claim).toMatchObject({ CardId: '7', LimitType: 1, MaxAmountDay: 80_000, NoChangeMonth: 200_000 });
     expect(claim.MaxAmountMonth ?? claim.NoChangeDay).toBeUndefined();
   });
+
+  it('stay away where there is none, and only the other period is set', () => {
+    const form = new CardLimitChangeViewModel(CardLimitSignInfoComponent);
+    form.setLimit(card, readCash(limit('CASH_DAY', noLimit), limit('CASH_MONTH', noLimit)));
+    expect(form.IsValid).toBe(false);
+    form.setFormValue('DayLimit', 150_000);
+    expect(form.IsValid).toBe(true);
+    const claim = form.toModel();
+    expect(claim).toMatchObject({ MaxAmountDay: 150_000, NoChangeMonth: noLimit });
+    expect(claim.MaxAmountMonth).toBeUndefined();
+    expect(form.getSignInfoData()).toMatchObject({ dayLimit: 150_000, monthLimit: undefined });
+  });
 });

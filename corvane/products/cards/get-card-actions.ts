@@ -1,5 +1,6 @@
 import type { CardModel } from 'corvane/products/core/models/card.model';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
+import { PaymentSystem } from './enums/payment-system.enum';
 import { ProductAction } from './enums/product-action.enum';
 
 const { BlockCard, CARD_B2C_TRANSFER, ChangeDistributionCard, CloseCard, RestoreLimitsCard, SetLimitsCard, UnblockCard } = ProductAction;
@@ -12,8 +13,9 @@ const actions: Partial<Record<string, ProductAction[]>> = {
 };
 
 /** What the bank lets the company do with a card. */
-export function getCardActions({ MoneyDistribution, StateB2C, Status }: CardModel): ProductAction[] {
+export function getCardActions({ MoneyDistribution, PaymentSystem: system, StateB2C, Status }: CardModel): ProductAction[] {
   const isSeparate = MoneyDistribution.toLowerCase() === 'check';
   const allowed = (actions[Status] ?? []).filter((action) => !isSeparate || action !== ChangeDistributionCard);
-  return Status === ProductStatusType.NEW && StateB2C ? [CARD_B2C_TRANSFER, ...allowed] : allowed;
+  const canTransfer = Status === ProductStatusType.NEW && StateB2C && system === PaymentSystem.MasterCard;
+  return canTransfer ? [CARD_B2C_TRANSFER, ...allowed] : allowed;
 }

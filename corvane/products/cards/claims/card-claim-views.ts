@@ -14,6 +14,7 @@ import { PinChangeAction } from '../enums/pin-change-action.enum';
 import { DocumentCorporateCardCreateModel } from '../issue/document-corporate-card-create.model';
 import { cardLimitKinds } from '../limits/card-limit-kinds';
 import { CardLimitFilterToNumber } from '../limits/card-limit-filter-to-number';
+import { noLimit } from '../limits/card-limit.view-model';
 import { smsReceivers } from './corporate-card-change-form.view-model';
 import { DocumentCardB2cModel } from './document-card-b2c.model';
 import { DocumentCardLimitChangeModel } from './document-card-limit-change.model';
@@ -192,10 +193,11 @@ export class CardLimitChangeRequestComponent extends CardClaimView<DocumentCardL
   imports: [ClaimRowsComponent],
   template,
 })
-export class CardDntRequestComponent extends ClaimView<DocumentCorporateCardDntModel> {
-  protected describe({ HolderFullName, TrustedPhone }: DocumentCorporateCardDntModel): ClaimRow[] {
+export class CardDntRequestComponent extends CardClaimView<DocumentCorporateCardDntModel> {
+  protected describe({ HolderFullName, TrustedPhone }: DocumentCorporateCardDntModel, card?: CardModel): ClaimRow[] {
     return [
-      ['ФИО держателя', HolderFullName],
+      ['Номер карты', card?.CardNumber],
+      ['ФИО держателя', HolderFullName ?? card?.CardHolder],
       ['Номер телефона', formatPhoneNumber(TrustedPhone)],
     ];
   }
@@ -237,5 +239,6 @@ export class OpenAccCardRequestComponent extends ClaimView<DocumentCorporateCard
 
 /** Limits of cards are in rubles. */
 function toText(amount?: number): string | undefined {
-  return amount === undefined ? undefined : `${moneyFormatValue(amount)} ₽`;
+  if (amount === undefined) return undefined;
+  return amount === noLimit ? 'Без ограничений' : `${moneyFormatValue(amount)} ₽`;
 }

@@ -23,12 +23,14 @@ import { CardLimitType } from '../enums/card-limits.enums';
 import { CardSmsInformAction } from '../enums/card-sms-inform-action.enum';
 import { ProductAction } from '../enums/product-action.enum';
 import { cardLimitKinds } from '../limits/card-limit-kinds';
-import { CardLimitViewModel } from '../limits/card-limit.view-model';
+import { CardLimitViewModel, dayAboveMonth, noLimit } from '../limits/card-limit.view-model';
+import { CardClaimSignInfoComponent } from './card-claim-sign-info.component';
 import { createCompanyEmbossing, createOwnerEmbossing, createTrustedPhone } from './card-claim-fields';
 import {
   blockAction,
   DocumentCorporateCardChangeModel,
   limitAction,
+  lostReason,
   reissueReasons,
   unblockReasons,
 } from './document-corporate-card-change.model';
@@ -45,11 +47,13 @@ export interface CardChangeConfig extends DocumentFormConfig {
 /** The bank's two receivers of a card's messages. */
 export const smsReceivers = { head: '1', holder: '2' };
 
-const { NEW, SOFTBLOCK } = ProductStatusType;
+const { BLOCK, NEW, SOFTBLOCK } = ProductStatusType;
 const quietTime = 100;
 
 /** The claims that change a card. Some are sent as soon as they have been prepared: they have no field. */
 export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewModel<DocumentCorporateCardChangeModel> {
+  override ShowSignInfo = true;
+  override SignInfoComponent = CardClaimSignInfoComponent;
   /** The card is there once the manager has prepared the form; the claims about an account have none. */
   card?: CardModel;
   cardLimits: CardLimitViewModel[] = [];
@@ -75,6 +79,23 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
   /** A virtual card tells its company alone. */
   get SmsWhoInformVisible(): boolean {
     return !this.card?.IsVirtualCard;
+  }
+
+  /** The bank gives a card that is lost another number. */
+  get IsLost(): boolean {
+    return this.getFormValue('Reason') === lostReason;
+  }
+
+  /** What stands against the claim although each of its fields is right. */
+  get obstacle(): string {
+    const isSet = this.DocType === DocumentTypes.card_expense_limit && this.productAction !== ProductAction.RestoreLimitsCard;
+    if (!isSet || this.getFormValue('RemoveLimit')) return '';
+    if (!this._isLimitNamed) return 'Укажите лимит';
+    return this.cardLimits.some((limit) => this._isDayAboveMonth(limit)) ? dayAboveMonth : '';
+  }
+
+  private get _isLimitNamed(): boolean {
+    return this.limitControls.some((name) => !isEmpty(this.getFormValue(name)));
   }
 
   override initialize(config: CardChangeConfig = {}): void {
@@ -127,10 +148,16 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
   reopenControls(): FormControlViewModel[] {
     const { EmbossCompany, EmbossingName } = this.card ?? {};
     return [
-      new RadioButtonFormControlViewModel('Reason', '', toItems(Object.entries(reissueReasons)), {
-        required: true,
-        type: RadioButtonTypes.Column,
-      }),
+      // Only what is lost is blocked for good.
+      new RadioButtonFormControlViewModel(
+        'Reason',
+        this.card?.Status === BLOCK ? lostReason : '',
+        toItems(Object.entries(reissueReasons)),
+        {
+          required: true,
+          type: RadioButtonTypes.Column,
+        },
+      ),
       createOwnerEmbossing('OwnerEmbosName', EmbossingName, { showLabel: false }),
       createCompanyEmbossing('CompanyEmbosName', EmbossCompany, { showLabel: false }),
       createTrustedPhone('TrustedSmsPhone', { label: 'Доверенный номер телефона' }),
@@ -176,15 +203,16 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
     this.setFormValid(false);
     this.formValueChanges()
       .pipe(debounceTime(quietTime), takeUntil(this.takeUntil$))
-      .subscribe(() => {
-        const isNamed = this.limitControls.some((name) => !isEmpty(this.getFormValue(name)));
-        this.setFormValid(Boolean(this.getFormValue('RemoveLimit')) || isNamed);
-      });
+      .subscribe(() => this.setFormValid(Boolean(this.getFormValue('RemoveLimit')) || this._isLimitNamed));
   }
 
   toggleActive(event: Event | undefined, open: boolean): void {
     event?.stopPropagation();
     this.IsActive = open;
+  }
+
+  override getSignInfoData(): DocumentCorporateCardChangeModel {
+    return this.toModel();
   }
 
   override updateModel(claim: DocumentCorporateCardChangeModel): void {
@@ -216,6 +244,15 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
         claim.IsNewDate = Boolean(this.getFormValue('IsNewDate'));
     }
     claim.Title = claim.initTitle({ blockAction: claim.BlockAction, limitAction: claim.LimitAction });
+  }
+
+  /** A period that the claim leaves alone keeps its limit. */
+  private _isDayAboveMonth({ DayLimit, Key, MonthLimit }: CardLimitViewModel): boolean {
+    const { daykey = '', monthKey = '' } = cardLimitKinds.find(({ key }) => key === Key) ?? {};
+    const [day, month] = [daykey, monthKey].map((name) => this.getFormValue(name));
+    if (!DayLimit || !MonthLimit || (isEmpty(day) && isEmpty(month))) return false;
+    const most = isEmpty(day) ? DayLimit.max : day;
+    return most !== noLimit && most > (isEmpty(month) ? MonthLimit.max : month);
   }
 
   private _updateLimits(claim: DocumentCorporateCardChangeModel): void {

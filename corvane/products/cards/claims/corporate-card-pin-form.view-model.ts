@@ -1,5 +1,5 @@
 import { ValidatorFn } from '@angular/forms';
-import { map, Observable } from 'rxjs';
+import { map, Observable, takeUntil } from 'rxjs';
 
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { publicEncrypt } from 'corvane/core/utils/public-encrypt';
@@ -13,6 +13,7 @@ import { CardModel } from 'corvane/products/core/models/card.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { CardProcStatus } from '../enums/card-proc-status.enum';
 import { PinChangeAction } from '../enums/pin-change-action.enum';
+import { CardClaimSignInfoComponent } from './card-claim-sign-info.component';
 import { DocumentCardPinModel } from './document-card-pin.model';
 
 const pinLength = 4;
@@ -22,6 +23,8 @@ export const pinKeySetting = 'pinPublicKey';
 
 /** A new PIN, typed twice. */
 export class CorporateCardPinFormViewModel extends DocumentCreateFormViewModel<DocumentCardPinModel, 'Pin' | 'PinRepeat'> {
+  override ShowSignInfo = true;
+  override SignInfoComponent = CardClaimSignInfoComponent;
   card?: CardModel;
   /** The bank's, in Base64. */
   publicKey = '';
@@ -41,6 +44,14 @@ export class CorporateCardPinFormViewModel extends DocumentCreateFormViewModel<D
 
   get FormTitle(): string {
     return this.Action === PinChangeAction.PinSet ? 'Установка ПИН-кода' : 'Изменение ПИН-кода';
+  }
+
+  override initialize(): void {
+    super.initialize();
+    // The typo may as well be in the first field.
+    this.valueChanges('Pin')
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this.ControlsMap.PinRepeat.Control.updateValueAndValidity());
   }
 
   override getControls(): FormControlViewModel[] {
@@ -63,6 +74,10 @@ export class CorporateCardPinFormViewModel extends DocumentCreateFormViewModel<D
   /** The claim takes the PIN in this form alone. */
   encryptPin(): Observable<void> {
     return publicEncrypt(this.publicKey, String(this.getFormValue('Pin'))).pipe(map((hidden) => void (this._hiddenPin = hidden)));
+  }
+
+  override getSignInfoData(): DocumentCardPinModel {
+    return this.toModel();
   }
 
   override updateModel(claim: DocumentCardPinModel): void {

@@ -11,8 +11,10 @@ import { CorporateCardChangeClaimTypes, SmsInformProductAction } from './corpora
 export const blockAction = { block: '0', unblock: '1' };
 export const limitAction = { set: '1', restore: '2' };
 
+export const lostReason = '1';
+
 export const reissueReasons: Record<string, string> = {
-  '1': 'Кража/утеря',
+  [lostReason]: 'Кража/утеря',
   '2': 'Порча пластика',
   '3': 'Смена ФИО',
   '4': 'Смена/утрата PIN',

@@ -11,7 +11,7 @@ import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { createDocumentFromDto } from 'corvane/document/create-document';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -80,9 +80,10 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       cards: this._products.getCards(),
     }).pipe(
       switchMap(({ accounts, cards, categories, employeeForm, holders, opening, organization, settings, systems }) => {
-        const ofCards = accounts.filter(({ Type }) => Type === String(AccountTypes.SPECIAL_CARD));
+        const active = accounts.filter(({ Status }) => Status === ProductStatusType.NEW);
+        const ofCards = active.filter(({ Type }) => Type === String(AccountTypes.SPECIAL_CARD));
         model.accounts = [...ofCards.filter((account) => !isVirtual || isForVirtualCards(account)), ...this._toAccounts(opening)];
-        model.product = accounts.filter(({ Status, Type }) => Status === ProductStatusType.NEW && Type === String(AccountTypes.PAYMENT));
+        model.product = active.filter(({ Type }) => Type === String(AccountTypes.PAYMENT));
         model.cardCategories = categories;
         model.organization = organization;
         model.dataAgreement = settings.get(dataAgreementSetting) ?? '';
@@ -179,7 +180,9 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       map(([employee, cards, claims]) => {
         model.activeEmployee = employee;
         model.cards = cards;
-        model.openCardDocuments = claims.filter((claim) => claim instanceof DocumentCorporateCardCreateModel);
+        // The bank isn't at work on what the company hasn't sent.
+        const sent = claims.filter(({ Status }) => !isWithAuthor(Status.Status));
+        model.openCardDocuments = sent.filter((claim) => claim instanceof DocumentCorporateCardCreateModel);
       }),
     );
   }

@@ -1,4 +1,5 @@
 import { toWireDate } from 'corvane/document/models/document-transfer-base.model';
+import { IdentityDocumentType } from 'corvane/employee/enums/identity-document-type.enum';
 import { EmployeeInfoFormViewModel } from 'corvane/employee/view-models/employee-info-form.view-model';
 import { CardIssueDto } from './card-issue.dto';
 
@@ -13,7 +14,8 @@ export function describeCardOwner(form: EmployeeInfoFormViewModel): CardIssueDto
     ownerGender: data.gender === undefined ? undefined : String(data.gender),
     ownerCountryCode: form.getFormValue('EmployeeCountry') ?? '',
     ownerIsResident: data.isResident,
-    ownerDocType: data.docType,
+    // These claims know the passport of citizens and "another document", whatever codes the dictionary has.
+    ownerDocType: data.docType && (form.isRussianPassport ? IdentityDocumentType.RUSSIAN_PASSPORT : IdentityDocumentType.FOREIGN_PASSPORT),
     ownerDocSer: data.docSer,
     ownerDocNum: data.docNum,
     ownerDocIssueDate: toWireDate(data.docIssueDate),

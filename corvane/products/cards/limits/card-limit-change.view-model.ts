@@ -12,7 +12,7 @@ import { CardLimitFilter, CardLimitType } from '../enums/card-limits.enums';
 import { formatCardNumber } from '../card-number';
 import { CardLimitFilterToNumber } from './card-limit-filter-to-number';
 import { CardLimitSignInfo, CardLimitSignInfoComponent } from './card-limit-sign-info.component';
-import { CardLimitAmounts, CardLimitViewModel, noLimit } from './card-limit.view-model';
+import { CardLimitAmounts, CardLimitViewModel, dayAboveMonth, noLimit } from './card-limit.view-model';
 
 type LimitName = 'DayLimit' | 'MonthLimit';
 
@@ -72,9 +72,7 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
     ];
     return fields.flatMap(([name, label, amounts]) => {
       if (!amounts) return [];
-      const usual = amounts.stdAmount || amounts.max;
-      // Who has no limit yet starts from the usual one.
-      const max = Math.max(usual * mostTimes, amounts.max === noLimit ? 0 : amounts.max);
+      const max = getMost(amounts);
       const options = { label, currency: this._currency, required: true };
       return new SliderControlViewModel(name, Math.min(amounts.max, max), options, { min: 0, max, step });
     });
@@ -82,7 +80,7 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
 
   override updateModel(claim: DocumentCardLimitChangeModel): void {
     const { DayLimit, MonthLimit } = this._limit ?? {};
-    const [day, month] = [this.getFormValue('DayLimit'), this.getFormValue('MonthLimit')];
+    const [day, month] = this._readPeriods();
     claim.LimitType = CardLimitFilterToNumber(this.LimitType);
     claim.CardId = this.CardId;
     if (DayLimit) claim[day === DayLimit.max ? 'NoChangeDay' : 'MaxAmountDay'] = day;
@@ -90,21 +88,37 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
   }
 
   override getSignInfoData(): CardLimitSignInfo {
+    const [dayLimit, monthLimit] = this._readPeriods().map((amount) => (amount === noLimit ? undefined : amount));
     return {
       holder: this.CardHolder,
       cardNumber: this.CardNumber,
       limitName: this.LimitName,
-      dayLimit: this.getFormValue('DayLimit'),
-      monthLimit: this.getFormValue('MonthLimit'),
+      dayLimit,
+      monthLimit,
       currency: this._currency,
     };
   }
 
   private _compare(): void {
     const { DayLimit, MonthLimit } = this._limit ?? {};
-    const [day, month] = [this.getFormValue('DayLimit'), this.getFormValue('MonthLimit')];
+    const [day, month] = this._readPeriods();
     this.LimitsChanged = (DayLimit && day !== DayLimit.max) || (MonthLimit && month !== MonthLimit.max) || false;
-    this.HasError = Boolean(DayLimit && MonthLimit && day > month);
-    this.ErrorMessage = this.HasError ? 'Лимит на день не может быть больше лимита на месяц' : '';
+    this.HasError = Boolean(DayLimit && MonthLimit && day !== noLimit && day! > month!);
+    this.ErrorMessage = this.HasError ? dayAboveMonth : '';
   }
+
+  /** The day and the month. Where there is no limit, the slider stands at its end until the user sets one. */
+  private _readPeriods(): (number | undefined)[] {
+    const { DayLimit, MonthLimit } = this._limit ?? {};
+    const read = (name: LimitName, amounts?: CardLimitAmounts): number | undefined => {
+      const value: number | undefined = this.getFormValue(name);
+      return amounts?.max === noLimit && value === getMost(amounts) ? noLimit : value;
+    };
+    return [read('DayLimit', DayLimit), read('MonthLimit', MonthLimit)];
+  }
+}
+
+/** Where the slider ends. */
+function getMost({ max, stdAmount }: CardLimitAmounts): number {
+  return Math.max((stdAmount || max) * mostTimes, max === noLimit ? 0 : max);
 }

@@ -33,6 +33,7 @@ export interface CardLimitAmounts {
 
 /** By this maximum the bank says that there is no limit. */
 export const noLimit = 1_000_000_000;
+export const dayAboveMonth = 'Лимит на день не может быть больше лимита на месяц';
 
 /** How much may be spent on one kind of operation. */
 export class CardLimitViewModel {

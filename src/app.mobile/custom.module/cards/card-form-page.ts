@@ -1,4 +1,4 @@
-import { Directive, OnInit } from '@angular/core';
+import { Directive, inject, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
 
@@ -9,10 +9,13 @@ import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from '../document/document-ending.service';
 import { DocumentFormPage } from '../document/form/document-form-page';
+import { CardClaimEndingService } from './card-claim-ending.service';
 
 /** A claim about the card that the address names. When it is sent the user is back at the card and reads so. */
 @Directive()
 export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
+  private readonly _claimEnding = inject(CardClaimEndingService);
+
   constructor(
     private readonly _claims: CardClaimFormManagerService<TForm>,
     ending: DocumentEndingService,
@@ -34,9 +37,8 @@ export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> ex
     void this._navigation.navigateBack(['/cabinet/account', accId, 'card', cardId]);
   }
 
-  protected override finish(): void {
-    this._modals.showSuccess(this._claims.successOrderMessage);
+  protected override finish(claim: TForm): void {
     // Who has gone elsewhere meanwhile stays there.
-    if (this.Model) this.toBack();
+    this._claimEnding.tell(this._claims, claim).subscribe(() => this.Model && this.toBack());
   }
 }

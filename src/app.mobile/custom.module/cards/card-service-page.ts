@@ -1,7 +1,7 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
-import { finalize, Subscription } from 'rxjs';
+import { finalize, Subscription, switchMap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -11,6 +11,7 @@ import { DocumentCreateFormViewModel } from 'corvane/document/form/document-crea
 import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-claim-form-manager.service';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { CardAreaPage } from './card-area-page';
+import { CardClaimEndingService } from './card-claim-ending.service';
 import { OpenCardService } from './open-card.service';
 
 /** A service of a card: the page shows how it is set, and a claim sets it anew. */
@@ -20,6 +21,7 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
   sending = false;
 
   private _preparing?: Subscription;
+  private readonly _claimEnding = inject(CardClaimEndingService);
 
   constructor(
     protected readonly _formManager: CardClaimFormManagerService<TForm>,
@@ -50,13 +52,13 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
     this.sending = true;
     this._formManager
       .applyAction(model, DocumentActions.save_and_sign)
-      .pipe(finalize(() => (this.sending = false)))
+      .pipe(
+        finalize(() => (this.sending = false)),
+        switchMap(() => this._claimEnding.tell(this._formManager, model)),
+      )
       .subscribe({
-        next: () => {
-          this._modals.showSuccess(this._formManager.successOrderMessage);
-          // Who has gone elsewhere meanwhile stays there.
-          if (this.model) this.toCard();
-        },
+        // Who has gone elsewhere meanwhile stays there.
+        next: () => this.model && this.toCard(),
         error: (failure) => this._modals.showError(failure),
       });
   }

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, EMPTY, from, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
+import { catchError, defer, EMPTY, finalize, from, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -42,7 +42,10 @@ const nextSteps: Record<DocumentOutcome, string> = {
   cancelled: '',
 };
 
+const sending: SuccessSendModel = { title: 'Заявка отправляется' };
+
 const details = 'details';
+const send = 'send';
 
 /** Ends a form, each in the way of its document: the user hears what has become of it, and gets where they can go on. */
 @Injectable()
@@ -163,6 +166,7 @@ export class DocumentEndingService {
         ...(claim?.createSuccessInfo?.() ?? []),
       ].filter(({ Body }) => Body),
       buttons: [
+        ...(outcome === 'not_sent' ? [new DocumentSuccessSendButtonViewModel({ action: send, title: 'Отправить' })] : []),
         ...own.filter((button) => !button.Route || links.includes(button)),
         new DocumentSuccessSendButtonViewModel({ action: details, title: 'Посмотреть заявку' }),
       ],
@@ -180,9 +184,22 @@ export class DocumentEndingService {
       this._documentActions.printDocument(identity.Id ?? '');
       return of(undefined);
     }
+    if (Action === send) return this._sendAgain(identity);
     this._leaveForm();
     if (Action === details) this._documentActions.toDetailDocument(identity);
     else void this._router.navigate([Route], { queryParams: QueryParams, replaceUrl: true });
     return EMPTY;
+  }
+
+  /** The bank has refused a signed claim, or the connection was lost. The result of the next try takes the place of the former one. */
+  private _sendAgain(identity: DocumentIdentity): Observable<void> {
+    const wait = this._modals.showResultModal(sending);
+    return this._documentActions.sendDocuments(identity, true).pipe(
+      map((): DocumentOutcome => 'sent'),
+      // The user has been told why.
+      catchError(() => of<DocumentOutcome>('not_sent')),
+      finalize(() => wait.close()),
+      switchMap((outcome) => this.show(identity, outcome)),
+    );
   }
 }

@@ -6,6 +6,7 @@ import { CorporateCardDntFormManagerService } from 'corvane/products/cards/claim
 import { CorporateCardPinFormManagerService } from 'corvane/products/cards/claims/corporate-card-pin-form-manager.service';
 import { CardLimitChangeService } from 'corvane/products/cards/limits/card-limit-change.service';
 import { CardParamManagerService } from 'corvane/products/cards/reveal/card-param-manager.service';
+import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 
 /** Below "/cabinet/account/:accId/card/:cardId". */
@@ -13,6 +14,7 @@ export const cardRoutes: Routes = [
   {
     path: '',
     providers: [
+      CardClaimEndingService,
       CardLimitChangeService,
       CardParamManagerService,
       // Only here it can have a claim signed, and so reveal a card.

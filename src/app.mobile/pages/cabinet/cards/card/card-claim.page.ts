@@ -75,6 +75,12 @@ export class CardClaimPage extends CardFormPage<CorporateCardChangeFormViewModel
     return claims[this.action] ?? block;
   }
 
+  /** What no field can say the user reads at once. */
+  protected override canApply(form: CorporateCardChangeFormViewModel): boolean {
+    if (form.obstacle) this._modals.showError(form.obstacle);
+    return !form.obstacle && super.canApply(form);
+  }
+
   protected createForm(): CorporateCardChangeFormViewModel {
     return new CorporateCardChangeFormViewModel(this.claim.type, this.claim === block ? BlockCard : this.action);
   }

@@ -42,6 +42,7 @@ import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-p
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
+import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { createDetailsTable } from './card-details-rows';
@@ -112,6 +113,7 @@ export class CardDetailsPage extends CardAreaPage {
   /** Before that nobody needs to know when the card runs out. */
   protected readonly noticeDays = 60;
   protected readonly hint = 'Считаются покупки по карте с начала месяца. Снятие наличных и переводы не считаются.';
+  private _isAskingRequisites = false;
   private _organization?: OrganizationInfoModel;
 
   constructor(
@@ -122,6 +124,7 @@ export class CardDetailsPage extends CardAreaPage {
     private readonly _clipboard: ClipboardService,
     private readonly _cards: CardService,
     private readonly _accountLimits: AccountLimitsService,
+    private readonly _ending: CardClaimEndingService,
     goBack: GoBackService,
     openCard: OpenCardService,
     route: ActivatedRoute,
@@ -214,7 +217,12 @@ export class CardDetailsPage extends CardAreaPage {
   getRequisitesForVirtualCard(): void {
     const { Id, Number: accNumber, PhoneSmsInform: phone, SmsInform } = this.card!;
     if (!SmsInform) return this._modals.showError('К карте не подключён телефон для SMS. Подключите SMS-сервис');
-    this._cards.requestVirtualCardDetails({ accNumber, cardId: Number(Id), currDate: getNowDateOnlyString(), phone }).subscribe({
+    // Each request is another SMS with the card's number.
+    if (this._isAskingRequisites) return;
+    this._isAskingRequisites = true;
+    const request = { accNumber, cardId: Number(Id), currDate: getNowDateOnlyString(), phone };
+    const answer$ = this._cards.requestVirtualCardDetails(request).pipe(finalize(() => (this._isAskingRequisites = false)));
+    answer$.subscribe({
       next: (answer) => {
         const refusal = answer?.errorText || answer?.errorMessage;
         if (refusal) this._modals.showError(refusal);
@@ -287,6 +295,7 @@ export class CardDetailsPage extends CardAreaPage {
     if (this.loadingProduct) return;
     this.loadingProduct = true;
     const isReady = () => (this.loadingProduct = false);
-    sendClaim(this._formManager, this._modals, claim, config, isReady).pipe(finalize(isReady)).subscribe(whenMade);
+    const tell = () => this._ending.tell(this._formManager, claim);
+    sendClaim(this._formManager, this._modals, claim, config, isReady, tell).pipe(finalize(isReady)).subscribe(whenMade);
   }
 }

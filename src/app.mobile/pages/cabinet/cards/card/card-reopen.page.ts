@@ -38,6 +38,9 @@ import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/documen
           <kw-form-group isFirst>
             <h2>{{ 'Причина перевыпуска' | translate }}</h2>
             <radio-button-control useScrollToControl [model]="fields['Reason']" [form]="form.Form" />
+            @if (form.IsLost) {
+              <p>{{ 'Банк выпустит карту с другим номером и снимет блокировку. Прежней картой больше никто не заплатит' | translate }}</p>
+            }
             <switch-toggle-control [model]="fields['IsNewPin']" [form]="form.Form" />
             <switch-toggle-control [model]="fields['IsNewDate']" [form]="form.Form" />
           </kw-form-group>
@@ -51,6 +54,12 @@ import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/documen
         }
       </document-form-frame>
     </kw-content>
+  `,
+  styles: `
+    p {
+      font: var(--font-small);
+      color: var(--text-muted);
+    }
   `,
 })
 export class CardReopenPage extends CardFormPage<CorporateCardChangeFormViewModel> {

@@ -13,6 +13,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { CardClaimEntryComponent } from 'src/app.mobile/custom.module/cards/card-claim-entry.component';
 import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service-page';
@@ -28,6 +29,7 @@ import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service
     FormatPhoneNumberPipe,
     KeyValueComponent,
     KwNavigateBarModule,
+    LoaderComponent,
     LoadStateComponent,
     RadioButtonFormControlMobileComponent,
     TextFormMobileControlComponent,
@@ -53,9 +55,10 @@ import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service
                 }
               </card-claim-entry>
             } @else {
-              <app-container-with-shadow>
+              <app-container-with-shadow [attr.inert]="sending ? '' : null" [attr.aria-busy]="sending">
                 <app-container-with-arrow (click)="form.toggleActive($event, true)">{{ 'Изменить' | translate }}</app-container-with-arrow>
                 <app-container-with-arrow (click)="disable()">{{ 'Отключить' | translate }}</app-container-with-arrow>
+                <loader typeBg="transparent" [loading]="sending" />
               </app-container-with-shadow>
             }
           }

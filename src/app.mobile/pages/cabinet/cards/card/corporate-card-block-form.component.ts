@@ -16,7 +16,12 @@ import { CardOfClaimComponent } from './card-of-claim.component';
       <card-of-claim [card]="Model.card" />
       @if (Model.getControl('BlockReason'); as reason) {
         <radio-button-control useScrollToControl [model]="reason" [form]="Model.Form" />
-        <p>{{ 'Временную блокировку можно снять в приложении. Утерянную или украденную карту банк перевыпустит' | translate }}</p>
+        <p>
+          {{
+            'Временную блокировку можно снять в приложении. Взамен утерянной или украденной карты закажите перевыпуск: он останется на странице карты'
+              | translate
+          }}
+        </p>
       } @else {
         <p>{{ 'Карта уже заблокирована' | translate }}</p>
       }

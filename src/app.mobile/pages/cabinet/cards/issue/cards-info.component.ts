@@ -16,6 +16,7 @@ import { CorporateCardCreateInitFormViewModel } from 'corvane/products/cards/iss
 import { PaymentSystemsService } from 'corvane/products/cards/issue/payment-systems.service';
 import { CardDescriptionItem, CardDescriptionModel } from 'corvane/products/cards/models/card-description.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -97,7 +98,9 @@ export class CardsInfoComponent {
         this.mirDescription = cards.find((card) => card.Code === Code);
         this.failed = !this.mirDescription;
         this.prefAllowed = terms.isPremiumAllowed;
-        this._hasCardAccount = accounts.some(({ Type }) => Type === String(AccountTypes.SPECIAL_CARD));
+        this._hasCardAccount = accounts.some(
+          ({ Status, Type }) => Status === ProductStatusType.NEW && Type === String(AccountTypes.SPECIAL_CARD),
+        );
         this._form = new CorporateCardCreateInitFormViewModel(systems);
         this.paymentSystemsControl = this._form.ControlsMap.PaymentSystem;
       },

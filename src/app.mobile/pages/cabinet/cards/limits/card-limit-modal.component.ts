@@ -13,6 +13,7 @@ import { CardLimitViewModel } from 'corvane/products/cards/limits/card-limit.vie
 import { CardLimitsService } from 'corvane/products/cards/limits/card-limits.service';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
 
 /** Sets the maximums of one limit. */
 @Component({
@@ -29,7 +30,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
       <kw-notification-alert type="attention">{{ Model.ErrorMessage | translate }}</kw-notification-alert>
     }
     <app-custom-button [disabled]="!Model.IsValid" [loading]="sending" (click)="apply()">{{ 'Установить' | translate }}</app-custom-button>
-    <app-custom-button type="link" (click)="done.emit()">{{ 'Отмена' | translate }}</app-custom-button>
+    <app-custom-button type="link" [disabled]="sending" (click)="done.emit()">{{ 'Отмена' | translate }}</app-custom-button>
   `,
   styles: `
     p {
@@ -54,10 +55,13 @@ export class CardLimitModalComponent implements OnInit, OnDestroy {
   readonly Model = new CardLimitChangeViewModel(CardLimitSignInfoMobileComponent);
   sending = false;
 
+  private _isGone = false;
+
   constructor(
     private readonly _changes: CardLimitChangeService,
     private readonly _limits: CardLimitsService,
     private readonly _modals: IModalService,
+    private readonly _ending: CardClaimEndingService,
   ) {}
 
   ngOnInit(): void {
@@ -65,6 +69,7 @@ export class CardLimitModalComponent implements OnInit, OnDestroy {
   }
 
   ngOnDestroy(): void {
+    this._isGone = true;
     this.Model.unsubscribeFromChanges();
   }
 
@@ -76,7 +81,8 @@ export class CardLimitModalComponent implements OnInit, OnDestroy {
       .pipe(finalize(() => (this.sending = false)))
       .subscribe({
         next: (claim) => {
-          if (!claim) this._modals.showSuccess(this._changes.successOrderMessage);
+          // Who has left the page reads it all the same.
+          if (!claim || this._isGone) this._ending.tell(this._changes, this.Model);
           this._limits.RefreshLimits$.next();
           this.done.emit(claim);
         },

@@ -1,0 +1,26 @@
+import { Injectable } from '@angular/core';
+import { Observable, of } from 'rxjs';
+
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
+import { DocumentEndingService } from '../document/document-ending.service';
+
+/** Tells what has become of a claim about a card. */
+@Injectable()
+export class CardClaimEndingService {
+  constructor(
+    private readonly _ending: DocumentEndingService,
+    private readonly _modals: IModalService,
+  ) {}
+
+  /** Yields when the page may make way: at once, unless the claim is signed but not sent. That can be made good from its result. */
+  tell(
+    { outcome, successOrderMessage }: Pick<DocumentFormManagerService, 'outcome' | 'successOrderMessage'>,
+    claim: DocumentCreateFormViewModel,
+  ): Observable<void> {
+    if (outcome === 'not_sent') return this._ending.show(claim.toIdentity(), outcome);
+    this._modals.showSuccess(successOrderMessage);
+    return of(undefined);
+  }
+}
