@@ -64,7 +64,12 @@ test('a credit is repaid in part on the day that the claim names', async ({ page
     status: DocumentStatuses.accept,
     body: { repaymentType: 'PARTIAL', changeSchedule: 'TERM', currCode: '643' },
   });
+  // On its day another claim asks for more than is left by then.
+  const late = documentsOf(bank).save('1001', 'demo', claim.type, { ...claim.body, amount: 3_000_000 });
+  documentsOf(bank).sign(late, claim.signatures[0]);
+  documentsOf(bank).send(late, 'demo');
   carryOutRepayments(bank, () => true);
+  expect(late.status).toBe(DocumentStatuses.decline);
   expect([claim.status, before - main.cents, credits[0].cents]).toEqual([DocumentStatuses.end, 500_000_00, 2_912_500_00]);
 });
 

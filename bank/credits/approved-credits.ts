@@ -74,6 +74,7 @@ const descriptions: Partial<Record<DocumentStatuses, string>> = {
 };
 
 const filledIn = 'Заявка заполнена. Подпишите её и отправьте в банк';
+const partlySigned = 'Заявка ждёт ещё одной подписи';
 const signed = 'Заявка подписана. Отправьте её в банк';
 
 /** An offer is a claim that nobody has filled in yet. */
@@ -185,6 +186,11 @@ function readBorrower(claim: Record<string, unknown> = {}): BorrowerDto {
   return Object.fromEntries(Object.entries(claim).map(([name, value]) => [names[name] ?? name, value]));
 }
 
+function describeSignatures(bank: Bank, claim: BankDocument): string {
+  if (documentsOf(bank).isSigned(claim)) return signed;
+  return claim.signatures.length ? partlySigned : filledIn;
+}
+
 function describe(bank: Bank, company: Company, claim: BankDocument, login: string): ApprovedCreditDto {
   const { accBranchId, accNumber, amount, corpInfo, loanTerm, subjectRef } = claim.body as ApprovedCreditClaimDto;
   const terms = offered[company.id]!;
@@ -203,8 +209,8 @@ function describe(bank: Bank, company: Company, claim: BankDocument, login: stri
     docModule: claim.module,
     docType: claim.type,
     status: claim.status,
-    statusCaption: getClaimCaption(claim),
-    statusDescription: claim.status === untouched && amount ? (claim.signatures.length ? signed : filledIn) : descriptions[claim.status],
+    statusCaption: getClaimCaption(bank, claim),
+    statusDescription: claim.status === untouched && amount ? describeSignatures(bank, claim) : descriptions[claim.status],
     actions: (documentsOf(bank).toDto(claim, login) as { actions: string[] }).actions,
     offer: offer && { id: offer.id, fileName: `Оферта № ${offer.number}.pdf` },
     companyInfo: {

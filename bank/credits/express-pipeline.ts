@@ -79,7 +79,7 @@ export function listExpressClaims(bank: Bank, company: Company): ExpressCreditCl
       docNumber: claim.number,
       docDate: claim.createdAt,
       status: claim.status,
-      statusCaption: getClaimCaption(claim),
+      statusCaption: getClaimCaption(bank, claim),
       statusDescription: waiting?.description ?? (claim.status === DocumentStatuses.end ? 'Деньги на вашем счёте' : 'Подпишите заявку'),
       amount,
       term,

@@ -10,7 +10,18 @@ import { BankDocument, documentsOf, registerDocument } from '../documents/engine
 import type { Bank } from '../frame/bank';
 import type { Company } from '../frame/people';
 import { ledgerOf, toCents } from '../ledger/ledger';
-import { Credit, CreditLine, findCredit, installmentsOf, isOverdraft, keepInstallments, settleLine, today } from './credit-book';
+import { toText } from '../products/books';
+import {
+  Credit,
+  CreditLine,
+  findCredit,
+  getTranches,
+  installmentsOf,
+  isOverdraft,
+  keepInstallments,
+  settleLine,
+  today,
+} from './credit-book';
 import { getUnpaid, Installment, isPast, pay, setInterest, split } from './installments';
 import { bankOrder, lenderOf } from './lender';
 
@@ -50,19 +61,30 @@ export function carryOutRepayments(
   }
 }
 
+/** What stands against a repayment may also have come since the claim was sent: another one, or a payment that was missed. */
+function listObstacles(bank: Bank, credit: Credit, claim: CreditEarlyRepaymentDto, line?: CreditLine): [boolean, string][] {
+  const debt = getDebt(bank, credit);
+  const isPart = claim.repaymentType !== 'FULL';
+  const cents = toCents(claim.amount);
+  const others = line ? getTranches(line).filter((tranche) => tranche !== credit && getDebt(bank, tranche)) : [];
+  return [
+    [!debt, 'Этот кредит уже погашен'],
+    [isPart && credit.creditInformation?.creditStatus === CreditStatus.outstanding, 'Сначала погасите просроченную задолженность'],
+    [isPart && !(cents > 0 && cents < debt), 'Сумма должна быть меньше остатка долга'],
+    [String(claim.closeContract) === 'true' && others.length > 0, 'Договор можно закрыть, когда погашены остальные транши'],
+  ];
+}
+
 function check(bank: Bank, company: Company, claim: CreditEarlyRepaymentDto) {
-  const { accountId, amount, closeContract, creditDocId, repaymentDate = '', repaymentType, trancheId } = claim;
+  const { accountId, closeContract, creditDocId, repaymentDate = '', repaymentType, trancheId } = claim;
   const { credit, line } = findCredit(bank, company, ({ id }) => id === String(trancheId ?? creditDocId));
   const account = findAccount(bank, company, accountId);
-  const cents = toCents(amount);
   const isFull = repaymentType === 'FULL';
   refuseFirst([
     [isOverdraft(credit), 'Овердрафт погашается поступлениями на счёт'],
     [Boolean(line) !== Boolean(trancheId) || (line && line.id !== String(creditDocId)) === true, 'Это транш другой кредитной линии'],
-    [!getDebt(bank, credit), 'Этот кредит уже погашен'],
-    [!isFull && credit.creditInformation?.creditStatus === CreditStatus.outstanding, 'Сначала погасите просроченную задолженность'],
+    ...listObstacles(bank, credit, claim, line),
     [!isFull && !['PAYMENT', 'PRINCIPAL_DEBT', 'TERM'].includes(claim.changeSchedule ?? ''), 'Выберите, как изменится график платежей'],
-    [!isFull && !(cents > 0 && cents < getDebt(bank, credit)), 'Сумма должна быть меньше остатка долга'],
     [String(closeContract) === 'true' && !(isFull && line), 'Закрыть можно только договор кредитной линии'],
     [!isSettlement(account), 'С этого счёта погасить кредит нельзя'],
     [repaymentDate < today() || repaymentDate > (credit.endDate ?? ''), 'Выберите день до окончания кредита'],
@@ -82,6 +104,8 @@ function carryOut(bank: Bank, document: BankDocument): void {
     bank.company(document.companyId)!,
     ({ id }) => id === String(claim.trancheId ?? claim.creditDocId),
   );
+  const refusal = listObstacles(bank, credit, claim, line).find(([isThere]) => isThere)?.[1];
+  if (refusal) return void Object.assign(document, { status: decline, declineInfo: refusal });
   const installments = installmentsOf(bank, credit);
   const { cents, left } =
     claim.repaymentType === 'FULL' ? payAll(installments) : payPart(installments, toCents(claim.amount), claim.changeSchedule);
@@ -116,6 +140,7 @@ function settleAfter(line: CreditLine, { closeContract }: CreditEarlyRepaymentDt
   if (String(closeContract) !== 'true') return;
   line.status = ProductStatusType.CLOSE;
   line.closeDate = today();
+  line.unusedLimit = toText((line.cents = 0));
 }
 
 /** All that is owed until today, with the interest of the days since the last payment. */

@@ -45,6 +45,10 @@ export function isSent({ status }: BankDocument): boolean {
   return !withAuthor.includes(status);
 }
 
+export function isMadeByBank({ createdBy }: BankDocument): boolean {
+  return createdBy === 'bank';
+}
+
 export function canBeRevoked({ status }: BankDocument): boolean {
   return underWay.includes(status);
 }
@@ -74,7 +78,7 @@ export function describeDocument(document: BankDocument, login: string, isSigned
     complete: String(status === DocumentStatuses.end),
     forSign: String(!isSent(document) && !isSigned),
     declineInfo,
-    actions: listActions(document, login, isSigned),
+    actions: listActions(document, login, isSigned).filter((action) => action !== 'delete' || !isMadeByBank(document)),
   };
 }
 

@@ -7,7 +7,7 @@ import { getDocumentModuleByType } from 'corvane/document/core/get-document-modu
 
 import { Bank } from '../frame/bank';
 import { refuse } from '../frame/feature';
-import { describeDocument, isSent } from './describe-document';
+import { describeDocument, isMadeByBank, isSent } from './describe-document';
 import { Attachment, BankDocument, DocumentBody, DocumentKind, Signature } from './document-kind';
 
 export type { BankDocument } from './document-kind';
@@ -104,6 +104,7 @@ export class Documents {
   delete(companyId: string, ids: unknown[]): void {
     const documents = ids.filter((id) => !this._deleted.has(`${companyId}/${id}`)).map((id) => this.get(companyId, id));
     if (documents.some(isSent)) refuse(409, wrongState, 'Документ уже в банке: его можно только отозвать');
+    if (documents.some(isMadeByBank)) refuse(409, wrongState, 'Этот документ подготовил банк: удалить его нельзя');
     for (const { id } of documents) {
       this._documents.delete(id);
       this._deleted.add(`${companyId}/${id}`);

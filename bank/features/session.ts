@@ -11,6 +11,7 @@ import { feature, refuse } from '../frame/feature';
 import { passwordAttempts, User } from '../frame/people';
 import { sessionCookie } from '../frame/sessions';
 import { passwordsOf } from './password';
+import { rightOf } from './user';
 
 const realm = 'bank';
 const algorithm = 'SHA-256';
@@ -35,10 +36,13 @@ interface SessionBook {
 
 /** For journeys: the rules of the bank's sessions. */
 export function sessionBook(bank: Bank): SessionBook {
-  return bank.keep(
-    'session-book',
-    (): SessionBook => ({ maxLimit: 100, nonces: new Map(), strangers: new Map(), mustChangeLogin: new Set(), chosenLogins: new Map() }),
-  ).value;
+  return bank.keep('session-book', (): SessionBook => ({
+    maxLimit: 100,
+    nonces: new Map(),
+    strangers: new Map(),
+    mustChangeLogin: new Set(),
+    chosenLogins: new Map(),
+  })).value;
 }
 
 /** The login that the user has chosen, or the bank's own. */
@@ -121,7 +125,9 @@ export default feature('session', ({ app, bank, at }) => {
     size: bank.sessions.size,
   }));
 
-  app.get(at(UserSessionEndPoints.CheckLogin), ({ user }) => ({ changeLoginRequired: String(sessionBook(bank).mustChangeLogin.has(user.login)) }));
+  app.get(at(UserSessionEndPoints.CheckLogin), ({ user }) => ({
+    changeLoginRequired: String(sessionBook(bank).mustChangeLogin.has(user.login)),
+  }));
 
   app.post<{ Querystring: ChangeLoginRequestDto }>(
     at(UserModuleOptions.Instance.EndPoints.ChangeLoginWithoutConfirm),
@@ -136,10 +142,11 @@ export default feature('session', ({ app, bank, at }) => {
     },
   );
 
-  app.get(at(UserSessionEndPoints.ActiveCompany), ({ company }) => ({
+  app.get(at(UserSessionEndPoints.ActiveCompany), ({ company, user }) => ({
     id: company.id,
     name: company.shortName,
     subjectId: company.inn,
+    signCode: rightOf(bank, user, company).code,
     active: 'true',
   }));
 

@@ -1,4 +1,5 @@
 import { parseNumber } from 'corvane/core/utils/number.utils';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { ApprovedCreditDto, isLegalEntity } from './approved-credit.dto';
 
 /** An offer of a credit that the bank has approved in advance. */
@@ -8,10 +9,13 @@ export class ApprovedCreditCreateCorporateModel {
   MaxAmount: number;
   MaxMonths: number;
   ProductCodeDbo?: string;
+  /** The claim has been filled in and signed, if not by all: nobody can change it. */
+  IsSigned: boolean;
 
   constructor(record: ApprovedCreditDto) {
     const { maxAmount, maxMonths, productCodeDbo } = record.orderInfo ?? {};
     this.Id = String(record.id);
+    this.IsSigned = record.actions !== undefined && !record.actions.includes(DocumentActions.update);
     this.isUL = isLegalEntity(record);
     this.MaxAmount = parseNumber(maxAmount);
     this.MaxMonths = parseNumber(maxMonths);

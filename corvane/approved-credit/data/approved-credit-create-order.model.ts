@@ -1,5 +1,6 @@
 import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { countUnits } from 'corvane/core/utils/count-units';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -35,6 +36,8 @@ export class ApprovedCreditCreateOrderModel extends DocumentBaseWithCreditSucces
     super(DocumentModules.rozuvoz, DocumentTypes.approved_credit);
     this.IsOrder = true;
     this.Title = 'Заявка на предодобренный кредит';
+    // The bank has made it: with the claim the offer would be gone.
+    this.offActions = [DocumentActions.delete];
     if (!record) return;
     const { accBranchId, accNumber, loanTerm, requestedAmount } = record.orderInfo ?? {};
     this.Id = record.id;
@@ -88,5 +91,6 @@ export class ApprovedCreditDecisionStepModel extends DocumentBaseWithCreditSucce
     super(DocumentModules.rozuvoz, DocumentTypes.approved_credit_offer);
     this.IsOrder = true;
     this.Title = 'Второй шаг заявки на предодобренный кредит';
+    this.offActions = [DocumentActions.delete];
   }
 }

@@ -34,6 +34,8 @@ const longestText = 500;
 /** Repays a credit, or one tranche of a credit line, before its time. */
 export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewModel<CreditEarlyRepaymentOrderModel, EarlyRepaymentField> {
   private _calendar = new WorkingDayCalendar();
+  /** The date that the form itself has put in. */
+  private _proposedDate?: Date | null;
 
   constructor(
     private readonly _found: FoundCredit,
@@ -141,14 +143,20 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
     ];
   }
 
-  /** The calendar of the office that keeps the account. The date moves to the first day that gives the bank enough time. */
-  setDaysSettings(calendar: WorkingDayCalendar): void {
+  /**
+   * The calendar of the office that keeps the account; without one the last holds. The date moves to the first day that gives the
+   * bank enough time, unless the user has chosen another: that one stays, and the field says when the bank doesn't work then.
+   */
+  setDaysSettings(calendar = this._calendar): void {
     this._calendar = calendar;
     const date = this.ControlsMap.RepaymentDate;
     date.replaceOptions(calendar.getDateOptions('является выходным или праздничным днем', date.ControlOptions), { emitEvent: false });
+    const chosen: Date | null = this.getFormValue('RepaymentDate');
+    if (chosen && chosen.getTime() !== this._proposedDate?.getTime()) return;
     const end = this._found.credit.EndDate;
     const wanted = this.setWorkingDate(daysToPrepare);
-    this.setFormValue('RepaymentDate', end && wanted > end ? null : wanted);
+    this._proposedDate = end && wanted > end ? null : wanted;
+    this.setFormValue('RepaymentDate', this._proposedDate);
   }
 
   /** The day that lies so many working days ahead. */

@@ -6,6 +6,8 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ListProductModel } from 'corvane/products/core/models/list-product.model';
 import { CreditCorporateService } from './credit-corporate.service';
 import { CreditModuleOptions } from './credit-module.options';
+import { CreditTrancheHistoryItemViewModel } from './tranche/credit-tranche-history-item.view-model';
+import { CreditTrancheOrderModel } from './tranche/credit-tranche-order.model';
 
 describe('the history of claims about credits', () => {
   const { Instance } = CreditModuleOptions;
@@ -35,5 +37,18 @@ describe('the history of claims about credits', () => {
     });
     Instance.OrderTypes = [];
     expect(await ask([])).toEqual({ asked: [], items: 'none' });
+  });
+
+  it('says why a tranche was not given', () => {
+    const tell = (status: string) => {
+      const claim = new CreditTrancheOrderModel();
+      claim.fromDto({ id: 1, status, statusMessage: 'Лимит исчерпан' } as never);
+      const { ShowBankComment, StatusMessage } = new CreditTrancheHistoryItemViewModel(claim);
+      return [ShowBankComment, StatusMessage];
+    };
+    expect([tell('error'), tell('end')]).toEqual([
+      [true, 'Лимит исчерпан'],
+      [false, ''],
+    ]);
   });
 });

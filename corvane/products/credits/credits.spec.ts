@@ -2,9 +2,12 @@ import dayjs from 'dayjs';
 
 import { ApprovedCreditIndividualInfoModel } from 'corvane/approved-credit/data/approved-credit-borrower.models';
 import { ApprovedCreditIndividualInfoViewModel } from 'corvane/approved-credit/form/approved-credit-individual-info.view-model';
+import { CreditEarlyRepaymentFormViewModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-form.view-model';
 import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { toSchedulePayments } from './components/credit-payment-schedule-mobile.component';
 import { canTakeCredit } from './data/can-take-credit';
@@ -76,9 +79,25 @@ describe('a claim about a credit', () => {
     [{ Amount: 600_000, Term: 12, InterestRate: 18.5 }, 55_150.87],
     [{ Amount: 600_000, InterestRate: 18.5 }, 600_000],
     [{ Amount: 600_000, Term: 12 }, undefined],
+    [{ Amount: 120_000, Term: 12, InterestRate: 0 }, 10_000],
   ])('of %o costs %s a month', (terms, payment) =>
     expect(new CreditPrerequisitesViewModel(terms).calculateMonthlyPayment().MonthlyPayment).toBe(payment),
   );
+
+  it('keeps the day that the user has chosen to repay, whatever calendar comes later', () => {
+    vi.useFakeTimers({ now: new Date('2026-12-24T12:00:00') });
+    const form = new CreditEarlyRepaymentFormViewModel({ credit: new CreditModel({ id: '7', currency: 'RUB' }) }, [], '');
+    const readDate = () => form.repaymentDateStr;
+    form.initialize();
+    form.setDaysSettings(new WorkingDayCalendar());
+    const proposed = readDate();
+    form.setDaysSettings(new WorkingDayCalendar({ nonWorkingDates: ['2026-12-31'] }));
+    expect([proposed, readDate()]).toEqual(['31.12.2026', '01.01.2027']);
+    form.setFormValue('RepaymentDate', new Date(2027, 0, 25));
+    form.setDaysSettings(new WorkingDayCalendar());
+    expect(readDate()).toBe('25.01.2027');
+    vi.useRealTimers();
+  });
 
   it('on a tranche opens again as it was saved, but for an account that is gone', () => {
     const line = new CreditLineDetailsCorporateViewModel(

@@ -1,5 +1,7 @@
 import { ValidationErrors } from '@angular/forms';
 
+import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe';
+
 /** A text for the dictionary and what it says about the field. */
 export interface ErrorText {
   text: string;
@@ -54,7 +56,13 @@ function getErrorText(key: string, errors: ValidationErrors): ErrorText {
   if (error === true && typeof errors['message'] === 'string') return { text: errors['message'] };
   if (key === 'invalidMinMaxLength') return { text: getLengthText(error), params: error };
   if (key.startsWith('optionsvalidator_')) return { text: 'Нет доступных значений' };
-  return { text: texts[key] ?? texts['pattern'], params: typeof error === 'object' ? error : undefined };
+  return { text: texts[key] ?? texts['pattern'], params: typeof error === 'object' ? writeLimit(error) : undefined };
+}
+
+/** As the field itself writes numbers. */
+function writeLimit(error: { value?: unknown }): object {
+  const { value } = error;
+  return typeof value === 'number' ? { ...error, value: moneyFormatValue(value, Number.isInteger(value) ? 0 : 2) } : error;
 }
 
 function getLengthText({ minLength, maxLength }: { minLength?: number; maxLength?: number }): string {

@@ -74,7 +74,7 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
       if (!amounts) return [];
       const max = getMost(amounts);
       const options = { label, currency: this._currency, required: true };
-      return new SliderControlViewModel(name, Math.min(amounts.max, max), options, { min: 0, max, step });
+      return new SliderControlViewModel(name, Math.min(amounts.max, max), options, { min: 0, max, step, needDelimiter: true });
     });
   }
 

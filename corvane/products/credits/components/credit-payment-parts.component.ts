@@ -5,7 +5,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { CreditOutstandingModel } from '../data/models/credit-outstanding.model';
 import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-corporate.view-model';
 
-/** What a payment is for, and beside each part what is overdue of it. */
+/** What a payment is for, and under each part what is overdue of it. */
 @Component({
   selector: 'credit-payment-parts',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -17,7 +17,9 @@ import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-c
         <span>
           <kw-money [amount]="part.amount" [currency]="model.Currency" />
           @if (part.overdue) {
-            <span class="overdue"> + <kw-money [amount]="part.overdue" [currency]="outstandingModel?.Currency" /></span>
+            <span class="overdue"
+              >{{ 'из них просрочено' | translate }} <kw-money [amount]="part.overdue" [currency]="outstandingModel?.Currency"
+            /></span>
           }
         </span>
       </p>
@@ -40,6 +42,7 @@ import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-c
     }
 
     .overdue {
+      display: block;
       color: var(--danger);
     }
   `,

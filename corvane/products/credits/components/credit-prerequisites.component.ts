@@ -20,7 +20,7 @@ import { CreditPrerequisitesViewModel } from '../express/credit-prerequisites.vi
     @if (model.Term) {
       <app-key-value key="Срок">{{ model.Term | countUnits: 'month' }}</app-key-value>
     }
-    @if (model.InterestRate) {
+    @if (model.InterestRate !== undefined) {
       <app-key-value key="Ставка">{{ model.rate }}</app-key-value>
     }
     @if (model.MonthlyPayment) {

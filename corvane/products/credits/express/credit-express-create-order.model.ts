@@ -17,6 +17,7 @@ export interface CreditExpressDto extends CreditRequestDto {
   creditOfficeCode?: string;
   creditOfficeName?: string;
   subjectId?: string;
+  subjectSigncode?: string;
   // The bank's new way
   interestRate?: string;
   reorg?: 0 | 1;

@@ -34,6 +34,8 @@ export interface ExpressFormData {
   phone?: string;
   email?: string;
   subjectId?: string;
+  /** By what right the user signs for the company. */
+  signCode?: string;
   offices: PickableOffice[];
   /** The office that serves the company. */
   officeCode?: string;
@@ -72,7 +74,11 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
     this.office.setValue(this._data.officeCode, false, false);
     merge(Amount.ValueChanges, Term.ValueChanges)
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe(() => this.setPrerequisites(Amount.CurrentValue, Term.CurrentValue));
+      .subscribe(() => {
+        // Of what the bank doesn't lend there is nothing to say.
+        const isOffered = Amount.Control.valid && Term.Control.valid;
+        this.setPrerequisites(isOffered ? Amount.CurrentValue : null, isOffered ? Term.CurrentValue : null);
+      });
     // Fields that nobody sees must not hold up the claim.
     Reorg?.ValueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() => {
       for (const name of reorgFields) this.ControlsMap[name].setDisabled(!this.isReorganized, { emitEvent: false });
@@ -80,11 +86,12 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
   }
 
   override getControls(): FormControlViewModel[] {
-    const { MaxMonths, MinMonths } = this.Info;
+    const { MaxMonths, MinAmount, MinMonths } = this.Info;
     const { email, fio, phone } = this._data;
     const required = { required: true, floatLabelMode: true };
     return [
-      createAmount(this.Info),
+      // The least that can be had, as the term: the terms below are those of what stands here.
+      createAmount(this.Info, MinAmount || null),
       new AmountFormControlViewModel('Term', MinMonths, {
         ...required,
         label: 'Срок в месяцах',
@@ -114,7 +121,7 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
     this.CreditPrerequisites = new CreditPrerequisitesViewModel({
       Amount: amount ?? undefined,
       Term: term ?? undefined,
-      InterestRate: this.Info.PercentRate || undefined,
+      InterestRate: Number.isNaN(this.Info.PercentRate) ? undefined : this.Info.PercentRate,
       Currency: this.Info.Currency,
       Title: 'Предварительные условия',
       BottomSubTitle: 'Комиссия составляет 1% от суммы кредита, но не менее 10 000 ₽',
@@ -137,6 +144,7 @@ export class CreditExpressFormViewModel extends ProgramFormViewModel<CreditExpre
       creditOfficeCode: office && String(office.Value),
       creditOfficeName: office?.Name,
       subjectId: this._data.subjectId,
+      subjectSigncode: this._data.signCode,
       ...(this.IsNKK && { interestRate: String(this.Info.PercentRate), reorg: this.isReorganized ? 1 : 0 }),
       ...(this.isReorganized && {
         reorgFullName: this.getFormValue('ReorgFullName'),

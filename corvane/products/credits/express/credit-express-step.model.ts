@@ -1,3 +1,4 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
@@ -10,5 +11,7 @@ export class CreditExpressStepModel extends DocumentBaseWithCreditSuccessModel {
   ) {
     super(DocumentModules.rozuvoz, type);
     this.IsOrder = true;
+    // The bank makes it once.
+    this.offActions = [DocumentActions.delete];
   }
 }

@@ -1,4 +1,5 @@
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 import { toPercent } from '../to-percent';
 
 export interface CreditConditions {
@@ -30,7 +31,7 @@ export class CreditPrerequisitesViewModel {
   constructor(data: CreditConditions) {
     this.Amount = parseNumber(data.Amount) || undefined;
     this.Currency = data.Currency || 'RUB';
-    this.InterestRate = parseNumber(data.InterestRate) || undefined;
+    this.InterestRate = numberOrNone(data.InterestRate);
     this.Term = parseNumber(data.Term) || undefined;
     this.Commission = parseNumber(data.Commission) || undefined;
     this.Title = data.Title;
@@ -42,14 +43,15 @@ export class CreditPrerequisitesViewModel {
     return toPercent(this.InterestRate);
   }
 
-  /** Equal payments of the debt and its interest together; unknown without a rate. */
+  /** Equal payments of the debt and its interest together; unknown without a rate. A rate of 0 is one. */
   calculateMonthlyPayment(): this {
     const { Amount, InterestRate, Term } = this;
     this.MonthlyPayment = undefined;
     if (!Amount || InterestRate === undefined) return this;
     const rate = InterestRate / 1200;
     const growth = (1 + rate) ** (Term ?? 0);
-    this.MonthlyPayment = round(Term ? (Amount * rate * growth) / (growth - 1) : Amount, 2);
+    const share = rate ? (rate * growth) / (growth - 1) : 1 / (Term ?? 1);
+    this.MonthlyPayment = round(Term ? Amount * share : Amount, 2);
     return this;
   }
 }

@@ -43,8 +43,11 @@ export class CreditCreateFormViewModel extends ProgramFormViewModel<CreditCreate
   }
 }
 
-export function createAmount({ Currency, MaxAmount, MinAmount }: CreditProgramCorporateModel): AmountFormControlViewModel {
-  return new AmountFormControlViewModel('Amount', null, {
+export function createAmount(
+  { Currency, MaxAmount, MinAmount }: CreditProgramCorporateModel,
+  start: number | null = null,
+): AmountFormControlViewModel {
+  return new AmountFormControlViewModel('Amount', start, {
     label: 'Сумма кредита',
     currency: Currency,
     required: true,

@@ -10,7 +10,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { DocumentCardLimitChangeModel } from 'corvane/products/cards/claims/document-card-limit-change.model';
 import { CardLimitType } from 'corvane/products/cards/enums/card-limits.enums';
-import { CardLimitAmounts, CardLimitViewModel } from 'corvane/products/cards/limits/card-limit.view-model';
+import { CardLimitAmounts, CardLimitViewModel, noLimit } from 'corvane/products/cards/limits/card-limit.view-model';
 import { CardLimitsService } from 'corvane/products/cards/limits/card-limits.service';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -48,6 +48,7 @@ export class CardLimitsPage extends CardAreaPage {
   isChanging = false;
   result?: DocumentCardLimitChangeModel;
 
+  protected readonly noLimit = noLimit;
   private _limitsReading?: Subscription;
 
   constructor(

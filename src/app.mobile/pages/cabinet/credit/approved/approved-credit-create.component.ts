@@ -19,7 +19,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { CreditConsent, CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
-import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { approvedCreditClaim, ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { creditClaimPieces } from '../claims/credit-claim-pieces';
 import { CreditClaimPage } from '../claims/credit-claim.page';
 import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
@@ -135,8 +135,7 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
   }
 
   private _openClaim(id?: DocumentId): void {
-    if (this.Model)
-      void this._router.navigate(['/cabinet/documents/approved-credit-claim/rozuvoz/approved_credit', id], { replaceUrl: true });
+    if (this.Model) void this._router.navigate([...approvedCreditClaim, id], { replaceUrl: true });
   }
 
   protected isDate({ Type }: FormControlViewModel): boolean {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { catchError, forkJoin, map, Observable, of, startWith, switchMap, takeUntil } from 'rxjs';
+import { BehaviorSubject, catchError, filter, forkJoin, map, Observable, of, startWith, switchMap, take, takeUntil } from 'rxjs';
 
 import { CreditEarlyRepaymentFormViewModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-form.view-model';
 import { RepaymentTypesStr } from 'corvane/claims/credit-early-repayment/repayment-types';
@@ -28,6 +28,8 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
   private _found!: FoundCredit;
   private _accounts: AccountModel[] = [];
   private _companyName = '';
+  /** The user is at the step with the fields. */
+  private readonly _atFields$ = new BehaviorSubject(true);
 
   constructor(
     private readonly _credits: CreditContainerService,
@@ -58,19 +60,36 @@ export class CreditEarlyRepaymentComponent extends CreditClaimPage<CreditEarlyRe
     form.OnInit.pipe(
       switchMap(() => form.valueChanges('AccountId').pipe(startWith(null))),
       switchMap(() => this._readCalendar(form.currentAccount)),
+      // What the user reads before they sign stays as it is: a late answer waits until they come back to the fields.
+      switchMap((calendar) =>
+        this._atFields$.pipe(
+          filter(Boolean),
+          take(1),
+          map(() => calendar),
+        ),
+      ),
       takeUntil(form.takeUntil$),
     ).subscribe((calendar) => form.setDaysSettings(calendar));
     return form;
   }
 
-  /** Without it the form knows weekends alone. */
-  private _readCalendar(account?: AccountModel): Observable<WorkingDayCalendar> {
+  override nextStep(): void {
+    super.nextStep();
+    this._atFields$.next(this.currentStep === 1);
+  }
+
+  override previousStep(): void {
+    super.previousStep();
+    this._atFields$.next(this.currentStep === 1);
+  }
+
+  private _readCalendar(account?: AccountModel): Observable<WorkingDayCalendar | undefined> {
     const calendars = account?.OperDepCode
       ? this._banks.getOfficeNotWorkingDays(account.OperDepCode)
       : this._banks.getNonWorkingDays({ areaCode: defaultArea });
     return calendars.pipe(
-      map(([calendar = new WorkingDayCalendar()]) => calendar),
-      catchError(() => of(new WorkingDayCalendar())),
+      map(([calendar]) => calendar),
+      catchError(() => of(undefined)),
     );
   }
 }

@@ -15,6 +15,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CreditRequisitesService } from 'src/app.mobile/custom.module/credit/credit-requisites.service';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { CreditLineAreaPage } from '../product/credit-area.page';
@@ -29,6 +30,7 @@ export const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
   imports: [
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
+    DateFormatPipe,
     CustomIconComponent,
     KwNavigateBarModule,
     LoanFrameComponent,

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { ServiceSettings } from 'corvane/core/application/feature-toggle.end-points';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
@@ -64,12 +65,19 @@ export class CreditLineWithTrancheComponent extends CreditLineInfoPage {
   /** Each tranche is repaid by itself. */
   protected override show(line: CreditLineModel): void {
     super.show(line);
-    this._add(this._features.getAvailableServices(), (services) => {
-      const canRepay = services['REQUEST/CREDIT_PRIOR_REPAYMENT'] === true && line.Credits.length > 0;
-      this.buttons = [
-        ...(services['REQUEST/CREDIT_TRANCHE'] === true && !line.IsClosed ? [new ButtonViewModel('new-tranche', 'Новый транш', 0)] : []),
-        ...(canRepay ? [new ButtonViewModel('tranches', 'Погасить досрочно', 1)] : []),
-      ];
+    // Without the bank's switches the page has nothing to offer: this failure is its own.
+    const asking = this._features.getAvailableServices().subscribe({
+      next: (services) => this._offer(line, services),
+      error: () => (this.failureText = 'Не удалось узнать, какие заявки принимает банк'),
     });
+    this._reading.add(asking);
+  }
+
+  private _offer(line: CreditLineModel, services: ServiceSettings): void {
+    const canRepay = services['REQUEST/CREDIT_PRIOR_REPAYMENT'] === true && line.Credits.length > 0;
+    this.buttons = [
+      ...(services['REQUEST/CREDIT_TRANCHE'] === true && !line.IsClosed ? [new ButtonViewModel('new-tranche', 'Новый транш', 0)] : []),
+      ...(canRepay ? [new ButtonViewModel('tranches', 'Погасить досрочно', 1)] : []),
+    ];
   }
 }

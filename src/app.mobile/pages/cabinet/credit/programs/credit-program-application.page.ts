@@ -81,9 +81,10 @@ export class CreditProgramApplicationPage extends CreditClaimPage<ProgramFormVie
       this._credits.getCreditExpressNKKParams(),
       this._user.getOrganization(),
       this._user.getEmployee(),
+      this._user.getActiveCompany(),
       this._atms.getAtm({ abs: 1, officeService: branchServices }),
     ]).pipe(
-      map(([program, isNew, { BranchCodeRef, EmailRKO, ExtCorporateRef, Phone, PhoneRKO }, { FullName }, offices]) => {
+      map(([program, isNew, { BranchCodeRef, EmailRKO, ExtCorporateRef, Phone, PhoneRKO }, { FullName }, company, offices]) => {
         if (!program) throw ErrorModel.create('Банк больше не принимает заявки по этой программе');
         this._program = program;
         this.isExpressCreditNkk = isNew && program.Type === CreditCreateTypes.EXPRESS;
@@ -92,6 +93,7 @@ export class CreditProgramApplicationPage extends CreditClaimPage<ProgramFormVie
           phone: PhoneRKO || Phone,
           email: EmailRKO,
           subjectId: ExtCorporateRef,
+          signCode: company?.SignCode,
           offices,
           officeCode: BranchCodeRef,
         };

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { map, Observable } from 'rxjs';
 
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
@@ -9,7 +10,9 @@ import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
 import { companySubject } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CreditEndPoints } from 'corvane/products/credits/credit.end-points';
 
 /** What the plate of an offer shows. */
@@ -17,7 +20,12 @@ export interface PreApprovedCredit {
   Id: string;
   MaxAmount: number;
   MaxMonths: number;
+  /** There is a claim on it already. */
+  IsSigned?: boolean;
 }
+
+/** The page of a claim, without its id. */
+export const approvedCreditClaim = ['/cabinet/documents/approved-credit-claim', DocumentModules.rozuvoz, DocumentTypes.approved_credit];
 
 const APPROVED_CREDITS = 'APPROVED_CREDITS';
 
@@ -30,6 +38,7 @@ export class ApprovedCreditService {
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _data: DataService,
+    private readonly _router: Router,
   ) {}
 
   /** Those that the company has not taken up yet. */
@@ -52,13 +61,14 @@ export class ApprovedCreditService {
     this._data.dataChange([APPROVED_CREDITS]);
   }
 
-  /** Without an offer the one on show goes away. */
+  /** Without an offer the one on show goes away. One that has been taken up leads to its claim. */
   present(offer?: PreApprovedCredit): void {
+    if (offer?.IsSigned) return void this._router.navigate([...approvedCreditClaim, offer.Id]);
     this.presented.next(offer);
   }
 
-  mapBannerData({ Id, MaxAmount, MaxMonths }: ApprovedCreditCreateCorporateModel): PreApprovedCredit {
-    return { Id, MaxAmount, MaxMonths };
+  mapBannerData({ Id, IsSigned, MaxAmount, MaxMonths }: ApprovedCreditCreateCorporateModel): PreApprovedCredit {
+    return { Id, IsSigned, MaxAmount, MaxMonths };
   }
 
   /** Kept until a document changes: it may be one of these claims. */
