@@ -234,3 +234,13 @@ test('a lost phone is shut out', async ({ page }) => {
   await expect(page.getByText('Samsung Galaxy S24 Ultra')).toBeVisible();
   await expect(page.getByText('iPhone 15 Pro')).toHaveCount(0);
 });
+
+test('who has no PIN is led from its change back to the settings, and stays signed in', async ({ page }) => {
+  await signIn(page);
+  for (const address of ['pin-code', 'pin-code-change']) {
+    await page.goto(`/cabinet/settings/${address}`);
+    await expect(page).toHaveURL(/\/cabinet\/settings$/);
+  }
+  await page.reload();
+  await expect(page.getByText('Логин: demo')).toBeVisible();
+});

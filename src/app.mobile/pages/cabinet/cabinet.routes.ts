@@ -39,6 +39,7 @@ import { salaryKinds } from 'corvane/salary-project/salary.kinds';
 import { sbpKinds } from 'corvane/sbp-b2b/sbp.kinds';
 import { regularPaymentKinds } from 'corvane/regular-payment/regular-payment.kinds';
 import { provideConfirmation } from 'corvane/security/confirmation/provide-confirmation';
+import { hasPin } from 'corvane/security/pin/has-pin.guard';
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { provideSigning } from 'corvane/signing/form-manager/provide-signing';
 import { statementKinds } from 'corvane/statement/statement.kinds';
@@ -172,6 +173,7 @@ export const cabinetRoutes: Routes = [
       { path: 'user', loadChildren: () => import('./user/user.routes').then(({ userRoutes }) => userRoutes) },
       {
         path: 'settings/pin-code',
+        canActivate: [hasPin],
         loadComponent: () => import('corvane/security/pin/confirm-pin-code.page').then(({ ConfirmPinCodePage }) => ConfirmPinCodePage),
       },
       {
