@@ -1,9 +1,11 @@
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, map, Observable, switchMap, take } from 'rxjs';
 
 import { IAuthorizedRequestOptions } from './authorized-request-options';
 import { BaseRequestService } from './base-request.service';
 import { ResponseModel } from './models/response.model';
+import { nameCompany } from './name-company';
 
 /** Requests of the signed-in user. The application binds this to the service of its kind of log-in. */
 @Injectable()
@@ -24,7 +26,12 @@ export abstract class AuthorizedRequestService extends BaseRequestService {
 
   /** Runs a request of the phone's file transfer with the user's headers; refused, it gets new ones once, like any other request. */
   transfer<T>(send: (headers: Record<string, string>) => Observable<T>): Observable<T> {
-    const run = () => this.getFileUploadAuthHeader().pipe(take(1), switchMap(send));
+    const clientId = nameCompany(new HttpHeaders(), this.container.Owner.company).get('clientId');
+    const run = () =>
+      this.getFileUploadAuthHeader().pipe(
+        take(1),
+        switchMap((headers) => send({ ...(clientId && { clientId }), ...headers })),
+      );
     return this.handleResponse(() => this.renewing(run)).pipe(map(({ Data }) => Data as T));
   }
 
