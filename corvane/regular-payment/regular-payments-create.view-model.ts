@@ -36,6 +36,7 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { createIncomeItems } from 'corvane/payment-order/form/collected-amount';
 import { changeFormatNdsDescription, findNdsInDescription } from 'corvane/payment-order/form/purpose/nds-text';
+import { paymentText } from 'corvane/payment-order/form/purpose/purpose.validator';
 import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -186,6 +187,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
         required: true,
         maxLength: purposeLength,
         maxRows: 8,
+        customValidators: paymentText,
       }),
       new SelectFormControlViewModel('NdsTypeId', null, this._getNdsItems(), {
         label: 'НДС',

@@ -18,6 +18,7 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
+import { paymentText } from 'corvane/payment-order/form/purpose/purpose.validator';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';
@@ -131,7 +132,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
         label: 'Назначение платежа',
         maxLength: 210,
         maxRows: 8,
-        customValidators: ValidationService.notOnlySpaces(),
+        customValidators: [ValidationService.notOnlySpaces(), paymentText],
       }),
       new AmountFormControlViewModel('TotalTaxAmount', this.TaxAmount, { required: false, label: 'Сумма НДС', showFastButton: false }),
       new SelectFormControlViewModel('NdsTypeId', null, types, { required: false, label: 'НДС' }),

@@ -2,14 +2,19 @@ import { TextEdit } from 'corvane/form-controls/components/mask/text-edit';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 
 const separators = /[.,]/g;
+/** Digits in any country's groups, with the currency's sign or name. */
+const writtenAmount = /^(?:[₽$€£¥]|[a-z]{3}\s)?\s*([\d\s.,'’]+)(?:[₽$€£¥]|[a-z]{3}|р(?:уб(?:л\S*)?)?\.?)?\s*$/i;
 
 /** Brings an amount back into its groups after each change and keeps the caret at the digit where the user left it. */
 export function editAmount(edit: TextEdit, previous: string, inputType: string | undefined, model: AmountFormControlViewModel): TextEdit {
-  const { text, caret } = inputType?.startsWith('delete')
+  const change = inputType?.startsWith('delete')
     ? deleteBehindSpace(edit, previous, inputType, model)
     : isTyped(edit, previous, inputType)
       ? keepOneSeparator(edit)
-      : readForeignAmount(edit);
+      : readPasted(edit, model);
+  // Half of what isn't an amount would look like one.
+  if (!change) return { text: previous, caret: previous.length };
+  const { text, caret } = change;
 
   const limited = limit(text, model);
   const digits = limited.replace(/^0+(?=\d)/, '').replace(/^(?=,)/, '0');
@@ -31,8 +36,20 @@ function deleteBehindSpace({ text, caret }: TextEdit, previous: string, inputTyp
   return { text: text.slice(0, digit) + text.slice(digit + 1), caret: digit };
 }
 
+/** Some phones' keyboards put in a whole amount at once, as if it were typed. */
 function isTyped({ text }: TextEdit, previous: string, inputType?: string): boolean {
-  return inputType === 'insertText' || (inputType === 'insertCompositionText' && text.length - previous.length === 1);
+  const added = text.length - previous.length;
+  return (inputType === 'insertText' && added <= 1) || (inputType === 'insertCompositionText' && added === 1);
+}
+
+/** Nothing when the text is no amount, or one that the field can't hold. */
+function readPasted({ text, caret }: TextEdit, model: AmountFormControlViewModel): TextEdit | undefined {
+  if (!text.trim()) return { text: '', caret: 0 };
+  const digits = writtenAmount.exec(text)?.[1];
+  if (!digits) return undefined;
+  const amount = readForeignAmount({ text: digits, caret: Math.min(caret, digits.length) });
+  const [whole] = amount.text.split(/[.,]/);
+  return whole.replace(/\D/g, '').length > (model.MaxLengthNumbers ?? model.MaxLengthInteger) ? undefined : amount;
 }
 
 /** A second separator changes nothing: it would cut off the present fraction. In front of the first it steps over it. */

@@ -32,6 +32,7 @@ export function findFileError({ name, size }: File, limits: FileLimits, attached
   if (nameLength && name.length > nameLength) return `${translate.instant('Имя файла длиннее')} ${nameLength}`;
   if (namePattern && !namePattern.test(name)) return translate.instant('Переименуйте файл: в имени есть недопустимые символы');
 
+  if (!size) return translate.instant('Файл пуст');
   const largest = Math.min(singleSize || Infinity, totalSize || Infinity);
   if (size > largest) return `${translate.instant('Размер одного файла не должен превышать')} ${formatFileSize(largest, translate)}`;
   if (!totalSize || attached + size <= totalSize) return '';

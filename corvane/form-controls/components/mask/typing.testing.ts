@@ -47,7 +47,8 @@ export class Typist {
     return start < 0 || end > value.length ? this : this.replace(start, end, '', inputType);
   }
 
-  private insert(text: string, inputType: string): this {
+  /** All at once. */
+  insert(text: string, inputType: string): this {
     return this.replace(this._field.selectionStart!, this._field.selectionEnd!, text, inputType);
   }
 
