@@ -2,13 +2,15 @@ import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { finalize, Subscription, take } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { runNow } from 'corvane/core/utils/run-now';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { letterNotices } from 'corvane/mail/letter-notices';
 import { MailActions, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
 import { MailService } from 'corvane/mail/mail.service';
 import { MessageModel } from 'corvane/mail/message.model';
@@ -43,6 +45,7 @@ export class MailMessageComponent implements OnDestroy {
   message?: MessageModel;
   /** Why there is no letter. */
   failure = '';
+  isSending = false;
 
   private _reading?: Subscription;
 
@@ -51,6 +54,7 @@ export class MailMessageComponent implements OnDestroy {
     private readonly _documentActions: ITemplateRouteResolver,
     private readonly _route: ActivatedRoute,
     private readonly _router: Router,
+    private readonly _modals: IModalService,
   ) {
     companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
       this._reading?.unsubscribe();
@@ -64,6 +68,11 @@ export class MailMessageComponent implements OnDestroy {
 
   get canAnswer(): boolean {
     return this.isIncome && Boolean(this.message?.Actions.includes(MailActions.answer));
+  }
+
+  /** What is signed already only has to be sent. */
+  get canSend(): boolean {
+    return Boolean(this.message?.Actions.some((action) => action === MailActions.send || action === MailActions.sign_and_send));
   }
 
   /** The status of a letter from the bank only says that the user is reading it. */
@@ -96,6 +105,23 @@ export class MailMessageComponent implements OnDestroy {
 
   create(): void {
     void this._router.navigate(['/cabinet/mail', MessagesTypes.inbox, this.message?.Id, MessageModes.answer]);
+  }
+
+  send(): void {
+    const { isSending, message } = this;
+    if (!message || isSending) return;
+    this.isSending = true;
+    this._documentActions
+      .signAndSend(Object.assign(message.toIdentity(), { Model: message }))
+      .pipe(
+        take(1),
+        finalize(() => (this.isSending = false)),
+      )
+      .subscribe((outcome) => {
+        const notice = letterNotices[outcome];
+        if (notice) this._modals.showSuccess(notice);
+        if (outcome !== 'cancelled') this.read();
+      });
   }
 
   printMessage(): void {
