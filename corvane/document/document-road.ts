@@ -10,6 +10,7 @@ import type { DocumentService } from './document.service';
 import type { DocumentOutcome } from './form/document-outcome';
 import { DocumentDetailsRequestModel } from './models/document-details-request.model';
 import { DocumentModuleOptions } from './models/document-module.options';
+import { rememberWay } from './unfinished-documents.service';
 
 /** How a sending has ended. What keeps a document here has been told to the user. */
 export interface Sending {
@@ -30,10 +31,11 @@ export class DocumentRoad {
 
   /** False when the user has given up. */
   sign(documents: DocumentIdentity | DocumentIdentity[], isSentNext = false): Observable<boolean> {
-    return defer(() => {
+    const signing = defer(() => {
       if (!this._signing) throw ErrorModel.create('Нет средств подписи');
       return this._signing.openSigning(documents, false, isSentNext);
-    }).pipe(
+    });
+    return this._remember(documents, signing).pipe(
       take(1),
       map((signed) => signed !== null),
     );
@@ -42,13 +44,18 @@ export class DocumentRoad {
   /** Never fails: a document that has not left is still here. */
   send(documents: DocumentIdentity | DocumentIdentity[]): Observable<Sending> {
     const list = [documents].flat();
-    return defer(() => this._documents.sendDocuments(documents)).pipe(
+    const sending = defer(() => this._documents.sendDocuments(documents));
+    return this._remember(documents, sending).pipe(
       defaultIfEmpty([]),
       switchMap((results) => {
         const refusals = results.flatMap(({ ErrorModel: refusal, IsSuccess }) => (IsSuccess ? [] : (refusal ?? new ErrorModel())));
         return refusals.length ? this._settle(list, refusals) : of<Sending>({ outcome: 'sent' });
       }),
     );
+  }
+
+  private _remember<T>(documents: DocumentIdentity | DocumentIdentity[], work: Observable<T>): Observable<T> {
+    return rememberWay({ documents: [documents].flat(), company: this._documents.companyId }, work);
   }
 
   /** An answer that was lost, or a gateway's in its place, says nothing: the documents themselves do. */

@@ -9,8 +9,11 @@ import { AppOptions } from 'corvane/app/app.options';
 import { WebimService } from 'corvane/chat/webim.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { JsTrackerEventDirective } from 'corvane/core/event-tracker/js-tracker-event.directive';
+import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DataService } from 'corvane/core/storage/data.service';
 import { CurrencySignService } from 'corvane/dictionary/currency-sign.service';
+import { UnfinishedDocumentsService } from 'corvane/document/unfinished-documents.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { MobileModalReloadService } from 'corvane/mobile/modals/mobile-modal-reload.service';
 import { CheckUpdateService } from 'corvane/mobile-native/update/check-update.service';
@@ -57,6 +60,8 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _chat: WebimService,
     private readonly _products: ProductService,
     private readonly _globalEvents: GlobalEventService,
+    private readonly _data: DataService,
+    private readonly _unfinished: UnfinishedDocumentsService,
   ) {}
 
   ngOnInit(): void {
@@ -65,7 +70,11 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     this._globalEvents
       .onCompanyChange()
       .pipe(takeUntil(this._left))
-      .subscribe(() => this.company++);
+      .subscribe(() => {
+        this.company++;
+        this._tellOfUnfinished();
+      });
+    this._tellOfUnfinished();
     // They wait for neither menu nor accounts, which only tell what the payments' tab is called.
     merge(this._menu.isLoaded, this._products.hasAccounts())
       .pipe(
@@ -128,6 +137,21 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     if (localStorage.getItem('hasAccounts') === 'false') return paymentsTabs.orders;
     const onlyInvoices = !this._menu.isVisible(VisibilityDBOMenuItems.Payments) && AppOptions.Instance.EnableInvoices;
     return onlyInvoices ? paymentsTabs.invoices : paymentsTabs.create;
+  }
+
+  /** The former session has ended before the user could read what has become of a document. */
+  private _tellOfUnfinished(): void {
+    const [first, ...others] = this._unfinished.take(this._data.getPersonalKey());
+    if (!first) return;
+    const open = new ActionButton('Открыть');
+    const page = others.length ? [] : ['document-info', first.DocModule, first.DocType, first.Id];
+    open.onClick = () => void this._router.navigate(['/cabinet/documents', ...page]);
+    this._modalService.showConfirm(
+      others.length ? 'Проверьте документы' : 'Проверьте документ',
+      open,
+      new ActionButton('Закрыть'),
+      'Сеанс завершился раньше, чем банк ответил на подпись или отправку',
+    );
   }
 
   private _offerUpdate(): void {
