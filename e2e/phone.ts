@@ -1,6 +1,12 @@
 import { Page } from '@playwright/test';
 
-type Answer = { value?: unknown; code?: string };
+type Answer = { value?: unknown; code?: string; data?: object };
+
+interface Transfer {
+  url: string;
+  path: string;
+  headers: Record<string, string>;
+}
 
 /** What Android's plugins offer, as their Java classes name it. */
 const plugins = {
@@ -9,6 +15,8 @@ const plugins = {
   PushNotifications: ['checkPermissions', 'requestPermissions', 'register', 'unregister', 'createChannel'],
   SecureStorage: ['internalGetItem', 'internalSetItem', 'internalRemoveItem', 'internalGetPrefixedKeys', 'internalClearItemsWithPrefix'],
   BiometricAuthNative: ['checkBiometry', 'internalAuthenticate'],
+  FileTransfer: ['downloadFile', 'uploadFile'],
+  FileViewer: ['openDocumentFromLocalPath', 'openDocumentFromResources', 'openDocumentFromUrl'],
 };
 
 /** A phone around the page: the app finds its native plugins, and what they keep outlives the page as on a real one. */
@@ -17,6 +25,8 @@ export class Phone {
   readonly store = new Map<string, string>();
   /** The paths of the files in the app's cache folder. */
   files: string[] = [];
+  /** The addresses of the files that have been shown to the user. */
+  readonly shown: string[] = [];
   hasScreenLock = true;
   /** What the sensor says; nothing when the phone has none. */
   biometrics?: 'recognised' | 'userCancel';
@@ -28,7 +38,7 @@ export class Phone {
   static async hold(page: Page): Promise<Phone> {
     const phone = new Phone(page);
     await page.exposeFunction('phonePlugin', (plugin: string, method: string, options: Record<string, string>) =>
-      phone._answer(plugin, method, options),
+      plugin === 'FileTransfer' ? phone._download(options as unknown as Transfer) : phone._answer(plugin, method, options),
     );
     await page.addInitScript((known) => {
       const call = (window as unknown as { phonePlugin(...args: unknown[]): Promise<Answer> }).phonePlugin;
@@ -55,8 +65,8 @@ export class Phone {
             return id;
           },
           nativePromise: async (plugin: string, method: string, options: object) => {
-            const { value, code } = await call(plugin, method, options ?? {});
-            if (code) throw Object.assign(new Error(code), { code });
+            const { value, code, data } = await call(plugin, method, options ?? {});
+            if (code) throw Object.assign(new Error(code), { code, data });
             return value;
           },
         },
@@ -99,8 +109,18 @@ export class Phone {
       return { value: { receive: 'granted' } };
     }
     if (plugin === 'BiometricAuthNative') return this._sense(method);
+    if (plugin === 'FileViewer') this.shown.push(options['path']);
+    if (method === 'getUri') return { value: { uri: `file:///cache/${options['path']}` } };
     if (method === 'rmdir') this.files = this.files.filter((path) => !path.startsWith(`${options['path']}/`));
     return {};
+  }
+
+  /** Past the web view, but with its cookies. */
+  private async _download({ url, path, headers }: Transfer): Promise<Answer> {
+    const answer = await this._page.request.get(url, { headers });
+    if (!answer.ok()) return { code: 'OS-PLUG-FLTR-0010', data: { httpStatus: answer.status(), body: await answer.text() } };
+    this.files.push(path);
+    return { value: { path } };
   }
 
   private _keep(method: string, { prefixedKey: key, data, prefix }: Record<string, string>): Answer {

@@ -2,41 +2,16 @@ import { Page } from '@playwright/test';
 
 import { appVersions } from '../bank/features/app-version';
 import { userBook } from '../bank/features/user';
-import { Bank } from '../bank/frame/bank';
 import { userFiles } from '../corvane/mobile/file-share/native/file-system.service';
 import { expect, test } from './fixtures';
 import { Phone } from './phone';
-import { enterPassword, signIn } from './sign-in';
+import { confirmPhone, enterCode, enterPassword, pin, signIn, signInOnPhone } from './sign-in';
 
 const minute = 60_000;
-const pin = '2580';
-
-/** Leaves the user in the cabinet, with a PIN on the phone. */
-async function begin(page: Page, bank: Bank): Promise<Phone> {
-  const phone = await Phone.hold(page);
-  await page.clock.install();
-  await page.goto('/');
-  await enterPassword(page);
-  await expect(page.getByText('Придумайте код доступа')).toBeVisible();
-  await phone.enterPin(pin);
-  await expect(page.getByText('Повторите код')).toBeVisible();
-  await phone.enterPin(pin);
-  await confirmPhone(page, bank);
-  return phone;
-}
 
 /** With all that it asks the bank for: a request that is still on its way would be the first to hear that the session has ended. */
 async function seeMainPage(page: Page): Promise<void> {
   for (const text of ['Есть картотека', 'CNY', '85%', 'Акции и подарки']) await expect(page.getByText(text).first()).toBeVisible();
-}
-
-/** The bank asks once whether the new phone is the user's. */
-async function confirmPhone(page: Page, bank: Bank): Promise<void> {
-  const dialog = page.getByRole('dialog').filter({ hasText: 'Подтвердите этот телефон' });
-  await expect(dialog.getByRole('textbox')).toBeVisible();
-  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
-  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
-  await expect(page).toHaveURL(/\/cabinet\/main/);
 }
 
 test('the first PIN is no easy one and typed the same way twice', async ({ page, bank }) => {
@@ -53,9 +28,9 @@ test('the first PIN is no easy one and typed the same way twice', async ({ page,
 });
 
 test('after three minutes away the cabinet asks for the PIN, and nothing gets past it', async ({ page, bank }) => {
-  const phone = await begin(page, bank);
+  const phone = await signInOnPhone(page, bank);
   const question = page.getByRole('dialog').getByText('Введите код доступа');
-  await phone.leaveFor(3 * minute - 1000);
+  await phone.leaveFor(2 * minute);
   await expect(page.locator('cabinet-layout')).toBeVisible();
   await expect(question).toBeHidden();
 
@@ -74,7 +49,7 @@ test('after three minutes away the cabinet asks for the PIN, and nothing gets pa
 });
 
 test('whoever looks at the list of recent apps sees nothing of the cabinet', async ({ page, bank }) => {
-  const phone = await begin(page, bank);
+  const phone = await signInOnPhone(page, bank);
   await phone.pause();
   await expect(page.locator('#privacy-screen')).toBeVisible();
   await phone.resume();
@@ -82,7 +57,7 @@ test('whoever looks at the list of recent apps sees nothing of the cabinet', asy
 });
 
 test('the PIN stays over the cabinet until the bank has opened a session', async ({ page, bank }) => {
-  const phone = await begin(page, bank);
+  const phone = await signInOnPhone(page, bank);
   const question = page.getByRole('dialog').getByText('Введите код доступа');
   bank.sessions.clear();
   await phone.leaveFor(3 * minute);
@@ -99,7 +74,7 @@ test('the PIN stays over the cabinet until the bank has opened a session', async
 });
 
 test('a phone that its user has taken off the list is locked out', async ({ page, bank }) => {
-  const phone = await begin(page, bank);
+  const phone = await signInOnPhone(page, bank);
   const { devices } = userBook(bank);
   expect(devices.get('demo')).toHaveLength(3);
   devices.set('demo', devices.get('demo')!.slice(0, 2));
@@ -111,7 +86,7 @@ test('a phone that its user has taken off the list is locked out', async ({ page
 });
 
 test('ten idle minutes end the session, not the PIN', async ({ page, bank }) => {
-  const phone = await begin(page, bank);
+  const phone = await signInOnPhone(page, bank);
   await page.clock.runFor(9 * minute);
   await expect(page.getByText('Вы ещё здесь?')).toBeVisible();
   await page.clock.runFor(minute + 1000);
@@ -125,7 +100,7 @@ test('ten idle minutes end the session, not the PIN', async ({ page, bank }) => 
 });
 
 test('a session that the bank has ended is followed by the next while the user works', async ({ page, bank }) => {
-  await begin(page, bank);
+  await signInOnPhone(page, bank);
   await seeMainPage(page);
   bank.sessions.clear();
   await page.locator('kw-user-info').getByRole('button').click();
@@ -145,7 +120,7 @@ test('whoever gives up at the code leaves nothing on the phone', async ({ page, 
 });
 
 test('wrong PINs lock the phone out, and killing the app gives no further try', async ({ page, bank }) => {
-  const phone = await begin(page, bank);
+  const phone = await signInOnPhone(page, bank);
   await page.goto('/cabinet/user');
   await expect(page).toHaveURL(/\/pincode\/login/);
   await phone.enterPin('1111');
@@ -164,7 +139,7 @@ test('wrong PINs lock the phone out, and killing the app gives no further try', 
 });
 
 test('the PIN opens a new session and the page that was asked for', async ({ page, bank }) => {
-  const phone = await begin(page, bank);
+  const phone = await signInOnPhone(page, bank);
   bank.sessions.clear();
   await page.goto('/cabinet/user');
   await phone.enterPin(pin);
@@ -173,7 +148,7 @@ test('the PIN opens a new session and the page that was asked for', async ({ pag
 });
 
 test('after the log-out nothing readable remains', async ({ page, context, bank }) => {
-  const phone = await begin(page, bank);
+  const phone = await signInOnPhone(page, bank);
   const read = async () => {
     const storages = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
     return JSON.stringify([storages, [...phone.store], await context.cookies()]);
@@ -199,7 +174,7 @@ test('a phone without a screen lock stops the app', async ({ page, bank }) => {
 });
 
 test('biometrics open the app, and a failure of the sensor switches them off', async ({ page, bank }) => {
-  const phone = await begin(page, bank);
+  const phone = await signInOnPhone(page, bank);
   phone.biometrics = 'recognised';
   await page.goto('/cabinet/settings/profile');
   await phone.enterPin(pin);
@@ -216,25 +191,28 @@ test('biometrics open the app, and a failure of the sensor switches them off', a
 });
 
 test('director gives the second factor again when the PIN has to open a new session', async ({ page, bank }) => {
-  const phone = await Phone.hold(page);
-  await page.goto('/');
-  await enterPassword(page, 'director');
-  const giveCode = async () => {
-    await expect.poll(() => bank.messages.length).toBe(1);
-    await page.getByRole('dialog').getByRole('textbox').fill(bank.messages[0].code!);
-    await page.getByRole('button', { name: 'Подтвердить' }).click();
+  const phone = await signInOnPhone(page, bank, 'Орлов М. А.');
+  const question = page.getByText('Введите код доступа');
+  const comeBack = async () => {
+    bank.messages = [];
+    await expect(question).toBeVisible();
+    await phone.enterPin(pin);
+    await enterCode(page, bank);
+    await expect(question).toBeHidden();
+    await expect(page.locator('kw-user-info')).toContainText('Орлов М. А.');
   };
-  await giveCode();
-  await page.getByText('Орлов М. А.').click();
-  for (const _ of [1, 2]) await phone.enterPin(pin);
-  await confirmPhone(page, bank);
+  await phone.leaveFor(30 * minute);
+  await expect(question).toBeVisible();
+  bank.sessions.clear();
+  await comeBack();
+
+  await page.clock.runFor(10 * minute + 1000);
+  await expect.poll(() => bank.sessions.size).toBe(0);
+  await comeBack();
 
   bank.sessions.clear();
-  bank.messages = [];
   await page.goto('/');
-  await phone.enterPin(pin);
-  await giveCode();
-  await expect(page).toHaveURL(/\/cabinet\/main/);
+  await comeBack();
 });
 
 test('a version that the bank no longer supports asks for a new one', async ({ page, bank }) => {

@@ -1,6 +1,9 @@
 import { expect, Page } from '@playwright/test';
 
 import { Bank } from '../bank/frame/bank';
+import { Phone } from './phone';
+
+export const pin = '2580';
 
 /** On the sign-in page. */
 export async function enterPassword(page: Page, login = 'demo', password = 'demo'): Promise<void> {
@@ -22,6 +25,35 @@ export async function signInFor(page: Page, bank: Bank, company: string): Promis
   await page.goto('/account/login');
   await enterPassword(page, 'director');
   await chooseCompany(page, bank, company);
+  await expect(page).toHaveURL(/\/cabinet\/main/);
+}
+
+/** Opens the cabinet on a phone, with a PIN on it; the director's with one of their companies. */
+export async function signInOnPhone(page: Page, bank: Bank, company?: string): Promise<Phone> {
+  const phone = await Phone.hold(page);
+  await page.clock.install();
+  await page.goto('/');
+  await enterPassword(page, company ? 'director' : 'demo');
+  if (company) await chooseCompany(page, bank, company);
+  await setPin(page, bank, phone);
+  return phone;
+}
+
+/** After the first log-in on a phone. */
+export async function setPin(page: Page, bank: Bank, phone: Phone): Promise<void> {
+  for (const question of ['Придумайте код доступа', 'Повторите код']) {
+    await expect(page.getByText(question)).toBeVisible();
+    await phone.enterPin(pin);
+  }
+  await confirmPhone(page, bank);
+}
+
+/** The bank asks once whether the new phone is the user's. */
+export async function confirmPhone(page: Page, bank: Bank): Promise<void> {
+  const dialog = page.getByRole('dialog').filter({ hasText: 'Подтвердите этот телефон' });
+  await expect(dialog.getByRole('textbox')).toBeVisible();
+  await dialog.getByRole('textbox').fill(bank.messages[0].code!);
+  await dialog.getByRole('button', { name: 'Подтвердить' }).click();
   await expect(page).toHaveURL(/\/cabinet\/main/);
 }
 

@@ -45,6 +45,7 @@ export class AppComponent implements ModalRoot, OnInit, AfterViewInit {
   @ViewChild(ModalContainerComponent, { static: true }) modalContainer!: ModalContainerComponent;
   @ViewChild('confirmContainer', { static: true }) modalConfirmContainer!: ModalContainerComponent;
   @ViewChild('pinContainer', { static: true }) modalPinContainer!: ModalContainerComponent;
+  @ViewChild('abovePinContainer', { static: true }) modalAbovePinContainer!: ModalContainerComponent;
   @ViewChild('toastContainer') dialogAncor!: ContainerDirective;
 
   /** The session is over: nothing of it may be seen any more, not even while the next page loads. */

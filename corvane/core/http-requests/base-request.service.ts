@@ -92,7 +92,7 @@ export abstract class BaseRequestService {
   /** Runs the request at once and keeps its outcome. `request` starts one transport request each time it is called. */
   protected handleResponse(request: () => Observable<unknown>): Observable<ResponseModel> {
     const result = new AsyncSubject<ResponseModel>();
-    const start = { time: performance.now(), session: this.container.Owner.session };
+    const { session } = this.container.Owner;
     const send = () =>
       defer(request).pipe(
         map((answer) => this.parseGenericResponse(answer)),
@@ -100,7 +100,7 @@ export abstract class BaseRequestService {
       );
     const run = send()
       .pipe(
-        catchError((error: ErrorModel) => this.errorHandler?.handleError(error, send, start) ?? throwError(() => error)),
+        catchError((error: ErrorModel) => this.errorHandler?.handleError(error, send, session) ?? throwError(() => error)),
         take(1),
         catchError((failure) => throwError(() => ErrorModel.safeCast(failure))),
       )

@@ -10,6 +10,13 @@ export type ConfirmHandle = Pick<IModalContainer, 'close' | 'onClose'>;
 
 export type MessageLayerRef = ComponentRef<MessageLayer> | undefined;
 
+export interface ShowModalOptions {
+  useV2?: boolean;
+  /** A part of the log-in: the PIN waits for the session that it opens, so the content stands above the PIN. */
+  opensSession?: boolean;
+  [key: string]: unknown;
+}
+
 /** The one way in which features show modals, ask, warn and report. */
 export abstract class IModalService {
   /** The service's own record that something is shown. */
@@ -31,10 +38,16 @@ export abstract class IModalService {
   }
 
   /** The container with the new content in it, not yet open. The root always has this container. */
-  abstract showModal<T>(componentType: Type<T>, options?: { useV2?: boolean; [key: string]: unknown }): IModalContainer<T>;
+  abstract showModal<T>(componentType: Type<T>, options?: ShowModalOptions): IModalContainer<T>;
 
-  /** The PIN stands in a container of its own, above everything; `closeAll` and other modals don't touch it. */
+  /**
+   * The PIN stands in a container of its own, above everything; `closeAll` and other modals don't touch it. What is open stays open
+   * beneath it: a signature may wait for the user who has left for its confirmation.
+   */
   abstract showPinModal<T>(componentType: Type<T>): IModalContainer<T>;
+
+  /** The PIN lies over everything: the user sees nothing of what happens meanwhile. */
+  abstract get IsPinOpen(): boolean;
 
   /** For log-out and an unsafe device: takes the PIN modal away, heard through its container's `onClose`. */
   abstract closePinModal(): void;

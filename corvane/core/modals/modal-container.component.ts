@@ -39,6 +39,8 @@ const hidingTime = 250;
 export class ModalContainerComponent implements IModalContainer, OnDestroy {
   /** The container of the PIN: above everything, and "back" doesn't close it. */
   @Input() pin = false;
+  /** The container above that one. */
+  @Input() abovePin = false;
 
   /** Replaced at every completion, so that nobody hears of later openings. */
   @Output() onClose = new EventEmitter<void>();

@@ -16,6 +16,8 @@ export interface ModalRoot {
   modalNotificationContainer?: IModalContainer;
   /** Above all others, for the PIN alone. */
   modalPinContainer?: IModalContainer;
+  /** Above the PIN: for all that the bank wants to know before it opens a session. */
+  modalAbovePinContainer?: IModalContainer;
   notificationContainer?: ModalAnchor;
   dialogAncor?: ModalAnchor;
 }

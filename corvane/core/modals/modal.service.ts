@@ -8,7 +8,7 @@ import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service'
 import { MessagesStorageService } from 'corvane/core/storage/messages-storage.service';
 import { ActionButton } from './action-button';
 import { IModalContainer, ModalContent } from './i-modal-container';
-import { ConfirmHandle } from './i-modal.service';
+import { ConfirmHandle, ShowModalOptions } from './i-modal.service';
 import { MessageLayer } from './message-layer';
 import { ModalBaseComponent } from './modal-base.component';
 import { ModalMessagesService } from './modal-messages.service';
@@ -42,6 +42,7 @@ export class ModalService extends ModalMessagesService {
   protected _modalPopupComponent?: IModalContainer;
   protected _modalNotificationComponent?: IModalContainer;
   protected _modalPinComponent?: IModalContainer;
+  protected _modalAbovePinComponent?: IModalContainer;
 
   protected readonly _sendModalEvents = JsTrackerOptions.Instance.SendModalEvents;
 
@@ -71,22 +72,26 @@ export class ModalService extends ModalMessagesService {
     this._modalPopupComponent = rootComponent.modalPopupContainer;
     this._modalNotificationComponent = rootComponent.modalNotificationContainer;
     this._modalPinComponent = rootComponent.modalPinContainer;
+    this._modalAbovePinComponent = rootComponent.modalAbovePinContainer;
     this._initialized = true;
     this._autoClose = autoClose;
   }
 
-  showModal<T>(componentType: Type<T>, options?: { useV2?: boolean }): IModalContainer<T> {
-    return this._showIn(options?.useV2 ? (this._modalComponentV2 ?? this._modalComponent) : this._modalComponent, componentType);
+  get IsPinOpen(): boolean {
+    return this._modalPinComponent?.Visible ?? false;
+  }
+
+  showModal<T>(componentType: Type<T>, options?: ShowModalOptions): IModalContainer<T> {
+    const ordinary = options?.useV2 ? (this._modalComponentV2 ?? this._modalComponent) : this._modalComponent;
+    return this._showIn((options?.opensSession && this._modalAbovePinComponent) || ordinary, componentType);
   }
 
   showPinModal<T>(componentType: Type<T>): IModalContainer<T> {
-    // Closed as by the user, so that a flow that waits for its modal's answer doesn't hang behind the PIN.
-    for (const container of this._openContainers()) if (container !== this._modalPinComponent) container.innerClose?.();
     return this._showIn(this._modalPinComponent, componentType);
   }
 
   closePinModal(): void {
-    if (this._modalPinComponent?.Visible) this._modalPinComponent.innerClose?.();
+    for (const container of [this._modalAbovePinComponent, this._modalPinComponent]) if (container?.Visible) container.innerClose?.();
   }
 
   showConfirmModal<T>(componentType: Type<T>): IModalContainer<T> | null {
@@ -174,6 +179,7 @@ export class ModalService extends ModalMessagesService {
       this._modalPopupComponent,
       this._modalNotificationComponent,
       this._modalPinComponent,
+      this._modalAbovePinComponent,
     ];
     return containers.filter((container) => container !== undefined).filter(({ Visible }) => Visible);
   }

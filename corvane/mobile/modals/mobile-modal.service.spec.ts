@@ -62,6 +62,7 @@ class PinComponent extends ModalBaseComponent {}
     <modal-container />
     <modal-container #confirmContainer />
     <modal-container #pinContainer [pin]="true" />
+    <modal-container #abovePinContainer [abovePin]="true" />
   `,
 })
 class RootComponent {
@@ -69,6 +70,7 @@ class RootComponent {
   @ViewChild(ModalContainerComponent, { static: true }) modalContainer!: ModalContainerComponent;
   @ViewChild('confirmContainer', { static: true }) modalConfirmContainer!: ModalContainerComponent;
   @ViewChild('pinContainer', { static: true }) modalPinContainer!: ModalContainerComponent;
+  @ViewChild('abovePinContainer', { static: true }) modalAbovePinContainer!: ModalContainerComponent;
   asks = false;
   lists = false;
 }
@@ -271,17 +273,28 @@ describe('modals on the phone', () => {
       expect(pin.Visible).toBe(false);
     });
 
-    it('declines what waits behind it', async () => {
+    it('takes questions away, and leaves open what may wait for more than the user', async () => {
       const payment = await openPayment();
-      const heard = vi.fn();
-      payment.onClose.subscribe(heard);
       root.componentInstance.asks = true;
       root.detectChanges();
 
-      await showPin();
+      const pin = await showPin();
+      expect([payment.Visible, root.componentInstance.asks]).toEqual([true, false]);
+      pin.close();
+      expect(payment.Visible).toBe(true);
+    });
 
-      expect(heard).toHaveBeenCalledTimes(1);
-      expect(root.componentInstance.asks).toBe(false);
+    it('is followed by the rest of the log-in, above it', async () => {
+      document.body.append(root.nativeElement);
+      const payment = await openPayment();
+      const pin = await showPin();
+      const code = modals.showModal(PaymentComponent, { opensSession: true });
+      void code.open();
+      await wait(300);
+      expect(document.activeElement?.closest('modal-container')).toBe(root.nativeElement.querySelector('modal-container:last-child'));
+
+      code.close();
+      expect([payment.Visible, pin.Visible]).toEqual([true, true]);
     });
 
     it.each([

@@ -55,11 +55,7 @@ export class MobileModalService extends ModalService {
       .subscribe(() => this.closePinModal());
   }
 
-  override showModal<T>(componentType: Type<T>): IModalContainer<T> {
-    return this._showIn(this._modalComponent, componentType);
-  }
-
-  /** Nothing may stand above the PIN, and no question wait for an answer behind it. */
+  /** Nothing may stand above the PIN, as the kit's alerts would. */
   override showPinModal<T>(componentType: Type<T>): IModalContainer<T> {
     this._layers.makeWay();
     return super.showPinModal(componentType);
@@ -152,7 +148,8 @@ export class MobileModalService extends ModalService {
 function errorMessage(error: unknown): string {
   if (typeof error === 'string') return error;
   if (!(error instanceof ErrorModel)) return '';
-  return error.StatusCode === blockedByFirewall ? extractHtmlBody(String(error.Data ?? '')) : getErrorText(error);
+  const text = error.StatusCode === blockedByFirewall ? extractHtmlBody(String(error.Data ?? '')) : getErrorText(error);
+  return text.trim() || 'Во время операции произошла ошибка';
 }
 
 function cut(message: string): string {

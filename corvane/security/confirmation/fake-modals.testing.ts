@@ -21,6 +21,7 @@ export class FakeModals {
   readonly errors: unknown[] = [];
   readonly successes: string[] = [];
   isOpen = false;
+  IsPinOpen = false;
   private _onClose = new Subject<void>();
 
   get view(): FakeView {

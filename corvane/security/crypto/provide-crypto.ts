@@ -7,11 +7,11 @@ import { CryptoService } from './request/crypto.service';
 import { TokenPinService } from './request/token-pin.service';
 
 /** Crypto tokens for the screens below the injector that it is provided in. */
-export function provideCrypto(): Provider[] {
+export function provideCrypto(opensSession = false): Provider[] {
   return [
     CryptoService,
     { provide: CryptoBaseService, useExisting: CryptoService },
-    { provide: CRYPTO_FORM_OPTIONS, useValue: { component: CryptoLoginMobileComponent } },
+    { provide: CRYPTO_FORM_OPTIONS, useValue: { component: CryptoLoginMobileComponent, opensSession } },
     TokenPinService,
   ];
 }

@@ -13,10 +13,8 @@ import { UserCorporateService } from 'corvane/user/user-corporate.service';
 /** The session of a user whom the phone has recognised by PIN or biometrics, or whose browser has loaded the page anew. */
 @Injectable({ providedIn: 'root' })
 export class PinSessionService {
-  /** Since when a session is being opened, by `performance.now()`. */
-  busySince = Infinity;
-  /** The session, as `RunningTaskContainer` counts them, that is being followed by the next. */
-  formerSession?: number;
+  /** Opening: the bank doesn't know the user yet. Settling: it does, and the opening asks for the rest that it has to know. */
+  stage?: 'opening' | 'settling';
 
   private _opening?: Observable<void>;
 
@@ -40,6 +38,7 @@ export class PinSessionService {
       this._user.getPinAuth().pipe(
         take(1),
         catchError((error: ErrorModel) => (error.StatusCode === 461 ? this._passSecondFactor() : throwError(() => error))),
+        tap(() => (this.stage = 'settling')),
         switchMap(() => this._checkPhone()),
         switchMap(() => this._chooseCompany()),
         map(() => undefined),
@@ -53,6 +52,7 @@ export class PinSessionService {
     return this._once(() =>
       this._user.checkAuth().pipe(
         take(1),
+        tap(() => (this.stage = 'settling')),
         switchMap(() => this._chooseCompany()),
         map(() => this._user.initSessionController()),
       ),
@@ -71,12 +71,11 @@ export class PinSessionService {
 
   private _once(work: () => Observable<void>): Observable<void> {
     if (this._opening) return this._opening;
-    this.busySince = performance.now();
-    this.formerSession = this._injector.get(RunningTaskContainer).Owner.session;
+    this.stage = 'opening';
     // Before anybody hears of it: they may begin anew.
     const end = () => {
       this._opening = undefined;
-      this.busySince = Infinity;
+      this.stage = undefined;
     };
     const opening = new AsyncSubject<void>();
     this._opening = opening;
@@ -89,7 +88,11 @@ export class PinSessionService {
   private _passSecondFactor(): Observable<unknown> {
     return this._additionalAuth.startAdditionalAuth().pipe(
       take(1),
-      tap(() => this._user.initSessionController()),
+      tap(() => {
+        // What the bank has refused since the password may be asked for again.
+        this._injector.get(RunningTaskContainer).startSession();
+        this._user.initSessionController();
+      }),
       map(() => true),
       defaultIfEmpty(false),
       switchMap((isPassed) => (isPassed ? of(true) : this._leave())),
@@ -130,6 +133,7 @@ export class PinSessionService {
   }
 }
 
-function isRefusal({ StatusCode = 0 }: ErrorModel): boolean {
-  return StatusCode >= 400 && StatusCode < 500;
+/** The bank wants this user no more. A firewall or a limit on the way there may let the next try through. */
+export function isRefusal({ ErrorCode, StatusCode = 0 }: ErrorModel): boolean {
+  return StatusCode === 401 || (StatusCode >= 400 && StatusCode < 500 && StatusCode !== 429 && ErrorCode !== undefined);
 }

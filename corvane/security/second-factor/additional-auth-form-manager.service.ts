@@ -25,7 +25,7 @@ export class AdditionalAuthFormManagerService extends AdditionalAuthFormManagerB
           .pipe(
             switchMap((model) => {
               if (model.SecurityModel?.Type === SecurityTypes.NONE) return of(model);
-              const container = this._modalService.showModal(AdditionalAuthFormComponent);
+              const container = this._modalService.showModal(AdditionalAuthFormComponent, { opensSession: true });
               const { instance } = container.InnerComponent;
               const close = () => container.close();
               instance.initialize(model);

@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { SecurityModel } from 'corvane/security/core/security.model';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
@@ -20,6 +21,7 @@ it('the code form, and the wait for another code, outlive the check of a code', 
     {} as AuthorizedRequestService,
     { instant: (text: string) => text } as TranslateService,
     {} as EnvironmentInjector,
+    {} as IModalService,
   );
   factor.initialize(new AdditionalAuthModel(Object.assign(new SecurityModel(), { Type: SecurityTypes.INPUT_CODE })));
   expect(factor.kind).toBe('code');

@@ -5,8 +5,8 @@ import { defaultIfEmpty, exhaustMap, finalize, first, from, map, Observable, of,
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { PayControlFormComponent } from 'corvane/pay-control/pay-control-form.component';
 import { TransactionStateTypes } from 'corvane/pay-control/transaction-state';
@@ -60,6 +60,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     private readonly _request: AuthorizedRequestService,
     private readonly _translate: TranslateService,
     private readonly _injector: EnvironmentInjector,
+    private readonly _modals: IModalService,
   ) {
     super();
   }
@@ -122,7 +123,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
           form?.OnRefreshFailed.next();
           // A session that is gone can't be confirmed any more; anything else may go better the next time.
           if (error.StatusCode === 401 || error.StatusCode === 403) this.refused.next(error);
-          else NotificationsService.showError(error.ErrorText ? error : ErrorModel.EmptyErrorText);
+          else this._modals.showError(error.ErrorText ? error : ErrorModel.EmptyErrorText);
         },
       });
   }

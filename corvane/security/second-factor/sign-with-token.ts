@@ -12,7 +12,7 @@ import { TokenPinService } from 'corvane/security/crypto/request/token-pin.servi
  */
 export function signWithToken(security: CryptoSecurityModel, data: string, parent: EnvironmentInjector): Observable<string> {
   return defer(() => {
-    const services = createEnvironmentInjector(provideCrypto(), parent);
+    const services = createEnvironmentInjector(provideCrypto(true), parent);
     const sign = () => services.get(CryptoBaseService).signData(security, data);
     const openToken = (failure: unknown) => services.get(TokenPinService).catchTokenPinError(failure);
     return sign().pipe(

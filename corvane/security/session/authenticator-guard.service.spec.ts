@@ -5,6 +5,7 @@ import { EMPTY, firstValueFrom, Observable, of, Subject, throwError } from 'rxjs
 
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
@@ -143,8 +144,11 @@ describe('AuthenticatorGuardService', () => {
     TestBed.inject(GlobalEventService).unauthorizationEvent();
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe(true);
     TestBed.inject(GlobalEventService).unauthorizationEvent();
-    resumeSession.mockReturnValueOnce(throwError(() => new Error('ended')));
+    const fail = (StatusCode: number) => resumeSession.mockReturnValueOnce(throwError(() => Object.assign(new ErrorModel(), { StatusCode })));
+    fail(401);
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/account/login');
+    fail(503);
+    expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/unavailable?page=%2Fcabinet%2Fuser');
   });
 
   it('leads whoever comes from outside to the PIN, and remembers the way', async () => {

@@ -5,6 +5,7 @@ import { catchError, map, merge, Observable, of, Subject, switchMap, take } from
 
 import { GoBackEventBaseService } from 'corvane/core/application/back/go-back-event-base.service';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { CordovaBackGroundResumeService } from 'corvane/core/platform/background-resume.service';
@@ -16,7 +17,7 @@ import { SecurityService } from 'corvane/mobile-native/services/security.service
 import type { PasswordExpiredComponent } from 'corvane/security/password/password-expired.component';
 import { showPasswordExpired } from 'corvane/security/password/show-password-expired';
 import type { PinCodeLoginModal } from 'corvane/security/pin/pin-code-login.modal';
-import { PinSessionService } from 'corvane/security/pin/pin-session.service';
+import { isRefusal, PinSessionService } from 'corvane/security/pin/pin-session.service';
 import { LogInMessage, UserBaseService } from './user-base.service';
 import { wrapObservable } from './wrap-observable';
 
@@ -149,7 +150,7 @@ export class AuthenticatorGuardService {
 
   /** The cabinet's route. Whoever comes from outside is led back to the wanted page after the PIN. */
   enterCabinet(url: string): Observable<boolean | UrlTree> {
-    if (!this._platformService.isMobile()) return this._isConfirmed ? of(true) : this._resumeSession();
+    if (!this._platformService.isMobile()) return this._isConfirmed ? of(true) : this._resumeSession(url);
     return this._security.checkAuthorized().pipe(
       switchMap((isAuthorized) => {
         if (this._security.SecureError) return this._goTo('/secure-error');
@@ -195,14 +196,14 @@ export class AuthenticatorGuardService {
     return of(this._router.parseUrl(page));
   }
 
-  /** A page that a browser has loaded anew goes on while the bank's session lives. */
-  private _resumeSession(): Observable<boolean | UrlTree> {
+  /** A page that a browser has loaded anew goes on while the bank's session lives. A bank that is away hasn't ended it. */
+  private _resumeSession(url: string): Observable<boolean | UrlTree> {
     return this._session.resume().pipe(
       map(() => {
         this._globalEvents.pinAuthorized(true);
         return true;
       }),
-      catchError(() => this._goTo(loginPage)),
+      catchError((error: ErrorModel) => this._goTo(isRefusal(error) ? loginPage : `/unavailable?page=${encodeURIComponent(url)}`)),
     );
   }
 

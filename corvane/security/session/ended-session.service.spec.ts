@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, Observable, of, throwError } from 'rxjs';
+import { firstValueFrom, Observable, of, Subject, throwError } from 'rxjs';
 
 import { EndPoints } from 'corvane/app/app.end-points';
 import { SessionEndPoints } from 'corvane/app/session.end-points';
@@ -18,13 +18,12 @@ describe('EndedSessionService', () => {
   const refusal = (status = 401, url = 'https://bank.test/accounts') => ErrorModel.safeCast(new HttpErrorResponse({ status, url }));
   const tasks = () => TestBed.inject(RunningTaskContainer);
   let restore: ReturnType<typeof vi.fn<() => Observable<void>>>;
-  let session: { busySince: number; formerSession?: number; restore: typeof restore };
+  let session: Pick<PinSessionService, 'stage' | 'restore'>;
   let rerun: ReturnType<typeof vi.fn<() => Observable<ResponseModel>>>;
 
   /** What becomes of a request that the bank has refused: answered the second time, or refused for good. */
-  function ask(error = refusal(), time = 5): Promise<string> {
-    const start = { time, session: tasks().Owner.session };
-    return firstValueFrom(TestBed.inject(EndedSessionService).handleError(error, rerun, start)).then(
+  function ask(error = refusal()): Promise<string> {
+    return firstValueFrom(TestBed.inject(EndedSessionService).handleError(error, rerun, tasks().Owner.session)).then(
       () => 'answered',
       (failure) => (failure === error ? 'refused' : 'failed'),
     );
@@ -33,7 +32,7 @@ describe('EndedSessionService', () => {
   beforeEach(() => {
     EndPoints.Ping = 'rest/ping';
     restore = vi.fn(() => of(tasks().startSession()));
-    session = { busySince: Infinity, restore };
+    session = { restore };
     rerun = vi.fn(() => of(new ResponseModel()));
     TestBed.configureTestingModule({ providers: [{ provide: PinSessionService, useValue: session }] });
     TestBed.inject(EndedSessionService);
@@ -45,17 +44,31 @@ describe('EndedSessionService', () => {
     expect(restore).toHaveBeenCalledOnce();
   });
 
-  it('sends again what was asked for while the next session was being opened', async () => {
-    Object.assign(session, { busySince: 3, formerSession: tasks().Owner.session });
-    expect(await ask()).toBe('answered');
+  it('lets what was asked for while the next session is being opened wait for its end, but not the opening itself', async () => {
+    const opened = new Subject<void>();
+    restore.mockReturnValue(opened);
+    session.stage = 'opening';
+    const answer = ask();
     expect(await ask(refusal(401, `https://bank.test/${SessionEndPoints.Login}`))).toBe('refused');
+    tasks().startSession();
+    opened.next();
+    expect(await answer).toBe('answered');
+  });
+
+  it('opens no session behind the PIN', async () => {
+    const events = TestBed.inject(GlobalEventService);
+    events.pinAuthorized(false);
+    const answer = ask();
+    expect(restore).not.toHaveBeenCalled();
+    events.pinAuthorized(true);
+    expect(await answer).toBe('answered');
   });
 
   it.each<[string, () => unknown, ErrorModel]>([
     ['another refusal', () => {}, refusal(403)],
     ['the ping, which every opening asks for', () => {}, refusal(401, 'https://bank.test/rest/ping')],
     ['a log-in', () => TestBed.inject(GlobalEventService).unauthorizationEvent(), refusal()],
-    ['what a session that is just being opened asks for', () => (session.busySince = 3), refusal()],
+    ['what a session that is just being opened asks for', () => (session.stage = 'settling'), refusal()],
   ])('leaves %s alone', async (_, prepare, error) => {
     prepare();
     expect(await ask(error)).toBe('refused');

@@ -1,17 +1,20 @@
 import { Injectable, Injector } from '@angular/core';
-import { catchError, defer, identity, map, merge, Observable, switchMap, throwError, timeout } from 'rxjs';
+import { BehaviorSubject, catchError, defer, first, map, merge, Observable, switchMap, throwError, timeout } from 'rxjs';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { SessionEndPoints } from 'corvane/app/session.end-points';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
-import { HttpErrorHandlerService, RequestStart } from 'corvane/core/http-requests/http-error-handler.service';
+import { HttpErrorHandlerService } from 'corvane/core/http-requests/http-error-handler.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
 import { PinSessionService } from 'corvane/security/pin/pin-session.service';
 import { AdditionalAuthEndPoints } from 'corvane/security/second-factor/additional-auth.end-points';
 
-const longestOpening = 15_000;
+/** In milliseconds: longer than any code is good for. */
+const longestWait = 600_000;
+
+type Visitor = 'nobody' | 'user' | 'behind PIN';
 
 /**
  * What follows when the bank no longer knows the session of a signed-in user: a phone opens the next one and sends the refused
@@ -19,7 +22,7 @@ const longestOpening = 15_000;
  */
 @Injectable({ providedIn: 'root' })
 export class EndedSessionService extends HttpErrorHandlerService {
-  private _isSignedIn = false;
+  private readonly _visitor = new BehaviorSubject<Visitor>('nobody');
 
   constructor(
     globalEvents: GlobalEventService,
@@ -28,27 +31,36 @@ export class EndedSessionService extends HttpErrorHandlerService {
     private readonly _injector: Injector,
   ) {
     super();
+    const isKnown = () => this._visitor.value !== 'nobody';
     merge(
-      globalEvents.onAuthorize().pipe(map(() => true)),
-      globalEvents.onPinAuthorized(),
-      globalEvents.onUnauthorize().pipe(map(() => false)),
-    ).subscribe((isSignedIn) => (this._isSignedIn = isSignedIn));
+      globalEvents.onAuthorize().pipe(map((): Visitor => 'user')),
+      globalEvents.onPinAuthorized().pipe(map((isRight): Visitor => (isRight ? 'user' : isKnown() ? 'behind PIN' : 'nobody'))),
+      globalEvents.onUnauthorize().pipe(map((): Visitor => 'nobody')),
+    ).subscribe(this._visitor);
   }
 
-  handleError(error: ErrorModel, rerun: () => Observable<ResponseModel>, start: RequestStart): Observable<ResponseModel> {
+  handleError(error: ErrorModel, rerun: () => Observable<ResponseModel>, session: number): Observable<ResponseModel> {
     const refuse = () => throwError(() => error);
-    if (error.StatusCode !== 401 || !this._isSignedIn || AppSettings.Instance.AuthType === AuthTypes.OAuth || isOf(error, [SessionEndPoints.Ping]))
-      return refuse();
+    if (error.StatusCode !== 401 || AppSettings.Instance.AuthType === AuthTypes.OAuth || isOf(error, sessionPaths())) return refuse();
+    return this._visitor.pipe(
+      // The next session is opened for nobody but the user.
+      first((visitor) => visitor !== 'behind PIN'),
+      switchMap((visitor) => (visitor === 'nobody' ? refuse() : this._askAgain(rerun, refuse, session))),
+    );
+  }
 
-    const isLate = () => this._tasks.Owner.session !== start.session;
-    if (isLate()) return rerun();
-    const session = this._injector.get(PinSessionService);
-    const isOpening = start.time >= session.busySince;
-    // What the session's opening itself asks for can't wait for its end.
-    if (isOpening && (start.session !== session.formerSession || isOf(error, openingPaths()))) return refuse();
-    return defer(() => session.restore()).pipe(
-      // Only the opening knows all that it asks for: nothing that it waits for may wait for it without end.
-      isOpening ? timeout(longestOpening) : identity,
+  private _askAgain(
+    rerun: () => Observable<ResponseModel>,
+    refuse: () => Observable<never>,
+    session: number,
+  ): Observable<ResponseModel> {
+    const isLate = () => this._tasks.Owner.session !== session;
+    const next = this._injector.get(PinSessionService);
+    if (next.stage !== 'opening' && isLate()) return rerun();
+    // The new session has refused, too, perhaps what its opening waits for.
+    if (next.stage === 'settling') return refuse();
+    return defer(() => next.restore()).pipe(
+      timeout(longestWait),
       catchError(refuse),
       // A session that lives on has refused for another reason.
       switchMap(() => (isLate() ? rerun() : refuse())),
@@ -61,8 +73,9 @@ function isOf({ OriginError }: ErrorModel, paths: string[]): boolean {
   return paths.some((path) => url.includes(path));
 }
 
-/** What a log-in asks for before the bank knows the new session. */
-function openingPaths(): string[] {
+/** What opens, checks and ends a session can't wait for the next one. */
+function sessionPaths(): string[] {
+  const { Login, Logout, Ping } = SessionEndPoints;
   const { AdditionalAuth, AdditionalAuthCheckSign, AdditionalAuthGetDateForSigning } = AdditionalAuthEndPoints;
-  return [SessionEndPoints.Login, AdditionalAuth, AdditionalAuthCheckSign, AdditionalAuthGetDateForSigning];
+  return [Login, Logout, Ping, AdditionalAuth, AdditionalAuthCheckSign, AdditionalAuthGetDateForSigning];
 }

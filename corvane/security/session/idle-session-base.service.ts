@@ -1,9 +1,10 @@
 import { inject, NgZone } from '@angular/core';
 import {
   catchError,
+  defer,
   EMPTY,
+  filter,
   finalize,
-  from,
   fromEvent,
   map,
   merge,
@@ -14,6 +15,7 @@ import {
   switchMap,
   take,
   takeUntil,
+  tap,
   throttleTime,
   timer,
 } from 'rxjs';
@@ -23,14 +25,21 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service';
 import { TrackerEventDataType } from 'corvane/core/event-tracker/tracker-event-data-type.enum';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { OAuthBaseService } from 'corvane/security/oauth/oauth-base.service';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
 import { PingDto, SessionTimeLifeDto } from './session.dto';
 import { IUserModuleBindings } from './user-module-options.token';
 
+/** To the other windows, which share the session: somebody works in this one. */
+export interface ActivityMessage {
+  isActive: true;
+}
+
 /** Warns the user before an idle session ends, and then extends or ends it. */
 export abstract class IdleSessionBaseService {
+  protected readonly _broadcast = inject(BroadcastService);
   private readonly _jsTracker = inject(JsTrackerService);
   private readonly _zone = inject(NgZone);
   private _sessionControllerStarted = false;
@@ -64,10 +73,13 @@ export abstract class IdleSessionBaseService {
     if (this._sessionControllerStarted || !session.OnSessionCheckTimeLife) return;
     this._sessionControllerStarted = true;
     this._stopSessionChecks = new Subject<void>();
+    this._followOtherWindows();
     if (this._isOAuth) {
       this._maxInactiveInterval = session.SessionMaxInactiveInterval;
       this._expireShowTime = session.SessionExpireShowTime;
-      this._authorizedRequest.onRequest$.pipe(takeUntil(this._stopSessionChecks)).subscribe(() => this._restartIdleTime());
+      const requests = this._authorizedRequest.onRequest$.pipe(takeUntil(this._stopSessionChecks));
+      requests.subscribe(() => this._restartIdleTime());
+      requests.pipe(throttleTime(session.ThrottleTimeForCheckSession)).subscribe(() => this._tellOfActivity());
       return;
     }
     this._readSessionTimeLife();
@@ -78,22 +90,22 @@ export abstract class IdleSessionBaseService {
   showSessionWarning(time: number): Observable<boolean> {
     const { sessionWarningComponent } = this._bindings;
     if (!sessionWarningComponent) return NEVER;
-    return from(this._modalService.closeAll()).pipe(
-      switchMap(() => {
-        const container = this._modalService.showModal(sessionWarningComponent);
-        const { instance } = container.InnerComponent;
-        instance.initialize(time);
-        void container.open();
-        return merge(
-          container.onClose.pipe(map(() => true)),
-          instance.submit.pipe(map(() => true)),
-          instance.cancel.pipe(map(() => false)),
-        ).pipe(
-          take(1),
-          finalize(() => container.close()),
-        );
-      }),
-    );
+    return defer(() => {
+      // Above what is open: a signature there may be waiting for its confirmation.
+      const container = this._modalService.showConfirmModal(sessionWarningComponent);
+      if (!container) return NEVER;
+      const { instance } = container.InnerComponent;
+      instance.initialize(time);
+      void container.open();
+      return merge(
+        container.onClose.pipe(map(() => true)),
+        instance.submit.pipe(map(() => true)),
+        instance.cancel.pipe(map(() => false)),
+      ).pipe(
+        take(1),
+        finalize(() => container.close()),
+      );
+    });
   }
 
   protected abstract _endIdle(): void;
@@ -118,6 +130,22 @@ export abstract class IdleSessionBaseService {
 
   private _restartIdleTime(): void {
     this._scheduleShowSessionWarning((this._maxInactiveInterval - this._expireShowTime) * 1000);
+  }
+
+  private _tellOfActivity(): void {
+    this._broadcast.publish({ isActive: true } satisfies ActivityMessage);
+  }
+
+  private _followOtherWindows(): void {
+    this._broadcast.messages$
+      .pipe(
+        filter((message) => !!(message as Partial<ActivityMessage>).isActive && this._maxInactiveInterval > this._expireShowTime),
+        takeUntil(this._stopSessionChecks),
+      )
+      .subscribe(() => {
+        this._shownWarning?.unsubscribe();
+        this._restartIdleTime();
+      });
   }
 
   /** The read is itself a request that keeps the server's session alive. */
@@ -147,6 +175,7 @@ export abstract class IdleSessionBaseService {
     const due = this._globalEvents.checkSessionEvent().pipe(throttleTime(pause));
     new Observable<void>((observer) => due.subscribe(() => this._zone.run(() => observer.next())))
       .pipe(
+        tap(() => this._tellOfActivity()),
         // A ping that fails is no reason to stop asking.
         switchMap(() => this.checkAuth(true).pipe(catchError(() => EMPTY))),
         takeUntil(this._stopSessionChecks),
@@ -159,6 +188,7 @@ export abstract class IdleSessionBaseService {
   }
 
   private _extendSession(): void {
+    this._tellOfActivity();
     if (!this._isOAuth) {
       this._readSessionTimeLife();
       return;

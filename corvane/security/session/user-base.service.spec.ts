@@ -5,6 +5,7 @@ import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AnonymusRequestService } from 'corvane/core/http-requests/anonymus-request.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { lostAnswer } from 'corvane/core/http-requests/name-failure';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
@@ -29,6 +30,7 @@ describe('UserBaseService', () => {
   let store: { clear: ReturnType<typeof vi.fn>; get: ReturnType<typeof vi.fn> };
   let warnings: { time: number; content: ModalBaseComponent; onClose: Subject<void> }[];
   let events: GlobalEventService;
+  let messages: Subject<unknown>;
 
   const start = () => TestBed.inject(UserBaseService);
   const failWith = (status: number) => throwError(() => Object.assign(new ErrorModel(), { StatusCode: status }));
@@ -39,6 +41,7 @@ describe('UserBaseService', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     warnings = [];
+    messages = new Subject();
     ping = of({ Data: { passwordExpired: 'false', sessionExpirationTimeout: '100' } });
     endSession = vi.fn(() => of(undefined));
     store = { clear: vi.fn(() => of(undefined)), get: vi.fn(() => of({ login: 'demo' })) };
@@ -50,7 +53,7 @@ describe('UserBaseService', () => {
       onRequest$: new BehaviorSubject(true),
       endSession,
     });
-    const showModal = () => {
+    const showConfirmModal = () => {
       const warning = { time: 0, content: new Warning(), onClose: new Subject<void>() };
       warning.content.initialize = (time: number) => (warning.time = time);
       warnings.push(warning);
@@ -62,10 +65,10 @@ describe('UserBaseService', () => {
         { provide: AnonymusRequestService, useValue: {} },
         { provide: AuthorizedRequestService, useValue: server },
         { provide: UserCredentialsService, useValue: store },
-        { provide: IModalService, useValue: { closeAll: () => Promise.resolve(), showModal } },
+        { provide: IModalService, useValue: { showConfirmModal } },
         { provide: ISecurityStorageService, useValue: {} },
         { provide: OAuthBaseService, useValue: oAuth },
-        { provide: BroadcastService, useValue: { publish: vi.fn() } },
+        { provide: BroadcastService, useValue: { publish: vi.fn(), messages$: messages } },
         { provide: USER_MODULE_OPTIONS, useValue: { sessionWarningComponent: Warning } },
       ],
     });
@@ -84,7 +87,7 @@ describe('UserBaseService', () => {
     ping = failWith(500);
     await expect(lastValueFrom(start().checkAuth())).rejects.toMatchObject({ StatusCode: 500 });
     ping = NEVER;
-    const answer = expect(lastValueFrom(start().checkAuth())).rejects.toMatchObject({ ErrorText: 'Timeout error' });
+    const answer = expect(lastValueFrom(start().checkAuth())).rejects.toMatchObject({ ErrorText: lostAnswer });
     await vi.advanceTimersByTimeAsync(10_000);
     await answer;
   });
@@ -124,6 +127,20 @@ describe('UserBaseService', () => {
     expect(pinStates.mock.calls).toEqual([[false]]);
     expect(endSession).toHaveBeenCalledOnce();
     expect([left.mock.calls.length, store.clear.mock.calls.length]).toEqual([0, 0]);
+  });
+
+  it('leaves a session alone that another window uses', async () => {
+    start();
+    events.authorizationEvent();
+    await vi.advanceTimersByTimeAsync(500_000);
+    messages.next({ isActive: true });
+    await vi.advanceTimersByTimeAsync(500_000);
+    expect(warnings).toHaveLength(0);
+    await vi.advanceTimersByTimeAsync(40_000);
+    expect(warnings).toHaveLength(1);
+    messages.next({ isActive: true });
+    warnings[0].content.cancel.next(undefined);
+    expect(endSession).not.toHaveBeenCalled();
   });
 
   it('asks a busy user’s session from time to time how long it lasts', async () => {

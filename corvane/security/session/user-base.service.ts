@@ -24,9 +24,8 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationActionResultModel } from 'corvane/core/http-requests/models/operation-action-result.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
-import { nameFailure } from 'corvane/core/http-requests/name-failure';
+import { lostAnswer, nameFailure } from 'corvane/core/http-requests/name-failure';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
-import { BroadcastService } from 'corvane/core/http-requests/session/broadcast.service';
 import { StatefullRequestService } from 'corvane/core/http-requests/session/statefull-request.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CoreModuleOptions } from 'corvane/core/options/core-module.options';
@@ -67,7 +66,7 @@ export interface CurrentUser {
   Login: string;
 }
 
-/** To the other windows. */
+/** To the other windows, as `ActivityMessage`. */
 export interface LogInMessage {
   isLogIn: true;
 }
@@ -89,7 +88,6 @@ export class UserBaseService extends IdleSessionBaseService {
   readonly EventUpdateUserSetting = new Subject<void>();
 
   protected readonly _userSettings = inject(UserSettingStorage);
-  private readonly _broadcast = inject(BroadcastService);
 
   private _leaving?: Observable<void>;
   private _farewell?: Observable<unknown>;
@@ -176,7 +174,7 @@ export class UserBaseService extends IdleSessionBaseService {
       map(readAnswer<PingDto>),
       timeout({
         first: new Date(Date.now() + (this._bindings.requestTimeout ?? pingTime)),
-        with: () => throwError(() => ErrorModel.create('Timeout error')),
+        with: () => throwError(() => ErrorModel.create(lostAnswer)),
       }),
       // A server without the ping knows no expired passwords.
       catchError((error: ErrorModel) =>

@@ -2,6 +2,7 @@ import { EnvironmentInjector, Type } from '@angular/core';
 import {
   catchError,
   concat,
+  defaultIfEmpty,
   defer,
   EMPTY,
   exhaustMap,
@@ -226,8 +227,11 @@ export class SigningDialogue {
     return EMPTY;
   }
 
-  /** The application must not go on asking for what the user has given up; when that can't be taken back, nothing was cancelled. */
-  private _withdraw(): Observable<null> {
+  /**
+   * The application must not go on asking for what the user has given up. It can't be taken back once they have confirmed there:
+   * then they have signed.
+   */
+  private _withdraw(): Observable<SignDocumentModel | null> {
     const { Certificate, SecurityModel: security, Document } = this._viewModel.SignDocument;
     if (!(security instanceof PayControlSecurityModel)) return of(null);
     const decline = (id: DocumentId) => this._services.cryptoLib.payControlDeclineTransaction(Certificate?.Id ?? '', String(id));
@@ -244,6 +248,17 @@ export class SigningDialogue {
       }),
       toArray(),
       map(() => null),
+      catchError((refusal: unknown) =>
+        this._isConfirmed(security).pipe(switchMap((isConfirmed) => (isConfirmed ? this._sign() : throwError(() => refusal)))),
+      ),
+    );
+  }
+
+  private _isConfirmed({ Transactions }: PayControlSecurityModel): Observable<boolean> {
+    const states = Transactions.map(({ Id }) => this._services.signing.getPaycontrolTransactionStatus(Id));
+    return forkJoin(states).pipe(
+      map((all) => all.every((state) => state === 'SUCCEEDED')),
+      defaultIfEmpty(false),
     );
   }
 }

@@ -4,6 +4,7 @@ import {
   defer,
   EMPTY,
   exhaustMap,
+  filter,
   finalize,
   first,
   forkJoin,
@@ -128,8 +129,12 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
   /** True when the user has confirmed in the application, false when they declined, null when nobody knows. */
   checkPaycontrolTransaction(transactionId: string): Observable<boolean | null> {
     const { CheckPaycontrolTransactionDelay: delay, CheckPaycontrolTransactionCount: patience } = SigningModuleOptions.Instance;
+    // The user has to see what becomes of the signature: what happens while the PIN lies over it counts only afterwards.
+    const isSeen = () => !this._modals.IsPinOpen;
     return timer(0, delay).pipe(
+      filter(isSeen),
       exhaustMap(() => this._signing.getPaycontrolTransactionStatus(transactionId)),
+      filter(isSeen),
       // The phone may have no connection for a moment, just when the user has left the app to confirm.
       scan((lost, status) => ({ status, count: status === null ? lost.count + 1 : 0 }), { status: null as string | null, count: 0 }),
       map(({ status, count }, answersBefore) => {

@@ -176,6 +176,17 @@ describe('openSigning', () => {
       expect([events, modals.isOpen]).toEqual([[expected], false]);
     });
 
+    it('waits for a user who has to give the PIN first', () => {
+      bank.answers['paycontrol/status'] = { status: 'SUCCEEDED' };
+      modals.IsPinOpen = true;
+      open('PAYCONTROL');
+      vi.advanceTimersByTime(60_000);
+      expect(events).toEqual([]);
+      modals.IsPinOpen = false;
+      vi.advanceTimersByTime(1000);
+      expect(events).toEqual(['signed', 'end']);
+    });
+
     it('forgives an answer that is lost while the user confirms', () => {
       const lost = ErrorModel.create('no connection');
       bank.answers['paycontrol/status'] = [{ status: 'PUSH_SENT' }, lost, lost, { status: 'SUCCEEDED' }];
@@ -203,11 +214,13 @@ describe('openSigning', () => {
       expect([events, bank.sentTo('v2/paycontrol')[1]]).toMatchObject([['signed', 'end'], { code: '7788' }]);
     });
 
+    const refusal = { errorCode: 9, errorText: 'Не отменить' };
     it.each([
-      ['a cancel once the bank has withdrawn it', {}, ['cancelled', 'end']],
-      ['a failure when the user has already confirmed', { errorCode: 9, errorText: 'Уже подтверждено' }, ['failed: Уже подтверждено']],
-    ])('closed on the way is %s', (_, answer, expected) => {
-      bank.answers['paycontrol/status'] = { status: 'PUSH_SENT' };
+      ['a cancel once the bank has withdrawn it', {}, 'PUSH_SENT', ['cancelled', 'end']],
+      ['a signature when the user has already confirmed', refusal, 'SUCCEEDED', ['signed', 'end']],
+      ['a failure when the application goes on asking', refusal, 'PUSH_SENT', ['failed: Не отменить']],
+    ])('closed on the way is %s', (_, answer, status, expected) => {
+      bank.answers['paycontrol/status'] = { status };
       bank.answers['decline_transaction'] = answer;
       open('PAYCONTROL');
       modals.closeByUser();

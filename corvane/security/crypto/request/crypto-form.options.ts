@@ -13,6 +13,8 @@ export interface ICryptoFormOptions {
   /** Asks for the PIN of a token. */
   component?: Type<CryptoFormView>;
   addPseFormComponent?: Type<CryptoFormView>;
+  /** The tokens sign a log-in. */
+  opensSession?: boolean;
 }
 
 /** The views of the front end; a token keeps the services free of them. */

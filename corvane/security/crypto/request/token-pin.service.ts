@@ -92,7 +92,7 @@ export class TokenPinService {
   /** Shows a form until a submit has led to a value. Ends without one when the user leaves it. */
   ask<T>(component: Type<CryptoFormView>, form: unknown, submit: () => Observable<T>): Observable<T> {
     return defer(() => {
-      const container = this._modals.showModal(component, { useV2: true });
+      const container = this._modals.showModal(component, { useV2: true, opensSession: this._options.opensSession });
       const content = container.InnerComponent;
       const view = content.instance;
       /** The form of whoever needs the token stands below, and goes on when this one is done. */

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { StatusPageComponent } from 'src/app.mobile/shared/status-page/status-page.component';
 
-/** The way in is closed: the log-in can't be reached. */
+/** The way in is closed: the log-in can't be reached, or the page of the cabinet that the address names. */
 @Component({
   selector: 'app-unavailable-page',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -24,11 +24,15 @@ export class UnavailablePage {
   readonly button = new ButtonViewModel('retry', 'Повторить попытку', 1);
   Loading = false;
 
-  constructor(private readonly _router: Router) {}
+  constructor(
+    private readonly _router: Router,
+    private readonly _route: ActivatedRoute,
+  ) {}
 
   async submitModel(): Promise<void> {
     this.Loading = true;
-    await this._router.navigateByUrl('/account/login');
+    const page = this._route.snapshot.queryParamMap.get('page');
+    await this._router.navigateByUrl(page?.startsWith('/cabinet') ? page : '/account/login');
     this.Loading = false;
   }
 }
