@@ -49,7 +49,7 @@ test('on a phone the second company’s files can be opened after a renewed sess
   await phone.enterPin(pin);
   await enterCode(page, bank);
   await page.getByRole('tab', { name: 'История' }).click();
-  await page.getByText('К отправке', { exact: true }).last().click();
+  await page.getByText('Налог на прибыль').first().click();
   await press(page, 'Печать');
   await press(page, 'Открыть');
   await expect.poll(() => phone.shown).toHaveLength(1);
