@@ -39,9 +39,7 @@ import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
       </div>
     } @else if (empty || of?.isEmpty) {
       <div class="note">
-        @if (emptyIcon) {
-          <app-custom-icon color="var(--brand)" width="72" height="72" [name]="emptyIcon" />
-        }
+        <app-custom-icon color="var(--brand)" width="72" height="72" [name]="emptyIcon" />
         <p>{{ emptyText | translate }}</p>
         <ng-content select="[whenEmpty]" />
       </div>
@@ -78,7 +76,7 @@ export class LoadStateComponent {
   @Input() quantity = 3;
   @Input() failedText = '';
   @Input() emptyText = 'Здесь пока ничего нет';
-  @Input() emptyIcon?: string;
+  @Input() emptyIcon = 'list';
 
   /** The user wants to try again. */
   @Output() readonly retry = new EventEmitter<void>();

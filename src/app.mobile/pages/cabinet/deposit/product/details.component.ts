@@ -39,7 +39,7 @@ import { DepositProductPage } from './deposit-product.page';
         >
           @if (product; as deposit) {
             <app-container-with-shadow>
-              <h2>{{ deposit.Title }}</h2>
+              <h2 class="two-lines">{{ deposit.Title }}</h2>
               <deposit-info [model]="deposit.DepositInfoTable" />
               @if (showTerminationButton) {
                 <app-custom-button type="secondary" (click)="open('terminate-info')">{{
