@@ -1,6 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, Type } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, from, map, Observable, of, Subscription, switchMap } from 'rxjs';
@@ -9,7 +8,6 @@ import { ClaimsService } from 'corvane/claims/claims.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { getErrorText } from 'corvane/core/modals/error-text';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -83,10 +81,9 @@ export class ClaimDetailsComponent implements OnDestroy {
   claim?: ShownClaim;
   /** Why there is nothing to show. */
   errorText = '';
-  /** An action is under way. The buttons don't wait for a deletion: who declines it is heard of no more. */
-  actionApplied = '';
   isCardStatusOpen = false;
 
+  private _action = '';
   /** The list of claims is out of date. */
   private _hasChanged = false;
   private _visit?: Subscription;
@@ -100,11 +97,10 @@ export class ClaimDetailsComponent implements OnDestroy {
     private readonly _documentActions: DocumentActionsService,
     private readonly _pages: ExistingPagesService,
     private readonly _back: GoBackService,
-  ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this._reading?.unsubscribe();
-      this.claim = undefined;
-    });
+  ) {}
+
+  get isActing(): boolean {
+    return this._documentActions.isRunning(this.claim?.model);
   }
 
   get details() {
@@ -117,7 +113,6 @@ export class ClaimDetailsComponent implements OnDestroy {
   }
 
   ionViewWillEnter(): void {
-    this.actionApplied = '';
     this._visit = this._back.goBackEvent.subscribe(() => this.goBack());
     this._visit.add(this._documentActions.ActionCallback.subscribe((isDone) => this._afterAction(isDone)));
     this.load();
@@ -146,7 +141,7 @@ export class ClaimDetailsComponent implements OnDestroy {
 
   toAction({ model, title }: ShownClaim, action: string): void {
     if (action === 'send_mail_cancel') return this._withdraw(model);
-    this.actionApplied = action;
+    this._action = action;
     const { clientId, DocModule, DocType, Id } = model;
     this._documentActions.toAction(Object.assign({ clientId, DocModule, DocType, Id, Model: model }, { Description: title }), action);
   }
@@ -167,10 +162,8 @@ export class ClaimDetailsComponent implements OnDestroy {
   }
 
   private _afterAction(isDone: boolean): void {
-    const action = this.actionApplied;
-    this.actionApplied = '';
     if (isDone) this._hasChanged = true;
-    if (isDone && action === DocumentActions.delete) this.goBack();
+    if (isDone && this._action === DocumentActions.delete) this.goBack();
     // Also after a failure: the bank may have done it all the same.
     else this.load();
   }

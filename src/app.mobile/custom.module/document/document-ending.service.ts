@@ -7,7 +7,8 @@ import { catchError, defer, EMPTY, finalize, from, map, merge, Observable, of, s
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { companyEnd$, watchCompany } from 'corvane/core/storage/company-holder';
+import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -23,6 +24,7 @@ import { SuccessSendModel } from 'corvane/mobile/document-success/document-succe
 import { InfoResultModel } from 'corvane/mobile/modals/info-result.model';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
@@ -60,6 +62,7 @@ export class DocumentEndingService {
     private readonly _routing: RoutingState,
     private readonly _back: GoBackService,
     private readonly _translate: TranslateService,
+    private readonly _notices: CompanyNoticesService,
   ) {}
 
   /**
@@ -85,7 +88,7 @@ export class DocumentEndingService {
 
   /** A form that makes no payment, or not only one, leaves the template among the others. */
   showTemplate(name: string): void {
-    NotificationsService.showMessage(`${this._translate.instant('Шаблон')} «${name}» ${this._translate.instant('сохранен')}`);
+    NotificationsService.showMessage(`${this._translate.instant('Шаблон')} «${escapeHtml(name)}» ${this._translate.instant('сохранен')}`);
     this._leaveForm();
     void this._navigation.navigateForward(pageAddresses.templates, { replaceUrl: true });
   }
@@ -114,13 +117,13 @@ export class DocumentEndingService {
     deleteWhenCanceled = false,
     onEnd: (outcome: DocumentOutcome) => void = () => undefined,
   ): Observable<DocumentOutcome> {
-    const isSameCompany = watchCompany();
+    const work = this._notices.follow();
     return this._documentActions.signAndSend(claim, deleteWhenCanceled).pipe(
       tap(onEnd),
       switchMap((outcome) => {
         if (outcome === 'cancelled') return of(outcome);
-        if (isSameCompany()) return this.show(claim, outcome).pipe(map(() => outcome));
-        NotificationsService.showMessage(describeOutcome(outcome, true));
+        if (work.isHere()) return this.show(claim, outcome).pipe(map(() => outcome));
+        work.tell(describeOutcome(outcome, true));
         return EMPTY;
       }),
     );

@@ -55,6 +55,7 @@ describe('the end of a form', () => {
       { clearNowUrl: () => events.push('forgotten by the bars') } as never,
       { forgetCurrentRoute: () => events.push('forgotten by the phone') } as never,
       { instant: (text: string) => text } as never,
+      {} as never,
     );
   });
 

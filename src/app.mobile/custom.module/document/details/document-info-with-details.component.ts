@@ -1,11 +1,10 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { catchError, EMPTY, from, map, merge, Observable, of, ReplaySubject, switchMap } from 'rxjs';
+import { catchError, EMPTY, from, map, Observable, of, ReplaySubject, switchMap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { getErrorText } from 'corvane/core/modals/error-text';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { HistoryNavbarDetailsComponent } from 'corvane/history/components/history-navbar-details.component';
@@ -41,11 +40,7 @@ export class DocumentInfoWithDetailsComponent {
   errorText = '';
 
   private readonly _readings = new ReplaySubject<void>(1);
-  /** Nothing once the user has gone on to another company. */
-  readonly model$: Observable<TransactionListItemViewModel | undefined> = merge(
-    this._readings.pipe(map(() => this._read())),
-    companyEnd$.pipe(map(() => of(undefined))),
-  ).pipe(switchMap((reading) => reading));
+  readonly model$: Observable<TransactionListItemViewModel> = this._readings.pipe(switchMap(() => this._read()));
 
   constructor(
     private readonly _route: ActivatedRoute,

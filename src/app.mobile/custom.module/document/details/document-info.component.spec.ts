@@ -7,7 +7,6 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { endCompany } from 'corvane/core/storage/company-holder';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -46,7 +45,12 @@ interface Setup {
 }
 
 describe('the details of a document', () => {
-  const actions = { ActionCallback: new Subject<boolean>(), toAction: vi.fn() };
+  const actions = {
+    ActionCallback: new Subject<boolean>(),
+    toAction: vi.fn(),
+    isRunning: () => false,
+    run: (_: unknown, work: Observable<unknown>) => work,
+  };
   const getDocument = vi.fn<(identity: object, useCache: boolean) => Observable<DocumentBaseModel>>();
   const deleteDocument = vi.fn<() => Observable<undefined>>();
   const getStatementLineById = vi.fn<(id: string) => Observable<TransactionModel>>();
@@ -164,10 +168,8 @@ describe('the details of a document', () => {
     page.ionViewWillEnter();
     expect(getDocument.mock.calls.map(([, useCache]) => useCache)).toEqual([false, false, false]);
 
-    page.toAction(page.Model!, 'sign_and_send');
-    expect(page.actionApplied).toBe(true);
     actions.ActionCallback.next(false);
-    expect([page.actionApplied, getDocument.mock.calls.length]).toEqual([false, 4]);
+    expect(getDocument).toHaveBeenCalledTimes(4);
   });
 
   const createLine = (Details: string) =>
@@ -196,16 +198,6 @@ describe('the details of a document', () => {
     page.ionViewWillEnter();
     expect(await read()).toMatch(/Со счёта \*1234.*Комиссия банка/);
     expect(getStatementLineById).toHaveBeenCalledWith('7');
-  });
-
-  it('go with their company', async () => {
-    const { page, read } = create({ fields: { Description: 'Аренда' } });
-    page.ionViewWillEnter();
-    expect(await read()).toContain('Аренда');
-    endCompany();
-    getDocument.mockReturnValue(NEVER);
-    page.ionViewWillEnter();
-    expect(await read()).not.toContain('Аренда');
   });
 
   it('delete a document only when the user agrees', async () => {

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, finalize, forkJoin, from, map, merge, Observable, Subscription, switchMap } from 'rxjs';
+import { catchError, EMPTY, forkJoin, from, map, merge, Observable, Subscription, switchMap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -10,7 +9,6 @@ import { ActionButton } from 'corvane/core/modals/action-button';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
@@ -72,8 +70,6 @@ const declined = [annulled, cancel, decline, error, not_accepted, refused, rejec
 })
 export class DocumentInfoComponent implements OnDestroy {
   Model?: TransactionListItemViewModel;
-  /** An action is under way. */
-  actionApplied = false;
   attachments: AttachmentModel[] = [];
   /** Of the payee of a currency payment. */
   country = '';
@@ -98,13 +94,15 @@ export class DocumentInfoComponent implements OnDestroy {
     private readonly _products: ProductService,
     private readonly _container: DocumentsContainerService,
     private readonly _translate: TranslateService,
-  ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this._forget());
-  }
+  ) {}
 
   /** What the kind of the document shows in a way of its own. */
   get kind(): DocumentDetailsKind {
     return getDocumentKind(this.Model?.DocType)?.details ?? {};
+  }
+
+  get isActing(): boolean {
+    return this._documentActions.isRunning(this.Model);
   }
 
   get hasDeclineInfo(): boolean {
@@ -125,11 +123,9 @@ export class DocumentInfoComponent implements OnDestroy {
   }
 
   ionViewWillEnter(): void {
-    this.actionApplied = false;
     this._visit = this._back.goBackEvent.subscribe(() => this.backToHistory());
     this._visit.add(
       this._documentActions.ActionCallback.subscribe(() => {
-        this.actionApplied = false;
         // Also after a failure: the bank may have done it all the same.
         if (!this._isLine) this.initialize(false);
       }),
@@ -196,12 +192,8 @@ export class DocumentInfoComponent implements OnDestroy {
   }
 
   toAction(item: HistoryItemViewModel, action: string): void {
-    if (action === DocumentActions.delete) {
-      this._delete(item);
-      return;
-    }
-    this.actionApplied = true;
-    this._documentActions.toAction(item, action);
+    if (action === DocumentActions.delete) this._delete(item);
+    else this._documentActions.toAction(item, action);
   }
 
   /** Never back to the form that has made the document. */
@@ -239,14 +231,6 @@ export class DocumentInfoComponent implements OnDestroy {
     );
   }
 
-  /** It belongs to the company that the user has left. */
-  private _forget(): void {
-    this._reading?.unsubscribe();
-    this.Model = undefined;
-    this.attachments = [];
-    this.country = '';
-  }
-
   private _withPossibleActions(item: TransactionListItemViewModel): Observable<TransactionListItemViewModel> {
     return from(this._detailsActions.filterActions(item)).pipe(map(() => item));
   }
@@ -256,21 +240,19 @@ export class DocumentInfoComponent implements OnDestroy {
     this.requisites = getRequisites(item, this.country);
   }
 
-  private _delete({ Id }: HistoryItemViewModel): void {
-    this.actionApplied = true;
-    this._history
-      .deleteDocument(Id)
-      .pipe(finalize(() => (this.actionApplied = false)))
-      .subscribe({
-        next: () => {
-          NotificationsService.showSuccess('Документ удалён.');
-          // Who has left meanwhile must not be taken back from where they are.
-          if (!this._visit?.closed) this.backToHistory();
-        },
-        error: (failure) => {
-          NotificationsService.showError(ErrorModel.safeCast(failure));
-          this.initialize(false);
-        },
-      });
+  private _delete(item: HistoryItemViewModel): void {
+    // The question may have stood while the document went its way.
+    if (this._documentActions.isRunning(item)) return;
+    this._documentActions.run(item, this._history.deleteDocument(item.Id)).subscribe({
+      next: () => {
+        NotificationsService.showSuccess('Документ удалён.');
+        // Who has left meanwhile must not be taken back from where they are.
+        if (!this._visit?.closed) this.backToHistory();
+      },
+      error: (failure) => {
+        NotificationsService.showError(ErrorModel.safeCast(failure));
+        this.initialize(false);
+      },
+    });
   }
 }

@@ -36,20 +36,31 @@ export interface FormPage {
   template: `
     <page-content scrollAndFocusToFirstInvalidField [invalidSubmitted]="page.attempts">
       <kw-load-state [loading]="!page.Model" [failed]="!!page.failure" [failedText]="page.failure" (retry)="page.initialize()">
-        <ng-content />
-        <app-container-with-shadow class="actions">
-          @if (isLastStep) {
-            <details-action [model]="page.Model?.ButtonModels" [loading]="page.actionApplied" (toAction)="page.toAction($event)" />
-          }
-          <ng-content select="[step-button]" />
-          <app-custom-button type="link" (click)="page.showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
-        </app-container-with-shadow>
+        <!-- What is being saved, signed or sent can neither be changed nor cancelled here. -->
+        <div class="form" [inert]="page.actionApplied">
+          <ng-content />
+          <app-container-with-shadow class="actions">
+            @if (isLastStep) {
+              <details-action [model]="page.Model?.ButtonModels" [loading]="page.actionApplied" (toAction)="page.toAction($event)" />
+            }
+            <ng-content select="[step-button]" />
+            <app-custom-button type="link" [class.is-away]="page.actionApplied" (click)="page.showAlert()">
+              {{ 'Отмена' | translate }}
+            </app-custom-button>
+          </app-container-with-shadow>
+        </div>
       </kw-load-state>
     </page-content>
   `,
   styles: `
-    :host {
+    :host,
+    .form {
       display: contents;
+    }
+
+    /* The page keeps its length. */
+    .is-away {
+      visibility: hidden;
     }
 
     .actions {

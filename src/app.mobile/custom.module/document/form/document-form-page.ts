@@ -1,16 +1,16 @@
-import { ChangeDetectorRef, Directive, inject, OnDestroy } from '@angular/core';
+import { Directive, inject, OnDestroy } from '@angular/core';
 import { finalize, Subject, takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { companyEnd$, watchCompany } from 'corvane/core/storage/company-holder';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from '../document-ending.service';
 
 /** What a page asks of its manager, which may drive several forms of other kinds behind the page's own. */
@@ -43,10 +43,7 @@ export abstract class DocumentFormPage<
 
   private _config!: TConfig;
   private readonly _left = new Subject<void>();
-  private readonly _view = inject(ChangeDetectorRef);
-  /** The form belongs to the company that the user has left. */
-  private _isOutdated = false;
-  private readonly _companyEnd = companyEnd$.subscribe(() => (this._isOutdated = true));
+  private readonly _notices = inject(CompanyNoticesService);
 
   constructor(
     protected readonly _formManager: FormManager<TForm>,
@@ -58,18 +55,7 @@ export abstract class DocumentFormPage<
 
   protected abstract createForm(): TForm;
 
-  /** The page has lived on behind the other tabs, with all that had been typed. */
-  ionViewWillEnter(): void {
-    if (!this._isOutdated) return;
-    this._isOutdated = false;
-    this.dropForm();
-    // The next form gets fields of its own.
-    this._view.detectChanges();
-    this.startAnew();
-  }
-
   ngOnDestroy(): void {
-    this._companyEnd.unsubscribe();
     this.dropForm();
   }
 
@@ -86,6 +72,7 @@ export abstract class DocumentFormPage<
       });
   }
 
+  /** The document goes its way also when the user leaves the page meanwhile, or the company. */
   toAction(action: string): void {
     const model = this.Model;
     if (!model || this.actionApplied) return;
@@ -95,18 +82,19 @@ export abstract class DocumentFormPage<
       return;
     }
     this.actionApplied = true;
-    const isSameCompany = watchCompany();
+    const work = this._notices.follow();
     this._formManager
       .applyAction(model, action, true)
       .pipe(finalize(() => (this.actionApplied = false)))
       .subscribe({
         next: () => {
           const { outcome } = this._formManager;
-          if (!isSameCompany()) this._tell(outcome);
+          // No page of another company shows the document, and no list of it takes what the form knew.
+          if (!work.isHere()) outcome === 'cancelled' || work.tell(this.getNotice(outcome) ?? describeOutcome(outcome));
           else if (outcome === 'cancelled') this.giveUp();
           else this.finish(model, outcome);
         },
-        error: (failure) => this._modalService.showError(failure),
+        error: (failure) => (work.isHere() ? this._modalService.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
       });
   }
 
@@ -124,12 +112,6 @@ export abstract class DocumentFormPage<
     this._formManager.unsubscribeFromChanges();
     this.Model.unsubscribeFromChanges();
     this.Model = undefined;
-  }
-
-  /** For another company. */
-  protected startAnew(): void {
-    this.currentStep = 1;
-    this.initialize();
   }
 
   /** An unfinished form stays, and shows what is missing. */
@@ -161,10 +143,5 @@ export abstract class DocumentFormPage<
   /** The user has read what has become of the document. */
   protected leave(): void {
     this.toBack();
-  }
-
-  /** The user works for another company by now: no page of it shows the document, and no list of it takes what the form knew. */
-  private _tell(outcome: DocumentOutcome): void {
-    if (outcome !== 'cancelled') NotificationsService.showMessage(this.getNotice(outcome) ?? describeOutcome(outcome));
   }
 }

@@ -103,11 +103,6 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
     return new ContractCreateFormViewModel(this.isCredit, !!this._route.snapshot.queryParams['isOther']);
   }
 
-  protected override startAnew(): void {
-    this.showSPDDeclaration = false;
-    super.startAnew();
-  }
-
   protected choose(part: Part): void {
     this.showSPDDeclaration = false;
     this.Model?.setOther(part === 'other');

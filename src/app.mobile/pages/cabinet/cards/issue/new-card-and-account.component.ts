@@ -88,11 +88,6 @@ export class NewCardAndAccountComponent extends CardIssuePage implements OnInit 
       });
   }
 
-  /** What the bank offers may be another thing for each company. */
-  protected override startAnew(): void {
-    this.ngOnInit();
-  }
-
   /** Who gives up the signature has no claim any more, and no form. */
   protected override giveUp(): void {
     void this._router.navigateByUrl('/cabinet/main');

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { OwnTransferComponent } from './own-transfer.component';
@@ -15,10 +15,4 @@ import { OwnTransferComponent } from './own-transfer.component';
     </kw-content>
   `,
 })
-export class MyAccountsComponent {
-  @ViewChild(OwnTransferComponent) private readonly _form?: OwnTransferComponent;
-
-  ionViewWillEnter(): void {
-    this._form?.ionViewWillEnter();
-  }
-}
+export class MyAccountsComponent {}

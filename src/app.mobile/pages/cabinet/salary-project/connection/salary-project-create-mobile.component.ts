@@ -51,11 +51,6 @@ export class SalaryProjectCreateMobileComponent extends DocumentFormPage<SalaryP
     this.initialize({});
   }
 
-  protected override startAnew(): void {
-    this.success = undefined;
-    super.startAnew();
-  }
-
   protected createForm(): SalaryProjectCreateFormViewModel {
     return new SalaryProjectCreateFormViewModel();
   }

@@ -130,10 +130,6 @@ export class SalaryCardsPage extends DocumentFormPage<SalaryProjectCreateEmploye
     super.toAction(action);
   }
 
-  protected override startAnew(): void {
-    this.ngOnInit();
-  }
-
   protected createForm(): SalaryProjectCreateEmployeesFormViewModel {
     return new SalaryProjectCreateEmployeesFormViewModel();
   }

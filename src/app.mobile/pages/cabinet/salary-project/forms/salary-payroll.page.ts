@@ -69,12 +69,6 @@ export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayro
     this._form?.showFirstInvalid();
   }
 
-  /** The other company has other employees. */
-  protected override startAnew(): void {
-    this.staff = [];
-    this.ngOnInit();
-  }
-
   protected createForm(): SalaryProjectCreatePayrollFormViewModel {
     return new SalaryProjectCreatePayrollFormViewModel();
   }
