@@ -8,6 +8,7 @@ describe('file names', () => {
     ['Выписка за май.xlsx', "Vy'piska_za_maj.xlsx"],
     ['../../shared_prefs/user.xml', 'shared_prefs_user.xml'],
     ['..', 'file'],
+    [`doc_ids_${'1234567,'.repeat(76)}.pdf`, `doc_ids_${'1234567,'.repeat(23)}1234.pdf`],
     [undefined, 'file'],
   ])('stores %j as %s', (name, expected) => expect(toPhoneFileName(name)).toBe(expected));
 

@@ -2,6 +2,9 @@ import { HttpHeaders } from '@angular/common/http';
 
 import { transliterate } from 'corvane/core/utils/transliterate';
 
+/** Phones take 255 bytes; some of them are left for the number of one of several equal names. */
+const longestName = 200;
+
 /** A name that stays inside its folder: path separators, dot segments and characters that file systems refuse are gone. */
 export function toSafeFileName(name: string): string {
   return name
@@ -13,7 +16,16 @@ export function toSafeFileName(name: string): string {
 
 /** The name under which a file lies on the phone: "Отчет по переводам.pdf" is "Otchet_po_perevodam.pdf". */
 export function toPhoneFileName(name: string | undefined): string {
-  return toSafeFileName(transliterate(name ?? '')).replace(/\s/g, '_') || 'file';
+  return shorten(toSafeFileName(transliterate(name ?? '')).replace(/\s/g, '_')) || 'file';
+}
+
+/** The end says what kind of file it is. */
+function shorten(name: string): string {
+  const [extension = ''] = /\.[^.]{1,10}$/.exec(name) ?? [];
+  const length = (text: string) => new TextEncoder().encode(text).length;
+  let start = name.slice(0, name.length - extension.length).slice(0, longestName);
+  while (length(start + extension) > longestName) start = start.slice(0, -1);
+  return start + extension;
 }
 
 /** The file's name from an answer's `Content-Disposition`, or nothing. */

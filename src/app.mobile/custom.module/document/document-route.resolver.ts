@@ -51,6 +51,8 @@ import { getRouteToDocument } from './get-route-to-document';
 
 export const documentsPage = '/cabinet/documents';
 
+/** All ids stand in the address of the file, and servers take no longer one. */
+const mostPrinted = 500;
 /** More names than that are no help in a question. */
 const mostNames = 7;
 
@@ -148,7 +150,9 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
         tap(() => {
           NotificationsService.showSuccess(Array.isArray(documents) ? 'Документы успешно подписаны.' : 'Документ успешно подписан.');
           this.actionCallback$.next(true);
-          for (const document of [documents].flat()) this.chekSigned(document, true);
+          if (!Array.isArray(documents)) return this.chekSigned(documents, true);
+          // One notice tells of all of them.
+          for (const docIdentity of documents) this._watchSigning(docIdentity, true);
         }),
       ),
     );
@@ -207,11 +211,9 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   }
 
   chekSigned(document: DocumentReference, isSigned?: boolean): void {
-    const { not_signed, partial_signed, signed } = DocumentSignStatuses;
-    const endSignStatus = isSigned === undefined ? undefined : isSigned ? [signed, partial_signed] : [not_signed];
-    this._history.checkStatusChange({ docIdentity: document, checkBalance: true, endSignStatus }).subscribe((changed) => {
-      if (endSignStatus) this._tellSignStatus(changed);
-      else this._tellStatus(changed);
+    this._watchSigning(document, isSigned).subscribe((changed) => {
+      if (isSigned === undefined) this._tellStatus(changed);
+      else this._tellSignStatus(changed);
     });
   }
 
@@ -262,6 +264,9 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   }
 
   printDocument(ids: DocumentId | DocumentId[], format = 'pdf'): void {
+    if ([ids].flat().length > mostPrinted) {
+      return this._modals.showError(`За один раз можно скачать не больше ${mostPrinted} документов. Выберите меньше`);
+    }
     const list = [ids].flat().join(',');
     const { PrintDocument } = DocumentModuleOptions.Instance.EndPoints;
     this._files.exportUrlFile(`${PrintDocument}${format}?doc_ids=${list}`, `doc_ids_${list}.${format}`);
@@ -348,6 +353,13 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
         }
       }),
     );
+  }
+
+  /** The lists follow, whether anybody listens or not. */
+  private _watchSigning(docIdentity: DocumentReference, isSigned?: boolean): Observable<DocumentBaseModel> {
+    const { not_signed, partial_signed, signed } = DocumentSignStatuses;
+    const endSignStatus = isSigned === undefined ? undefined : isSigned ? [signed, partial_signed] : [not_signed];
+    return this._history.checkStatusChange({ docIdentity, checkBalance: true, endSignStatus });
   }
 
   private _isClaim(documents: DocumentReferences): boolean {

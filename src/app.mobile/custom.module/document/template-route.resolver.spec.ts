@@ -122,6 +122,12 @@ describe('the router of document actions', () => {
     });
   });
 
+  it('tells once of many signatures', () => {
+    changed = of(new DocumentBaseModel());
+    hear(router.signDocument([payment('7'), payment('8')]));
+    expect(events).toEqual(['success: Документы успешно подписаны.', 'yields undefined', 'ends']);
+  });
+
   describe('deletes', () => {
     const names = (count: number) => Array.from({ length: count }, (_, index) => `${index}`);
 
