@@ -191,8 +191,24 @@ export abstract class TransferFormBaseViewModel<
   setCommission(amount: number, commissionInfo?: unknown): void {
     this.Commission = amount;
     this.CommissionInfo = commissionInfo;
-    const balance = parseNumber(this.SrcProduct?.Balance);
-    this.PayAmountError = this.StrictMaxAmount && !!this.SrcProduct && this._getAmount() + amount > balance;
+    this.PayAmountError = this.StrictMaxAmount && !!this.SrcProduct && this._getAmount() + amount > this._available;
+  }
+
+  /** What the account can't pay with its fee the bank would refuse after the signature. */
+  override getObstacle(action: string): string | undefined {
+    const amount = this._getAmount();
+    if (!amount || !this.SrcProduct || this.EditTemplate || this._isCoveredLater || !this.sends(action)) return undefined;
+    if (round(amount + (this.Commission ?? 0), 2) <= this._available) return undefined;
+    return 'Недостаточно средств на счёте. Пополните его или сохраните платёж и подпишите позже';
+  }
+
+  /** Another one pays, or the account has time to fill. */
+  protected get _isCoveredLater(): boolean {
+    return this.IsPaidByCredit;
+  }
+
+  private get _available(): number {
+    return this.SrcProduct?.Available ?? parseNumber(this.SrcProduct?.Balance);
   }
 
   setAmount(amount: number): void {

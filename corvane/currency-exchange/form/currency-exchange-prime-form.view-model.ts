@@ -325,7 +325,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     if (!fee || !charges || !(this.isBank || this.isInsurance)) return true;
     const sending = this.IsCreditOtherBank ? parseNumber(fee.ChargeAmountSend) : 0;
     const exchanged = charges.Id === debit?.Id ? (this.getFormValue('AmountDebit') ?? 0) : 0;
-    return round(exchanged + parseNumber(fee.CommissionAmount) + sending, 2) <= parseNumber(charges.Balance);
+    return round(exchanged + parseNumber(fee.CommissionAmount) + sending, 2) <= parseNumber(charges.Available ?? charges.Balance);
   }
 
   /** The other amount was that of the former one. */

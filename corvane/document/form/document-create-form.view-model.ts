@@ -85,6 +85,16 @@ export class DocumentCreateFormViewModel<
     return undefined;
   }
 
+  /** Why the bank would refuse the document although all its fields are right: said before the user signs. */
+  getObstacle(_action: string): string | undefined {
+    return undefined;
+  }
+
+  /** The action takes the document all the way to the bank. */
+  protected sends(action: string): boolean {
+    return signAndSendActions.includes(action);
+  }
+
   /** The buttons for who may sign but not send. */
   removeSignAndSendActions(actions: string[]): string[] {
     return actions.filter((action) => !signAndSendActions.includes(action));

@@ -9,6 +9,8 @@ export interface AmountProduct {
   Currency?: string;
   Balance?: number | string | null;
   Limit?: number | string | null;
+  /** What can really be spent, where the product knows. */
+  Available?: number;
 }
 
 /**
@@ -134,6 +136,7 @@ export class AmountFormControlViewModel extends NumberFormControlViewModel {
   }
 
   private getMaxAmount(product?: AmountProduct | null): number | undefined {
+    if (product?.Available !== undefined) return product.Available;
     const balance = parseNumber(product?.Balance);
     if (this.maxValueWithLimit && product?.Limit) return balance >= 0 ? round(balance - parseNumber(product.Limit), 2) : undefined;
     return Math.max(balance, 0);

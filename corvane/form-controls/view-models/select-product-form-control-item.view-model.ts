@@ -17,6 +17,9 @@ export interface PickableProduct {
   Balance?: FormValue;
   PlanBalance?: FormValue;
   Limit?: FormValue;
+  /** What can really be spent, where that may be less than the balance. */
+  Available?: number;
+  AmountStays?: number;
   OpenDate?: Date;
   Payee?: string;
   getSmallNumber?(): string;
@@ -41,6 +44,9 @@ export class SelectProductFormControlItemViewModel extends SelectItemModel {
   Limit: FormValue;
   /** What may be debited. */
   BalanceWithoutLimit: number;
+  /** The same for an account, which knows what is arrested. */
+  Available?: number;
+  Arrested?: number;
   OpenDate?: Date;
   ProductModel: FormValue;
   ProductviewModel: { Payee?: string };
@@ -59,7 +65,9 @@ export class SelectProductFormControlItemViewModel extends SelectItemModel {
     this.Balance = product.Balance;
     this.PlanBalance = product.PlanBalance;
     this.Limit = product.Limit;
-    this.BalanceWithoutLimit = parseNumber(product.Balance) - parseNumber(product.Limit);
+    this.Available = product.Available;
+    this.Arrested = product.AmountStays;
+    this.BalanceWithoutLimit = product.Available ?? parseNumber(product.Balance) - parseNumber(product.Limit);
     this.OpenDate = product.OpenDate;
     this.ProductModel = product;
     this.ProductviewModel = { Payee: product.Payee };

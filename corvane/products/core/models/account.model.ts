@@ -66,6 +66,12 @@ export class AccountModel extends ProductBaseModel {
     if (openAccId) this.OpenAccId = openAccId;
   }
 
+  /** What can really be spent, without what is arrested or has to stay: all forms go by it. */
+  get Available(): number {
+    const own = this.Balance - (this.AmountStays ?? 0) - (this.Limit ?? 0);
+    return round(Math.max(0, Math.min(own, this.AbailableBalance ?? own)), 2);
+  }
+
   static prepareData(list?: AccountDto | AccountDto[] | null): AccountModel[] {
     return assertArray(list).map((dto) => new AccountModel(dto));
   }

@@ -309,7 +309,7 @@ export class ApplicationFormViewModel extends FormBaseViewModel<DepositRequestDt
   };
 
   private readonly _checkBalance: ValidatorFn = ({ value }) => {
-    const isEnough = !value || parseNumber(value.Balance) >= parseNumber(this.getFormValue('amount'));
+    const isEnough = !value || parseNumber(value.Available ?? value.Balance) >= parseNumber(this.getFormValue('amount'));
     return isEnough ? null : { balance: { message: 'На счёте меньше денег, чем сумма депозита' } };
   };
 

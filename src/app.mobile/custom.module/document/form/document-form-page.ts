@@ -81,6 +81,8 @@ export abstract class DocumentFormPage<
       this.attempts++;
       return;
     }
+    const obstacle = model.getObstacle(action);
+    if (obstacle) return this._modalService.showError(obstacle);
     this.actionApplied = true;
     const work = this._notices.follow();
     this._formManager
@@ -89,10 +91,10 @@ export abstract class DocumentFormPage<
       .subscribe({
         next: () => {
           const { outcome } = this._formManager;
+          if (outcome === 'cancelled') return work.isHere() && this.giveUp();
+          if (work.isHere()) return this.finish(model, outcome);
           // No page of another company shows the document, and no list of it takes what the form knew.
-          if (!work.isHere()) outcome === 'cancelled' || work.tell(this.getNotice(outcome) ?? describeOutcome(outcome));
-          else if (outcome === 'cancelled') this.giveUp();
-          else this.finish(model, outcome);
+          work.tell(this.getNotice(outcome) ?? describeOutcome(outcome));
         },
         error: (failure) => (work.isHere() ? this._modalService.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
       });
