@@ -109,7 +109,7 @@ test('a template pays itself once its schedule has been confirmed', async ({ pag
     body: { amount: 5000 },
   });
 
-  await press(page.locator('template-list-mobile').last(), 'Назад');
+  await press(page.locator('template-autopay-list'), 'Назад');
   await expect(page).toHaveURL(list);
   await page.getByRole('button', { name: /Аренда/ }).click();
   await expect(page.getByText('Автоплатеж: Ежедневно')).toBeVisible();

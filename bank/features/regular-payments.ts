@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { validateRsCheckSum } from 'corvane/core/utils/account-number.utils';
+import { Regexps } from 'corvane/core/utils/masks';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { RegularPaymentDto } from 'corvane/regular-payment/regular-payment.dto';
@@ -92,12 +93,13 @@ const isDayOfMonth = (day = '') => Object.values<string>(PeriodicityDay).include
 
 function checkClaim(claim: RegularPaymentDto, payerCurrency?: string): void {
   const { amount, amountType, ground, payPeriod, payTime = '', percent = 0, periodMonth, periodWeek } = claim;
-  const { receiver, receiverAccount: account = '', receiverBankBik: bik = '' } = claim;
+  const { receiver, receiverAccount: account = '', receiverBankBik: bik = '', receiverKpp = '0' } = claim;
   const type = Number(amountType);
   const end = ownBics.includes(bik) ? '17:00' : '16:30';
   const faults: [boolean, string][] = [
     [payerCurrency !== 'RUB', 'Выберите рублёвый счёт списания'],
     [!receiver?.trim(), 'Укажите получателя'],
+    [!new RegExp(Regexps.kpp).test(receiverKpp), 'Проверьте КПП получателя'],
     [/^(40807|40820)/.test(account), 'Контрагент не может быть нерезидентом'],
     [/^(03|401)/.test(account), 'Регулярный платеж в бюджет не доступен'],
     [!['810', '643'].includes(account.slice(5, 8)), 'Получатель должен иметь рублёвый счёт'],

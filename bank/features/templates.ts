@@ -4,17 +4,20 @@ import type { FastifyRequest } from 'fastify';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { ConfirmDataDto, ConfirmRequestDto, ConfirmResultDto } from 'corvane/security/confirmation/confirmation-mapping';
+import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
+import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import type { TemplatePlanDto } from 'corvane/template/plan/template-plan.model';
 import type { TemplateDescriptionDto } from 'corvane/template/template-description.model';
 import { TemplateEndPoints } from 'corvane/template/template.end-points';
 import type { TemplateDto } from 'corvane/template/template.model';
+import { russianBanks } from '../contragents/bank-directory';
 import { documentsOf } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { describeLine } from '../history/statement';
 import { ledgerOf } from '../ledger/ledger';
 import { Challenges, toResult } from '../signing/challenges';
-import { checkPlan, getNextTime, runPlans } from '../templates/plans';
+import { checkPlan, describePlan, getNextTime, runPlans } from '../templates/plans';
 import { BankTemplate, checkDescription, templatesOf } from '../templates/template-book';
 import { productBook } from './products';
 
@@ -28,12 +31,26 @@ export default feature('templates', ({ app, bank, at }) => {
   const proposed = bank.keep('proposed-plans', () => new Map<string, TemplatePlanDto>());
   const toDto = (template: BankTemplate): TemplateDto => ({
     ...templatesOf(bank).toIdentity(template),
+    ...judge(template),
     corrType: template.body['corrType'] as number,
     amount: template.body['amount'] as number,
     currency: 'RUB',
     isPlanned: !!template.plan,
     description: template.description,
   });
+
+  /** What a template pays from, or whom, may be gone since. */
+  function judge({ body, companyId, type }: BankTemplate): Pick<TemplateDto, 'errorMessage' | 'status'> {
+    if (type !== DocumentTypes.doc_platpor) return {};
+    const { accId, corrBankBik } = body as PaymentOrderDto;
+    const payer = productBook(bank, bank.company(companyId)!).accounts.find(({ id }) => id === String(accId));
+    const faults: [boolean, string][] = [
+      [!!accId && payer?.status !== ProductStatusType.NEW, 'Счёт списания закрыт. Выберите другой счёт'],
+      [!!corrBankBik && !russianBanks.some(({ bik }) => bik === corrBankBik), 'Банка получателя больше нет. Уточните реквизиты'],
+    ];
+    const fault = faults.find(([isWrong]) => isWrong);
+    return fault ? { status: 'error', errorMessage: fault[1] } : {};
+  }
 
   const find = ({ company, user }: FastifyRequest, id: unknown) => templatesOf(bank).get(user.login, company.id, id);
   const findDocument = (companyId: string, id?: string) => {
@@ -85,7 +102,7 @@ export default feature('templates', ({ app, bank, at }) => {
 
   app.get<OfTemplate>(at(endPoints.TemplateGetPlan), (request): TemplatePlanDto => {
     const { plan, nextRun } = find(request, request.query.template_id);
-    return { ...plan, planned: !!plan, nearestExecutionDate: nextRun };
+    return { ...plan, planned: !!plan, nearestExecutionDate: nextRun, planInfo: plan && describePlan(plan) };
   });
 
   app.post<{ Body: TemplatePlanDto }>(at(endPoints.TemplateCreateRegular), (request) => {

@@ -21,6 +21,12 @@ export function checkPlan({ day, endDate, hour, month, triggerType }: TemplatePl
   if (!triggerType || !isRight[triggerType] || !isHour) refuse(400, 4002, 'Проверьте график автоплатежа');
 }
 
+/** What the user is to know beyond the days. */
+export function describePlan({ hour, notifyCount }: TemplatePlanDto): string {
+  const notice = notifyCount ? ' Перед платежом придёт уведомление.' : '';
+  return `Деньги спишутся в ${hour}:00 по московскому времени, если их хватает на счёте.${notice}`;
+}
+
 /** The first time after `from`; none when the plan has run out. */
 export function getNextTime(plan: TemplatePlanDto, from = dayjs()): Dayjs | undefined {
   const at = (day: Dayjs) => day.startOf('day').hour(Number(plan.hour));

@@ -7,7 +7,6 @@ import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { CacheTypes } from 'corvane/core/storage/cache-types';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { BeneficiaryDto, BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
@@ -28,9 +27,7 @@ export class BeneficiaryService {
   constructor(
     private readonly _request: AuthorizedRequestService,
     private readonly _data: DataService,
-  ) {
-    companyEnd$.subscribe(() => this.setBeneficiaryChange(true));
-  }
+  ) {}
 
   private get _endPoints() {
     return BeneficiaryModuleOptions.Instance.EndPoints;
@@ -57,12 +54,14 @@ export class BeneficiaryService {
 
   /** The result is the id of the new beneficiary. */
   create(record: BeneficiaryDto): Observable<OperationFunctionResultModel<string>> {
-    return this._writes.save(record, (headers) => this._request.post(this._endPoints.Create, record, { headers })).pipe(
-      map((response) =>
-        OperationFunctionResultModel.handleResponseWithMap(response, (data: { id?: string | number }) => String(data?.id ?? '')),
-      ),
-      tap(({ IsSuccess }) => IsSuccess && this.setBeneficiaryListChange()),
-    );
+    return this._writes
+      .save(record, (headers) => this._request.post(this._endPoints.Create, record, { headers }))
+      .pipe(
+        map((response) =>
+          OperationFunctionResultModel.handleResponseWithMap(response, (data: { id?: string | number }) => String(data?.id ?? '')),
+        ),
+        tap(({ IsSuccess }) => IsSuccess && this.setBeneficiaryListChange()),
+      );
   }
 
   setBeneficiaryChange(flag: boolean): void {

@@ -29,8 +29,13 @@ export class ContragentDaDataManagerService implements OnDestroy {
 
   subscribeFromChanges<TName extends string>(form: SuggestedCompanyForm<TName>, controlName: TName): void {
     this.unsubscribeFromChanges();
+    this._listening = this.suggest(form, controlName);
+  }
+
+  /** For a form that ends the suggestions itself: others may be open beside it. */
+  suggest<TName extends string>(form: SuggestedCompanyForm<TName>, controlName: TName): Subscription {
     const control = form.getControl(controlName) as AutocompleteInputFormControlViewModel | undefined;
-    if (!control) return;
+    if (!control) return Subscription.EMPTY;
 
     const isSuggested = (item?: SelectItemModel | null) => item?.GroupName === ContragentDaDataManagerService.groupName;
     const suggestions = control.onChageQuery.pipe(
@@ -39,11 +44,15 @@ export class ContragentDaDataManagerService implements OnDestroy {
       distinctUntilChanged(),
       switchMap((query) => (query.length < shortestQuery ? of([]) : this.find(query))),
     );
-    this._listening = suggestions.subscribe((found) => {
-      control.setItems([...control.items.filter((item) => !isSuggested(item)), ...found]);
+    const listening = suggestions.subscribe((found) => {
+      const own = control.items.filter((item) => !isSuggested(item));
+      // Whom the company knows already stands there with the accounts.
+      const isKnown = ({ RelatedData }: SelectItemModel) => own.some((item) => isSameCompany(item.RelatedData, RelatedData));
+      control.setItems([...own, ...found.filter((item) => !isKnown(item))]);
     });
     const chosen = control.ValueChanges.pipe(filter((item) => isSuggested(item) && !!item.RelatedData));
-    this._listening.add(chosen.subscribe((item) => form.applySuggestion?.(item.RelatedData)));
+    listening.add(chosen.subscribe((item) => form.applySuggestion?.(item.RelatedData)));
+    return listening;
   }
 
   unsubscribeFromChanges(): void {
@@ -61,4 +70,8 @@ export class ContragentDaDataManagerService implements OnDestroy {
       catchError(() => of([])),
     );
   }
+}
+
+function isSameCompany(one?: Partial<ContragentModel>, other?: Partial<ContragentModel>): boolean {
+  return !!one?.Inn && one.Inn === other?.Inn && one.Kpp === other.Kpp;
 }

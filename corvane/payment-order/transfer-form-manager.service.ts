@@ -118,6 +118,15 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     );
   }
 
+  /** A payment may leave a template behind. */
+  override applyAction(model: TForm, action: string, isCancelEvent = false): Observable<string> {
+    return super.applyAction(model, action, isCancelEvent).pipe(
+      tap(() => {
+        if (model.TemplateForm.toModel()) this._templateService?.templateListChange();
+      }),
+    );
+  }
+
   /** The balances follow once the bank has booked the money. */
   protected override onConfirmComplete(identity: DocumentIdentity, isSignedWithoutSend: boolean): void {
     super.onConfirmComplete(identity, isSignedWithoutSend);

@@ -6,6 +6,7 @@ import { BankService } from 'corvane/contragent/bank.service';
 import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisites.model';
 import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
+import { ContragentDaDataManagerService } from 'corvane/contragent/contragent-dadata-manager.service';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -99,6 +100,7 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
     private readonly _contragentService: ContragentService,
     private readonly _bankService: BankService,
     private readonly _modalService: IModalService,
+    private readonly _suggestions: ContragentDaDataManagerService,
     @Optional() private readonly _currencyControl: CurrencyControlService | null,
     private readonly _chargesService: ChargesService,
     private readonly _bankruptService: BankruptPaymentService,
@@ -141,6 +143,10 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
         const paymentLimitInfo = readPaymentLimit(data.settings);
         model.initialize(products, { ...data, corrType, paymentLimitInfo, kbk: this.getFilteredKbk(kbk, corrType) });
         this.setCurrencyContracts(model);
+        if (model.ContragentType === ContragentTypes.UL) {
+          const suggestions = this._suggestions.suggest(model, 'CorrFullName');
+          model.takeUntil$.pipe(take(1)).subscribe(() => suggestions.unsubscribe());
+        }
         model.overrideButtons(true);
         // Whose signature needs another one beside it can't send alone.
         if (employee.SignatureTypeName !== SignatureTypeEnum.Single)

@@ -1,4 +1,4 @@
-import { of, Subject, throwError } from 'rxjs';
+import { of, Subject, Subscription, throwError } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
@@ -32,7 +32,8 @@ function setUp() {
     storage: { setItem: () => undefined },
   };
   const { confirmation, history, user, dictionaries, contragents, banks, storage } = services;
-  const arguments_ = [null, documents, confirmation, null, history, user, dictionaries, contragents, banks, {}, null, {}, {}, {}, storage];
+  const company = [user, dictionaries, contragents, banks, {}, { suggest: () => Subscription.EMPTY }];
+  const arguments_ = [null, documents, confirmation, null, history, ...company, null, {}, {}, {}, storage];
   const manager = Reflect.construct(TransferPaymentOrderFormManagerService, arguments_) as TransferPaymentOrderFormManagerService;
   const form = new TransferPaymentOrderViewModel();
   const accounts = ['1', '2'].map((Id) => Object.assign(new AccountModel(), { Id, Number: `4070281000000000000${Id}`, Currency: 'RUB' }));

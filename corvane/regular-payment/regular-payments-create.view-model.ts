@@ -10,9 +10,11 @@ import {
   checkRubAccCurrencyForRegularPayments,
   isBudgetAccountNumber,
 } from 'corvane/core/forms/validation/account.validators';
+import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
+import { RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
 import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
+import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
@@ -36,7 +38,6 @@ import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { createIncomeItems } from 'corvane/payment-order/form/collected-amount';
 import { changeFormatNdsDescription, findNdsInDescription } from 'corvane/payment-order/form/purpose/nds-text';
-import { paymentText } from 'corvane/payment-order/form/purpose/purpose.validator';
 import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -157,6 +158,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
       new TextFormControlViewModel('Kpp', '', {
         label: 'КПП',
         maxLength: 9,
+        regexp: Regexps.kpp,
         hint: 'КПП состоит из 9 знаков. Если у получателя нет КПП, укажите 0',
       }),
       this.сorrAccountControl,
@@ -187,7 +189,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
         required: true,
         maxLength: purposeLength,
         maxRows: 8,
-        customValidators: paymentText,
+        customValidators: getPurposeValidator((text) => text.replace(this._descriptionNds, '').trim()),
       }),
       new SelectFormControlViewModel('NdsTypeId', null, this._getNdsItems(), {
         label: 'НДС',
@@ -259,13 +261,15 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this._contragent = contragent;
     this.setFormValue('Inn', contragent.Inn ?? '', true, false);
     this.setFormValue('Kpp', contragent.Kpp || '0', true, false);
-    this.setFormValue('AccNumber', '', true, false);
+    this._forgetAccount();
     const accounts = contragent.Accounts;
     const items = accounts.map(({ CorrAccNumber, BankName }) => new SelectItemModel(CorrAccNumber, CorrAccNumber ?? '', BankName));
     this.getControl<AutocompleteInputFormControlViewModel>('AccNumber')?.setItems(items);
     const biks = new Set(accounts.map(({ CorrBankBik }) => CorrBankBik));
     if (accounts.length === 1) this.setFormValue('AccNumber', accounts[0].CorrAccNumber);
     if (biks.size === 1) this.setFormValue('BankBik', accounts[0].CorrBankBik);
+    const offered = this._getBanks().filter(({ Value }) => biks.has(Value));
+    if (offered.length) this._offerBanks(offered);
   }
 
   /** The treasury has several accounts of that kind, and other banks one. */
@@ -288,8 +292,11 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
 
   createDescription(description: string, ndsTypeId?: DictionaryNdsTypeModel['Id']): string {
     if (!description) return description;
-    const nds = getNdsText(this._findNds(ndsTypeId));
-    if (!nds) return this._ndsTypes.map(getNdsText).reduce((text, known) => (known ? text.replace(known, '') : text), description);
+    const type = this._findNds(ndsTypeId);
+    const nds = getNdsText(type);
+    // A rate of its own stands there in the user's words.
+    if (type && !nds) return description;
+    if (!type) return this._ndsTypes.map(getNdsText).reduce((text, known) => (known ? text.replace(known, '') : text), description);
     this._descriptionNds = ` ${nds}`;
     return description.includes(nds) ? description : `${description} ${nds}`;
   }
@@ -336,7 +343,9 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
       this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(react);
     follow('CorrFullName', (item: SelectItemModel | null) => {
       const chosen: unknown = item?.RelatedData;
-      if (chosen instanceof ContragentModel && chosen !== this._contragent) this.setContragent(chosen);
+      if (chosen instanceof ContragentModel) {
+        if (chosen !== this._contragent) this.setContragent(chosen);
+      } else if (this._contragent && !isSameCompanyName(item?.Name, this._contragent.Name)) this._forgetContragent();
       this.checkFormForFlRequesties();
     });
     follow('BankBik', (bik: string) => {
@@ -352,6 +361,23 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     follow('AmountType', () => this._followAmountType());
     follow('PayPeriod', () => this._followPeriod());
     this.changeTransferTimeOptions();
+  }
+
+  /** Nothing of the former payee stays with another name. */
+  private _forgetContragent(): void {
+    this._contragent = undefined;
+    for (const name of ['Inn', 'Kpp'] as const) this.setFormValue(name, '', true, false);
+    this._forgetAccount();
+    this.getControl<AutocompleteInputFormControlViewModel>('AccNumber')?.setItems([]);
+    this._offerBanks(this._getBanks());
+  }
+
+  private _forgetAccount(): void {
+    for (const name of ['AccNumber', 'BankBik'] as const) this.setFormValue(name, '', true, false);
+  }
+
+  private _offerBanks(banks: SelectItemModel[]): void {
+    this.getControl<AutocompleteInputFormControlViewModel>('BankBik')?.setItems(banks);
   }
 
   private _refillAccNumberByBik(bik: string): void {

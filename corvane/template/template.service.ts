@@ -166,6 +166,11 @@ export class TemplateService {
     return this._post(TemplateEndPoints.Instance.TemplateDeletePlan, id);
   }
 
+  /** Another user, or a payment, may have left templates behind: the next reading asks the bank. */
+  forgetList(): void {
+    this._data.removeByKey(listKey);
+  }
+
   templateListChange(): void {
     this._data.dataChange(listKey);
   }

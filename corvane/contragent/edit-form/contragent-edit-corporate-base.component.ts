@@ -5,7 +5,6 @@ import { asyncScheduler, catchError, finalize, merge, observeOn, of, startWith, 
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { BankService } from '../bank.service';
 import { ContragentDaDataManagerService } from '../contragent-dadata-manager.service';
@@ -106,8 +105,7 @@ export abstract class ContragentEditCorporateBaseComponent implements OnInit, On
     const model = this.Model.toModel();
     this._contragents
       .getCorrespondentList()
-      // What has been typed for one company must not be saved for the next.
-      .pipe(takeUntil(merge(this.unsubscriber, companyEnd$)))
+      .pipe(takeUntil(this.unsubscriber))
       .subscribe({
         next: (existing) => {
           const similar = getSimilarContragent(model, getSimilarChecks(model), existing);

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { Regexps } from 'corvane/core/utils/masks';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
@@ -107,7 +108,7 @@ export abstract class ContragentRequisitesFormBaseViewModel extends FormBaseView
     return new TextFormControlViewModel('Kpp', '', {
       label: 'КПП',
       hint: 'КПП состоит из 9 знаков. Если у получателя нет КПП, укажите 0',
-      regexp: /^(0|\d{4}[\dA-Z]{2}\d{3})$/,
+      regexp: Regexps.kpp,
       maxLength: 9,
       ...options,
     });

@@ -1,3 +1,5 @@
+import { normalizeQuery } from './string.utils';
+
 const legalForms = [
   'общество с ограниченной ответственностью',
   'публичное акционерное общество',
@@ -41,6 +43,11 @@ const shortForms: [RegExp, string][] = [
 /** "Общество с ограниченной ответственностью «Ромашка»" is "ООО «Ромашка»", as people write it. */
 export function shortenLegalForm(name: string | null | undefined): string {
   return shortForms.reduce((text, [long, short]) => text.replace(long, short), name ?? '');
+}
+
+/** However the legal form is written, with whatever quotes: any other name is another payee's. */
+export function isSameCompanyName(one: string | null | undefined, other: string | null | undefined): boolean {
+  return normalizeQuery(shortenLegalForm(one)) === normalizeQuery(shortenLegalForm(other));
 }
 
 /** The letter that stands for a company in lists. */

@@ -19,6 +19,8 @@ export const Placeholders = {
 export const Regexps = {
   inn: '^(\\d{5}|\\d{10}|\\d{12})$',
   innIndividual: '^\\d{12}$',
+  /** People and sole proprietors have none, and write 0. */
+  kpp: '^(0|\\d{4}[\\dA-Z]{2}\\d{3})$',
   ogrn: '^(\\d{13}|\\d{15})$',
   parsedAccNumber: '^\\d{5} ?\\d{3} ?\\d ?\\d{4} ?\\d{7}$',
   corrCardNumber: '^(\\d{4} ?){4}(\\d{2})?$',

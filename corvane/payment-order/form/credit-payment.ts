@@ -1,5 +1,6 @@
 import { filter, takeUntil } from 'rxjs';
 
+import { round } from 'corvane/core/utils/number.utils';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
@@ -85,7 +86,7 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
     this.Credits = credits.filter((credit) => this._form.currencyFilter(credit));
     const future = new SelectProductFormControlItemViewModel({ Id: FutureCredit, Title: this._futureTitle });
     future.ProductModel = undefined;
-    this._creditProducts = [...SelectProductFormControlItemViewModel.prepareBaseData(this.Credits), future];
+    this._creditProducts = [...this.Credits.map(toItem), future];
     this._form.getControl<SelectProductFormControlViewModel>('CreditNumber')?.setItems(this._creditProducts);
     this.restoreCredit();
   }
@@ -127,6 +128,14 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
     const credit = this._creditProducts.find((item) => getContractNum(item) === this._contractNum);
     if (this._contractNum && credit) this._form.setFormValue('CreditNumber', credit, true, false);
   }
+}
+
+/** Of a credit the user wants to know what it still gives, not what is owed. */
+function toItem(credit: CreditModel): SelectProductFormControlItemViewModel {
+  const item = new SelectProductFormControlItemViewModel(credit);
+  const { Amount, CreditCurrentDebtOnLoan = 0 } = credit.CreditInformation ?? {};
+  if (Amount !== undefined) item.Balance = Math.max(0, round(Amount - CreditCurrentDebtOnLoan, 2));
+  return item;
 }
 
 function getContractNum(credit?: SelectProductFormControlItemViewModel | null): string | undefined {

@@ -41,8 +41,9 @@ export class Overdraft {
 
   private followAccount(account: ProductBaseModel | null) {
     const amount = this._form.getControl<AmountFormControlViewModel>('Amount');
-    this.IsPaymentByOverdraft =
-      !!account && this.Overdrafts.some(({ RepaymentAccountNumber }) => RepaymentAccountNumber === account.Number);
+    const overdraft = account && this.Overdrafts.find(({ RepaymentAccountNumber }) => RepaymentAccountNumber === account.Number);
+    const limit = overdraft?.CreditInformation?.CreditCurrentLimit ?? Infinity;
+    this.IsPaymentByOverdraft = !!overdraft;
     amount?.setOptions({ maxValueWarning: standardWarning });
     // A credit that pays for itself leaves nothing to lend.
     if (!amount || !this.IsPaymentByOverdraft || amount.MaxAmount === undefined) return EMPTY;
@@ -53,7 +54,7 @@ export class Overdraft {
       tap((sum: number | null) => {
         const lack = round(Math.max(0, (sum ?? 0) - (amount.MaxAmount ?? 0)), 2);
         const maxValueWarning =
-          lack && this._tellsLack()
+          lack && lack <= limit && this._tellsLack()
             ? `На расчётном счёте не хватает ${lack} руб. для проведения платежа. Эта сумма будет списана с Овердрафта.` // data
             : standardWarning;
         amount.setOptions({ maxValueWarning });

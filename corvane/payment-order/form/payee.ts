@@ -12,8 +12,7 @@ import {
 import { createContragentFormViewModel } from 'corvane/contragent/payee-form/create-contragent-form.view-model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { AccountMasks, isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
-import { shortenLegalForm } from 'corvane/core/utils/company-name.utils';
-import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -165,11 +164,20 @@ export class Payee extends PaymentOrderFormPart {
   private onChangeName(item?: SelectItemModel | null): void {
     const agent: unknown = item?.RelatedData;
     if (agent instanceof ContragentModel) {
-      if (agent.Id !== this.Contragent?.Id) this.takeFromDirectory(agent);
+      if (item?.GroupName !== groupName) this.takeFromRegister(agent);
+      else if (agent.Id !== this.Contragent?.Id) this.takeFromDirectory(agent);
       return;
     }
-    if (item && (!this._owner || isSameName(item.Name, this._owner))) return;
+    if (item && (!this._owner || isSameCompanyName(item.Name, this._owner))) return;
     this.replaceRequisites();
+    this.selectAgent();
+    this.onForgetPayee.next();
+  }
+
+  /** The state knows who the company is, and not where its money goes. */
+  private takeFromRegister(company: ContragentModel): void {
+    this.checkFormForFlRequesties(company.CorrType);
+    this.replaceRequisites(company);
     this.selectAgent();
     this.onForgetPayee.next();
   }
@@ -205,11 +213,6 @@ export class Payee extends PaymentOrderFormPart {
   private setName(item: SelectItemModel | '' | undefined, noValidation: boolean): void {
     this._form.setFormValue('CorrFullName', item || null, true, !noValidation);
   }
-}
-
-/** However the legal form is written, with whatever quotes: any other name is another payee's. */
-function isSameName(one: string, other: string): boolean {
-  return normalizeQuery(shortenLegalForm(one)) === normalizeQuery(shortenLegalForm(other));
 }
 
 /** Digits alone are an INN that the directory doesn't know. */

@@ -1,6 +1,7 @@
 import { takeUntil } from 'rxjs';
 
 import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
+import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -12,8 +13,14 @@ import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-paymen
 import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
-import { changeFormatNdsDescription, createDescriptionNds, findNdsInDescription, getIndividualDescriptionNds, getNdsTypeId, ndsCurrency } from './purpose/nds-text';
-import { getPurposeValidator } from './purpose/purpose.validator';
+import {
+  changeFormatNdsDescription,
+  createDescriptionNds,
+  findNdsInDescription,
+  getIndividualDescriptionNds,
+  getNdsTypeId,
+  ndsCurrency,
+} from './purpose/nds-text';
 import { atEnd } from './purpose/replace-part';
 import { WrittenPart, WrittenParts } from './purpose/written-parts';
 

@@ -53,6 +53,26 @@ it.each([
   if (expected) expect(form.toModel().Kpp).toBe('0');
 });
 
+it('the single tax payment must say whose taxes it pays', () => {
+  const form = open();
+  form.SingleTax.fill();
+  form.setFormValue('ThirdPartyEnabled', true);
+  form.setFormValue('ThirdPartyInn', '0');
+  expect(isRight(form)).toBe(false);
+  form.setFormValue('ThirdPartyInn', '500100732259');
+  expect(isRight(form)).toBe(true);
+  expect(form.toModel()).toMatchObject({ Inn: '500100732259', Kpp: '0', Description: expect.stringMatching(/^7707083893.*Единый/) });
+});
+
+it('a KPP that the company no longer has leaves the form complete', () => {
+  const form = open();
+  const order = form.toModel();
+  Object.assign(order, { ThirdPartyEnabled: true, Description: '7707083893//111101001//ООО "Северный ветер"//Налог', Inn: '7736050003' });
+  order.Contragent.Stat = '01';
+  form.fromModel(order);
+  expect([form.getFormValue('KppList'), form.ControlsMap.KppList.Control.valid]).toEqual([organization.KPP, true]);
+});
+
 it('nobody pays for another one under other statuses', () => {
   const form = open('06');
   form.setFormValue('ThirdPartyEnabled', true);

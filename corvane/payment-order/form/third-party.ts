@@ -1,9 +1,10 @@
 import { ValidatorFn } from '@angular/forms';
-import { merge, of, startWith, switchMap, takeUntil } from 'rxjs';
+import { filter, merge, of, startWith, switchMap, takeUntil } from 'rxjs';
 
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
+import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
@@ -15,11 +16,28 @@ import { PaymentOrderFormData } from './payment-order-form-data';
 import { PaymentOrderForm, PaymentOrderFormPart } from './payment-order-form-part';
 import { PaymentOrderFormOptions } from './payment-order-form.options';
 import { PaymentPurpose } from './payment-purpose';
+import { SingleTaxPayment } from './single-tax-payment';
 
 const noKpp = '0';
 const fields = ['ThirdPartyPayee', 'ThirdPartyInn', 'ThirdPartyKpp'] as const;
 /** Who really pays, at the beginning of the purpose. Other marks have the same strokes. */
 const prefix = /^(?:\d{10}|\d{12})\/\/(\d{9}|0)\/\/(.+?)\/\//;
+
+/** Nobody needs to know whose tax it is, unless the tax service sets the payment off against all that this one owes. */
+const ValidationPayeeByStat: Record<'another' | 'enp', { thirdPartyInn: FormControlOptions }> = {
+  another: {
+    thirdPartyInn: { hint: '', customValidators: (control) => (control.value === '0' ? null : ValidationService.innValidator(control)) },
+  },
+  enp: {
+    thirdPartyInn: {
+      hint: 'По этому ИНН налоговая служба зачтёт платёж',
+      customValidators: [
+        ValidationService.innValidator,
+        ({ value }) => (value === '0' ? { thirdPartyInn: { message: 'Укажите ИНН' } } : null),
+      ],
+    },
+  },
+};
 
 /**
  * A company pays the taxes of another one. The order then names that one as its payer, and the purpose begins with the
@@ -33,6 +51,7 @@ export class ThirdParty extends PaymentOrderFormPart {
     form: PaymentOrderForm,
     private readonly _payee: Payee,
     private readonly _purpose: PaymentPurpose,
+    private readonly _singleTax: SingleTaxPayment,
   ) {
     super(form);
   }
@@ -63,7 +82,7 @@ export class ThirdParty extends PaymentOrderFormPart {
         inputMode: 'numeric',
         maxLength: 12,
         regexpReplaceMask: RegexpReplaceMasks.onlyDigits,
-        customValidators: (control) => (control.value === '0' ? null : ValidationService.innValidator(control)),
+        ...ValidationPayeeByStat.another.thirdPartyInn,
       }),
       new TextFormControlViewModel('ThirdPartyKpp', '', {
         label: 'КПП третьего лица',
@@ -90,6 +109,14 @@ export class ThirdParty extends PaymentOrderFormPart {
     merge(statusChanges, ...changes)
       .pipe(takeUntil(takeUntil$))
       .subscribe(() => this._follow());
+    this._singleTax.isEnpPayment
+      .pipe(
+        filter((isEnp) => isEnp),
+        takeUntil(takeUntil$),
+      )
+      .subscribe(() =>
+        this._form.getControl('ThirdPartyInn')?.replaceOptions(ValidationPayeeByStat.enp.thirdPartyInn, { emitEvent: false }),
+      );
   }
 
   override fromModel(order: DocumentPaymentOrderModel, noValidation: boolean): void {

@@ -64,7 +64,7 @@ export class TransferPaymentOrderViewModel extends TransferFormBaseViewModel<Doc
   readonly FuturePayment = new FuturePaymentDate(this, this.Sending);
   readonly Notice = new NotifyReceiver(this);
   readonly Bankrupt = new BankruptPayment(this, this.Purpose);
-  readonly ThirdParty = new ThirdParty(this, this.Payee, this.Purpose);
+  readonly ThirdParty = new ThirdParty(this, this.Payee, this.Purpose, this.SingleTax);
 
   Readonly = false;
   /** The payment of a charge: its purpose is the state's. */

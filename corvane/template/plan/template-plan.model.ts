@@ -1,3 +1,4 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { toWireDate } from 'corvane/document/models/document-transfer-base.model';
@@ -17,6 +18,15 @@ export interface TemplatePlanDto {
   notifyType?: NotifyTypes;
   notifyCount?: number | string;
   nearestExecutionDate?: string;
+  /** The bank's own words for the next payment, for the schedule, and for its parts. */
+  nearestExecutionDateInfo?: string;
+  planInfo?: string;
+  planInfoTable?: PlanInfoRow[];
+}
+
+export interface PlanInfoRow {
+  title: string;
+  value: string;
 }
 
 /** When a template pays itself, and how long before that its user hears of it. */
@@ -31,6 +41,9 @@ export class TemplatePlanModel {
   NotifyType?: NotifyTypes;
   NotifyCount?: number;
   NearestExecutionDate?: Date | null;
+  NearestExecutionDateInfo = '';
+  PlanInfo = '';
+  PlanInfoTable: PlanInfoRow[] = [];
 
   fromDto(dto?: TemplatePlanDto | null): void {
     const number = (value?: number | string) => (value === undefined || value === '' ? undefined : Number(value));
@@ -44,6 +57,9 @@ export class TemplatePlanModel {
     this.NotifyType = dto?.notifyType;
     this.NotifyCount = number(dto?.notifyCount);
     this.NearestExecutionDate = parseDate(dto?.nearestExecutionDate);
+    this.NearestExecutionDateInfo = dto?.nearestExecutionDateInfo ?? '';
+    this.PlanInfo = dto?.planInfo ?? '';
+    this.PlanInfoTable = assertArray<PlanInfoRow>(dto?.planInfoTable);
   }
 
   toDto(templateId?: DocumentId): TemplatePlanDto {

@@ -1,5 +1,6 @@
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
-import { TemplatePlanModel } from './template-plan.model';
+import { TemplateModuleOptions } from '../template-module.options';
+import { PlanInfoRow, TemplatePlanModel } from './template-plan.model';
 import { TriggerTypes } from './trigger-types.enum';
 
 const periods: Record<TriggerTypes, string> = {
@@ -25,11 +26,18 @@ export class TemplatePlanViewModel {
   IsPlanned = false;
   PeriodInfo = '';
   NearestExecutionDate?: Date | null;
+  NearestExecutionDateInfo = '';
+  PlanInfo = '';
+  PlanInfoTable: PlanInfoRow[] = [];
 
   fromDto(plan: TemplatePlanModel): void {
     this.IsPlanned = plan.Planned;
     if (!plan.Planned) return;
     this.PeriodInfo = formatPeriodInfo(plan);
+    if (!TemplateModuleOptions.Instance.TemplateOptions.OnRegularTemplate) return;
     this.NearestExecutionDate = plan.NearestExecutionDate;
+    this.NearestExecutionDateInfo = plan.NearestExecutionDateInfo;
+    this.PlanInfo = plan.PlanInfo;
+    this.PlanInfoTable = plan.PlanInfoTable;
   }
 }

@@ -31,6 +31,7 @@ import { SalaryProjectModuleOptions } from 'corvane/salary-project/options/salar
 import { SbpB2bOptions } from 'corvane/sbp-b2b/options/sbp-b2b.options';
 import { SigningModuleOptions } from 'corvane/signing/signing-module.options';
 import { StatementModuleOptions } from 'corvane/statement/options/statement-module.options';
+import { TemplateModuleOptions } from 'corvane/template/template-module.options';
 import { EntitledPersonsModuleOptions } from 'corvane/user/entitled-persons/entitled-persons-module.options';
 import { bank } from './bank';
 import { applyOptions, OptionSet } from './options-table';
@@ -68,6 +69,7 @@ const classes = {
   scrolling: SharedModuleOptions,
   signing: SigningModuleOptions,
   statements: StatementModuleOptions,
+  templates: TemplateModuleOptions,
 };
 
 export type CabinetOptions = OptionSet<typeof classes>;

@@ -25,4 +25,5 @@ export const velmoraCabinetOptions: CabinetOptions = {
   paymentOrderForm: { ownBiks: ['044525998', '044030998', '049205998'], usePaymentByOverdraft: true },
   products: velmoraProductOptions,
   salary: { basic: { connectHref: 'https://business.velmora.example/salary-project' } },
+  templates: { basic: { onRegularTemplate: true } },
 };

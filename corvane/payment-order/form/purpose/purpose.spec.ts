@@ -3,7 +3,7 @@ import { FormControl } from '@angular/forms';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { changeFormatNdsDescription, createDescriptionNds, findNdsInDescription, getNdsTypeId, ndsCurrency } from './nds-text';
-import { getPurposeValidator } from './purpose.validator';
+import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 
 const included = (rate: string, code: NdsTypesUniqueCodes) =>
   new DictionaryNdsTypeModel({

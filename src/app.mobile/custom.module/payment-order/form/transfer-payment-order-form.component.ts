@@ -16,6 +16,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { ContragentNalogFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-nalog-form.component';
 import { ContragentTamozhFormComponent } from 'src/app.mobile/custom.module/contragent/payee-form/contragent-tamozh-form.component';
 import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
+import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-order/third-party/third-party-fields.component';
 import { PaymentRatingButtonComponent } from '../rating/payment-rating-button.component';
 import { PaymentFilesFieldsComponent } from './payment-files-fields.component';
 import { PaymentPurposeFieldsComponent } from './payment-purpose-fields.component';
@@ -48,6 +49,7 @@ import { TransferPaymentOrderFormBaseComponent } from './transfer-payment-order-
     SelectedBankComponent,
     StringAutocompleteInputFormControlComponent,
     TextFormMobileControlComponent,
+    ThirdPartyFieldsComponent,
     TranslatePipe,
   ],
   templateUrl: './transfer-payment-order-form.component.html',

@@ -1,15 +1,13 @@
-import { ChangeDetectorRef, DestroyRef, Directive, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectorRef, Directive, inject } from '@angular/core';
 import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 
 /**
  * A page with a form. It stays alive behind the other tabs, with all that has been typed. Once the user has given the form
- * up, has saved it or has gone on to another company, the next visit begins anew: `isOpen` guards the form in the template.
+ * up or has saved it, the next visit begins anew: `isOpen` guards the form in the template.
  */
 @Directive()
 export abstract class FormPageBase {
@@ -24,9 +22,7 @@ export abstract class FormPageBase {
     protected readonly _back: GoBackService,
     protected readonly _routing: RoutingState,
     private readonly _autosave: ContragentAutosave,
-  ) {
-    companyEnd$.pipe(takeUntilDestroyed(inject(DestroyRef))).subscribe(() => this.close());
-  }
+  ) {}
 
   ionViewWillEnter(): void {
     this.isInFront = true;

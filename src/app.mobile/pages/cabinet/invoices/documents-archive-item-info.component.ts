@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, Subscription } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { InvoiceModel } from 'corvane/invoices/invoice.model';
 import { InvoiceService } from 'corvane/invoices/invoice.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -57,12 +55,7 @@ export class DocumentsArchiveItemInfoComponent implements OnDestroy {
     private readonly _invoices: InvoiceService,
     private readonly _accounts: AccountService,
     private readonly _actions: ArchiveDocumentsActionService,
-  ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this._reading?.unsubscribe();
-      this.documentInvoice = undefined;
-    });
-  }
+  ) {}
 
   get title(): string {
     return this._route.snapshot.params['docType'] === 'invoice' ? 'Счёт::invoice' : 'Акт выполненных работ';

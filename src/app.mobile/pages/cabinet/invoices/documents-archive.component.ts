@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -73,10 +71,6 @@ export class DocumentsArchiveComponent implements OnDestroy {
     route: ActivatedRoute,
   ) {
     this.search = route.snapshot.queryParams['search'] ?? '';
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this._reading?.unsubscribe();
-      this.documents = undefined;
-    });
   }
 
   get groups() {

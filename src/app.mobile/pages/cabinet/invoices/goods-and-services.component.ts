@@ -1,10 +1,8 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { FormTypes } from 'corvane/invoices/form-types.enum';
 import { InvoiceProductDto } from 'corvane/invoices/invoice.model';
@@ -42,10 +40,8 @@ import { pageAddresses } from '../page-addresses';
           failedText="Не удалось получить товары и услуги"
           emptyIcon="documents"
           [emptyText]="search ? 'Товары и услуги не найдены' : 'Здесь появятся товары и услуги из ваших счетов и актов'"
-          [loading]="!goods"
-          [failed]="hasFailed"
+          [of]="goods"
           [empty]="!found.length"
-          (retry)="read()"
         >
           <app-container-with-shadow>
             @for (line of found; track line.productName) {
@@ -92,44 +88,26 @@ import { pageAddresses } from '../page-addresses';
     }
   `,
 })
-export class GoodsAndServicesComponent implements OnDestroy {
-  /** Nothing while the bank is asked. */
-  goods?: InvoiceProductDto[];
-  hasFailed = false;
+export class GoodsAndServicesComponent {
+  readonly goods = new Reading(() => this._invoices.getGoods());
   search = '';
-
-  private _reading?: Subscription;
 
   constructor(
     private readonly _invoices: InvoiceService,
     private readonly _router: Router,
-  ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this._reading?.unsubscribe();
-      this.goods = undefined;
-    });
-  }
+  ) {}
 
   get found(): InvoiceProductDto[] {
     const wanted = normalizeQuery(this.search);
-    return (this.goods ?? []).filter(({ productName }) => normalizeQuery(productName).includes(wanted));
+    return (this.goods.value ?? []).filter(({ productName }) => normalizeQuery(productName).includes(wanted));
   }
 
   ionViewWillEnter(): void {
-    this.read();
+    this.goods.resume();
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    this.hasFailed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._invoices.getGoods().subscribe({
-      next: (goods) => (this.goods = goods),
-      error: () => (this.hasFailed = true),
-    });
+  ionViewWillLeave(): void {
+    this.goods.end();
   }
 
   issue(goods?: string): void {

@@ -1,10 +1,12 @@
 import { Routes } from '@angular/router';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { TransferSelfCorporateFormManagerService } from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
 import { PaymentOrderCurrFormManagerService } from 'corvane/payment-order-curr/payment-order-curr-form-manager.service';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
+import { RegularPaymentsCreateFormManagerService } from 'corvane/regular-payment/regular-payments-create-form-manager.service';
 import { MyAccountsComponent } from './my-accounts/my-accounts.component';
 import { PaymentOrderBudgetLayoutComponent } from './payment-order-budget-layout.component';
 import { PaymentOrderBudgetComponent } from './payment-order-budget.component';
@@ -24,11 +26,24 @@ export const operationsRoutes: Routes = [
           { path: '', pathMatch: 'full', redirectTo: 'ul' },
           { path: 'ul', component: PaymentOrderRurComponent, data: { contragent: ContragentTypes.UL } },
           { path: 'fl', component: PaymentOrderRurComponent, data: { contragent: ContragentTypes.FL } },
+          {
+            path: 'regular',
+            providers: [RegularPaymentsCreateFormManagerService],
+            loadComponent: () =>
+              import('../regular-payments/regular-payments-create-form.component').then(
+                ({ RegularPaymentsCreateFormComponent }) => RegularPaymentsCreateFormComponent,
+              ),
+          },
           { path: 'opposite/:transactionId', component: PaymentOrderRurComponent },
           { path: 'template/:templateId', component: PaymentOrderRurComponent },
           { path: 'repeat/:docId', component: PaymentOrderRurComponent },
           { path: 'update/:docId', component: PaymentOrderRurComponent, data: { editMode: true } },
         ],
+      },
+      {
+        path: 'payment-order-info/:docId',
+        data: { docModule: DocumentModules.rozuvoz, docType: DocumentTypes.doc_platpor },
+        loadComponent: () => import('./payment-order-info.component').then(({ PaymentOrderInfoComponent }) => PaymentOrderInfoComponent),
       },
       {
         path: 'payment-order-budget',

@@ -3,6 +3,8 @@ import { ActivatedRoute, Router, RouterLink, RouterOutlet } from '@angular/route
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { PaymentLayoutService, PaymentlayoutsAdditionalTabs } from 'corvane/payment-order/payment-layout.service';
+import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { pageAddresses } from '../page-addresses';
@@ -17,19 +19,26 @@ import { PaymentOrderLayoutBaseComponent } from './payment-order-layout-base.com
   styleUrl: './payment-order-layout.scss',
 })
 export class PaymentOrderRurLayoutComponent extends PaymentOrderLayoutBaseComponent {
-  readonly title = 'Рублевый платёж';
   readonly tabs = [
     { address: pageAddresses.paymentToCompany, title: 'Юр. лицу' },
     { address: pageAddresses.paymentToPerson, title: 'Физ. лицу' },
+    ...(RegularPaymentModuleOptions.instance.regularPaymentOptions.hideRegularPayments
+      ? []
+      : [{ address: `${pageAddresses.newPayment}/regular`, title: 'Регулярно' }]),
   ];
 
   constructor(
     private readonly _route: ActivatedRoute,
+    private readonly _layout: PaymentLayoutService,
     router: Router,
     routingState: RoutingState,
     goBack: GoBackService,
   ) {
     super(router, routingState, goBack);
+  }
+
+  get title(): string {
+    return this._layout.config.additonalTab === PaymentlayoutsAdditionalTabs.PLATPOR_REGULAR ? 'Регулярный платеж' : 'Рублевый платёж';
   }
 
   get showNavigation(): boolean {

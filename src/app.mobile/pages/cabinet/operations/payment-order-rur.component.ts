@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { TemplateTransferFormComponent } from 'corvane/template/template-transfer-form.component';
+import { TemplateWarningComponent } from 'corvane/template/template-warning.component';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { TransferPaymentRubOrderFormComponent } from 'src/app.mobile/custom.module/payment-order/form/transfer-payment-rub-order-form.component';
 import { PaymentOrderBaseComponent } from './payment-order-base.component';
@@ -10,7 +11,13 @@ import { PaymentOrderBaseComponent } from './payment-order-base.component';
 @Component({
   selector: 'payment-order-rur',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, KwFormGroupMobileComponent, TemplateTransferFormComponent, TransferPaymentRubOrderFormComponent],
+  imports: [
+    DocumentFormFrameComponent,
+    KwFormGroupMobileComponent,
+    TemplateTransferFormComponent,
+    TemplateWarningComponent,
+    TransferPaymentRubOrderFormComponent,
+  ],
   templateUrl: './payment-order-rur.component.html',
   styles: ':host { display: contents; }',
 })

@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, map, of, startWith, Subject, switchMap, takeUntil, tap } from 'rxjs';
+import { map, takeUntil } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { Group } from 'corvane/core/utils/array.utils';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
@@ -37,56 +37,39 @@ import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
   templateUrl: './regular-payment-contract-history.component.html',
   styleUrl: './regular-payment-contract-history.component.scss',
 })
-export class RegularPaymentContractHistoryComponent implements OnInit, OnDestroy {
-  groups: Group<Date | undefined, RegularPaymentRunDto>[] = [];
-  isLoading = true;
-  hasFailed = false;
+export class RegularPaymentContractHistoryComponent implements OnDestroy {
+  readonly groups = new Reading(() =>
+    this._service
+      .getHistory(this._route.snapshot.params['id'], this._range)
+      .pipe(map((payments) => groupByDay(payments, ({ date }) => parseDate(date)))),
+  );
   /** The payment that the user looks at. */
   historyItem?: RegularPaymentRunDto;
 
   readonly filterModel = new RegularPaymentFilterHistoryFormViewModel();
-  private readonly _retries = new Subject<void>();
-  private readonly _destroyed = new Subject<void>();
+  private _range = DateRangeModel.getLastMonth();
 
   constructor(
     private readonly _route: ActivatedRoute,
     private readonly _service: RegularPaymentsService,
-  ) {}
+  ) {
+    this.filterModel.initialize(this._range);
+    this.filterModel.onDateRangeChanged$.pipe(takeUntil(this.filterModel.takeUntil$)).subscribe((range) => {
+      this._range = range;
+      this.groups.readAnew();
+    });
+  }
 
-  ngOnInit(): void {
-    const id: string = this._route.snapshot.params['id'];
-    const lastMonth = DateRangeModel.getLastMonth();
-    this.filterModel.initialize(lastMonth);
-    this.filterModel.onDateRangeChanged$
-      .pipe(
-        startWith(lastMonth),
-        switchMap((range) =>
-          this._retries.pipe(
-            startWith(undefined),
-            map(() => range),
-          ),
-        ),
-        tap(() => {
-          this.isLoading = true;
-          this.hasFailed = false;
-        }),
-        switchMap((range) => this._service.getHistory(id, range).pipe(catchError(() => of(null)))),
-        takeUntil(this._destroyed),
-      )
-      .subscribe((payments) => {
-        this.isLoading = false;
-        this.hasFailed = !payments;
-        this.groups = groupByDay(payments ?? [], ({ date }) => parseDate(date));
-      });
+  ionViewWillEnter(): void {
+    this.groups.resume();
+  }
+
+  ionViewWillLeave(): void {
+    this.groups.end();
   }
 
   ngOnDestroy(): void {
-    this._destroyed.next();
     this.filterModel.unsubscribeFromChanges();
-  }
-
-  retry(): void {
-    this._retries.next();
   }
 
   formateHistoryGroupDate(date?: Date): string {

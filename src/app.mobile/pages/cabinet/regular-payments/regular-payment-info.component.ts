@@ -1,14 +1,13 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription, switchMap } from 'rxjs';
+import { finalize, switchMap } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { DocumentRegularPaymentModel } from 'corvane/regular-payment/document-regular-payment.model';
 import {
   RegularPaymentCloseContractViewModel,
   RegularPaymentsCloseContractFormManagerService,
@@ -38,9 +37,9 @@ const list = '/cabinet/regular-payments';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Регулярный платеж" />
       <page-content>
-        <kw-load-state [loading]="!model" [failed]="!!failure" [failedText]="failure" (retry)="load()">
+        <kw-load-state failedText="Не удалось получить данные договора" [of]="contract">
           <app-container-with-shadow>
-            <kw-offer-purchase-detail [model]="model?.detailsTable" />
+            <kw-offer-purchase-detail [model]="contract.value?.detailsTable" />
           </app-container-with-shadow>
           <div class="actions">
             <app-custom-button (click)="toHistory()">{{ 'История операций' | translate }}</app-custom-button>
@@ -61,14 +60,12 @@ const list = '/cabinet/regular-payments';
   `,
 })
 export class RegularPaymentInfoComponent {
-  model?: DocumentRegularPaymentModel;
-  failure = '';
+  readonly contract = new Reading(() => this._service.getContract(this._id));
   isClosing = false;
 
   private readonly _id: string;
   /** The same claim for every attempt: the answer to the first one may have been lost. */
   private readonly _claim = new RegularPaymentCloseContractViewModel();
-  private _loading?: Subscription;
 
   constructor(
     { snapshot }: ActivatedRoute,
@@ -82,19 +79,11 @@ export class RegularPaymentInfoComponent {
   }
 
   ionViewWillEnter(): void {
-    this.load();
+    this.contract.resume();
   }
 
   ionViewWillLeave(): void {
-    this._loading?.unsubscribe();
-  }
-
-  load(): void {
-    this.failure = '';
-    this._loading = this._service.getContract(this._id).subscribe({
-      next: (contract) => (this.model = contract),
-      error: (failure) => (this.failure = ErrorModel.safeCast(failure).ErrorText || 'Не удалось получить данные договора'),
-    });
+    this.contract.end();
   }
 
   toHistory(): void {
@@ -115,7 +104,7 @@ export class RegularPaymentInfoComponent {
   private _close(): void {
     if (this.isClosing) return;
     this.isClosing = true;
-    const { regPayId, Id } = this.model!;
+    const { regPayId, Id } = this.contract.value!;
     this._formManager
       .initialize(this._claim, { contractId: regPayId ?? Id })
       .pipe(

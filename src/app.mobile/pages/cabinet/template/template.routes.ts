@@ -10,6 +10,7 @@ import { PaymentOrderBudgetComponent } from '../operations/payment-order-budget.
 import { PaymentOrderFormFactoryService } from '../operations/payment-order-form-factory.service';
 import { PaymentOrderRurComponent } from '../operations/payment-order-rur.component';
 import { TemplateAutopayCreatePage } from './autopay/template-autopay-create.page';
+import { TemplateAutopayListMobileComponent } from './autopay/template-autopay-list.page';
 import { TemplateCreateLayoutComponent } from './create/template-create-layout.component';
 import { TemplateTypePage } from './create/template-type.page';
 import { TemplateContainerService } from './details/template-container.service';
@@ -48,7 +49,7 @@ export const templateRoutes: Routes = [
       { path: 'details/:id/edit', component: TemplateDetailPage, data: { editTemplate: true } },
       { path: 'details/:id/history', component: TemplateDetailHistoryMobileComponent },
       { path: 'success/:docModule/:docType/:docId', component: TemplatePaymentOrderSuccessMobileComponent },
-      { path: 'autopay/list', component: TemplateListMobileComponent, data: { isOfAutopay: true } },
+      { path: 'autopay/list', component: TemplateAutopayListMobileComponent },
       { path: 'autopay/create/:id', component: TemplateAutopayCreatePage },
     ],
   },

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { Subscription } from 'rxjs';
+import { map } from 'rxjs';
 
 import { BeneficiaryService } from 'corvane/beneficiary/beneficiary.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
@@ -20,9 +19,9 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Бенефициар" urlBack="/cabinet/payments" />
       <page-content>
-        <kw-load-state failedText="Не удалось получить данные бенефициара" [loading]="!rows" [failed]="failed" (retry)="load()">
+        <kw-load-state failedText="Не удалось получить данные бенефициара" [of]="rows">
           <app-container-with-shadow>
-            @for (row of rows; track row.key) {
+            @for (row of rows.value; track row.key) {
               <app-key-value [key]="row.key" [value]="row.value" />
             }
           </app-container-with-shadow>
@@ -32,34 +31,19 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
   `,
 })
 export class BeneficiaryDetailComponent {
-  protected rows?: { key: string; value?: string }[];
-  protected failed = false;
-
-  private readonly _id: string;
-  private _reading?: Subscription;
+  protected readonly rows = new Reading(() => this._beneficiaries.getDocumentById(this._route.snapshot.params['id']).pipe(map(describe)));
 
   constructor(
-    { snapshot }: ActivatedRoute,
+    private readonly _route: ActivatedRoute,
     private readonly _beneficiaries: BeneficiaryService,
-  ) {
-    this._id = snapshot.params['id'];
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this.rows = undefined));
-  }
+  ) {}
 
   ionViewWillEnter(): void {
-    this.load();
+    this.rows.resume();
   }
 
   ionViewDidLeave(): void {
-    this._reading?.unsubscribe();
-  }
-
-  protected load(): void {
-    this.failed = false;
-    this._reading = this._beneficiaries.getDocumentById(this._id).subscribe({
-      next: (beneficiary) => (this.rows = describe(beneficiary)),
-      error: () => (this.failed = !this.rows),
-    });
+    this.rows.end();
   }
 }
 

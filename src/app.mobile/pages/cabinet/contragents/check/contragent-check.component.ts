@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, Observable, of, Subscription } from 'rxjs';
@@ -12,7 +11,6 @@ import { ConturFocusModes } from 'corvane/contragent/contur-focus-modes.enum';
 import { ContragentCheckRatingViewModel } from 'corvane/contragent/rating/contragent-check-rating.view-model';
 import { ContragentRatingModel } from 'corvane/contragent/rating/contragent-rating.model';
 import { ContragentRatingBaseService } from 'corvane/contragent/rating/contragent-rating.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -59,7 +57,6 @@ export class ContragentCheckComponent implements OnDestroy {
     private readonly _container: ContragentContainerService,
   ) {
     this.model = new ContragentCheckRatingViewModel(_rating.getInnRegExp());
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this._startAnew());
   }
 
   /** The subscription is the company's, and its directory may have grown since the last visit. */
@@ -115,11 +112,5 @@ export class ContragentCheckComponent implements OnDestroy {
 
   private _markKnown(contragents: ContragentModel[]): void {
     for (const item of this.model.Items ?? []) item.IsExist = contragents.some(({ Inn }) => Inn === item.Inn);
-  }
-
-  private _startAnew(): void {
-    this._checking?.unsubscribe();
-    this.checking = this.IsNotFound = this.IsAlreadyRequested = false;
-    this.model.Items = undefined;
   }
 }

@@ -21,6 +21,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { TemplateCreateFormComponent } from 'corvane/template/template-create-form.component';
+import { TemplateWarningComponent } from 'corvane/template/template-warning.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
@@ -50,6 +51,7 @@ const templateNotices: Record<Exclude<DocumentOutcome, 'cancelled'>, string> = {
     SelectProductFormControlComponent,
     SwitchToggleFormControlMobileComponent,
     TemplateCreateFormComponent,
+    TemplateWarningComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],

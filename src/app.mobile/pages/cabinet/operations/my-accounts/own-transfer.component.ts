@@ -13,6 +13,7 @@ import {
 } from 'corvane/payment-order/own-accounts/transfer-self-corporate-form-manager.service';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { TemplateTransferFormComponent } from 'corvane/template/template-transfer-form.component';
+import { TemplateWarningComponent } from 'corvane/template/template-warning.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
@@ -23,10 +24,17 @@ import { getPaymentNotice } from '../payment-notices';
 @Component({
   selector: 'own-transfer',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, KwFormGroupMobileComponent, TemplateTransferFormComponent, TransferSelfFormCorporateComponent],
+  imports: [
+    DocumentFormFrameComponent,
+    KwFormGroupMobileComponent,
+    TemplateTransferFormComponent,
+    TemplateWarningComponent,
+    TransferSelfFormCorporateComponent,
+  ],
   template: `
     <document-form-frame [page]="this">
       @if (Model) {
+        <template-warning [template]="Model.TemplateModel" />
         <transfer-self-form [Model]="Model" />
         <kw-form-group>
           <kw-template-transfer-form [model]="Model.TemplateForm" />

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Subscription } from 'rxjs';
@@ -7,7 +6,6 @@ import { finalize, Subscription } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -80,12 +78,7 @@ export class TemplateAutopayCreatePage implements OnDestroy {
     private readonly _modals: IModalService,
     private readonly _routing: RoutingState,
     private readonly _back: GoBackService,
-  ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this.template = undefined;
-      this.Loading = true;
-    });
-  }
+  ) {}
 
   get IsEdit(): boolean {
     return !!this.template?.IsPlanned;

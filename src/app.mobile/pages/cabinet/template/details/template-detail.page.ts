@@ -1,19 +1,20 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, Inject, OnDestroy, Type } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Inject, Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { from, map, Subscription, switchMap } from 'rxjs';
+import { from, map, Observable, switchMap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentFormFactoryService } from 'corvane/document/document-form-factory.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { TemplateModel } from 'corvane/template/template.model';
+import { TemplateService } from 'corvane/template/template.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { TemplateContainerService } from './template-container.service';
 import { TemplateEditFullMobileComponent } from './template-edit-full.component';
@@ -32,14 +33,17 @@ const titles: Partial<Record<ContragentTypes, string>> = {
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar [title]="title" [isForm]="true" />
-      <page-content [class.head]="form">
-        <kw-load-state failedText="Не удалось открыть шаблон" [loading]="!template" [failed]="hasFailed" (retry)="load()">
-          @if (template) {
-            <template-edit-full [Template]="template" (deleteTemplateNavigate)="toList()" />
+      <page-content [class.head]="page.value">
+        <kw-load-state failedText="Не удалось открыть шаблон" [of]="page">
+          @if (page.value; as shown) {
+            <template-edit-full [Template]="shown.template" (deleteTemplateNavigate)="toList()" />
           }
         </kw-load-state>
       </page-content>
-      <ng-container *ngComponentOutlet="form" />
+      <!-- A template that has changed gets a new form. -->
+      @for (shown of page.value ? [page.value] : []; track shown.template) {
+        <ng-container *ngComponentOutlet="shown.form" />
+      }
     </kw-content>
   `,
   styles: `
@@ -50,13 +54,11 @@ const titles: Partial<Record<ContragentTypes, string>> = {
     }
   `,
 })
-export class TemplateDetailPage implements OnDestroy {
-  template?: TemplateModel;
-  /** Each type of payments has a form of its own. */
-  form: Type<unknown> | null = null;
-  hasFailed = false;
+export class TemplateDetailPage {
+  /** The payment is kept while the user is elsewhere, as long as the template stays what it was. */
+  readonly page = new Reading(() => this._read(), { isFixed: true });
 
-  private _loading?: Subscription;
+  private _hasChanged = false;
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -65,35 +67,23 @@ export class TemplateDetailPage implements OnDestroy {
     private readonly _routing: RoutingState,
     private readonly _back: GoBackService,
     @Inject(DocumentFormFactoryService) private readonly _forms: DocumentFormFactoryService[],
+    templates: TemplateService,
   ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this._loading?.unsubscribe();
-      this.template = undefined;
-      this.form = null;
-    });
+    templates
+      .onTemplateChange()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => (this._hasChanged = true));
   }
 
   get title(): string {
     if (this._route.snapshot.data['editTemplate']) return 'Редактирование';
-    return titles[this.template?.CorrType ?? ContragentTypes.FL] ?? 'Создать платёж';
+    return titles[this.page.value?.template.CorrType ?? ContragentTypes.FL] ?? 'Создать платёж';
   }
 
-  /** The payment is kept while the user is elsewhere, but not for another company. */
   ionViewWillEnter(): void {
-    if (!this.template) this.load();
-  }
-
-  ngOnDestroy(): void {
-    this._loading?.unsubscribe();
-  }
-
-  load(): void {
-    this.hasFailed = false;
-    this._loading?.unsubscribe();
-    this._loading = this._container
-      .init(this._route.snapshot.params['id'])
-      .pipe(switchMap((template) => from(this._findForm(template)).pipe(map((form) => ({ template, form })))))
-      .subscribe({ next: (found) => Object.assign(this, found), error: () => (this.hasFailed = true) });
+    if (this._hasChanged) this.page.readAnew();
+    else if (!this.page.value) this.page.read();
+    this._hasChanged = false;
   }
 
   /** The template is gone: "back" finds nothing here. */
@@ -101,6 +91,12 @@ export class TemplateDetailPage implements OnDestroy {
     this._routing.clearNowUrl();
     this._back.forgetCurrentRoute();
     void this._router.navigateByUrl(pageAddresses.templates, { replaceUrl: true });
+  }
+
+  private _read(): Observable<{ template: TemplateModel; form: Type<unknown> }> {
+    return this._container
+      .init(this._route.snapshot.params['id'])
+      .pipe(switchMap((template) => from(this._findForm(template)).pipe(map((form) => ({ template, form })))));
   }
 
   /** The form reads the payment itself: what the template says of it is enough to find the form. */

@@ -1,6 +1,6 @@
 import { ValidatorFn } from '@angular/forms';
 
-import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import { textOf } from './validation.utils';
 
 /** What the bank's own code page has: no smileys, no letters of other alphabets. */
 const foreign = /[^\s -~А-яЁё№§°±·•…«»„“”‘’–—]/u;

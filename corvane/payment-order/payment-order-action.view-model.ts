@@ -1,0 +1,101 @@
+import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
+import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import type { TemplateModel } from 'corvane/template/template.model';
+import { DocumentPaymentOrderModel } from './document-payment-order.model';
+import { PaymentOrderFormOptions } from './form/payment-order-form.options';
+
+const createTemplate = 'create_template';
+const cancel = 'request_cancel';
+const people = [ContragentTypes.FL, ContragentTypes.IP];
+
+/** A stored payment as its page shows it: where it stands, whom it pays and what can be done with it. */
+export class PaymentOrderActionViewModel {
+  readonly AccName: string;
+  readonly Currency: string;
+  readonly CorrType?: ContragentTypes;
+  /** Signatures are awaited. */
+  readonly IsForSign: boolean;
+  readonly StatusCaption: string;
+  /** The company pays itself, at this bank. */
+  readonly IsMyAccounts: boolean;
+  readonly isBankruptPayment: boolean;
+  readonly buttonModels: ButtonViewModel[];
+  /** What the history offers for it. */
+  readonly Actions: HistoryItemActionViewModel[];
+  readonly DetailsTable: HistoryItemDetailRowViewModel[];
+
+  IsByTemplate: boolean;
+  ContragentFullname: string;
+  TemplateName = '';
+  TemplateDescription = '';
+  TemplateAmount?: number;
+
+  constructor(
+    readonly SourceModel: DocumentPaymentOrderModel,
+    readonly Product?: ProductBaseModel | null,
+    buttonModels?: ButtonViewModel[],
+  ) {
+    const { bankruptPaymentType, Contragent, CorrDirection, Inn, Kpp, Status, TemplateId } = SourceModel;
+    this.IsForSign = !Status.Complete && Status.ForSign;
+    this.IsByTemplate = !!TemplateId;
+    this.IsMyAccounts =
+      Inn === Contragent.Inn &&
+      Kpp === Contragent.Kpp &&
+      PaymentOrderFormOptions.Instance.OwnBiks.includes(CorrDirection.CorrBankBik ?? '');
+    this.buttonModels = buttonModels ?? this._createButtons();
+    this.AccName = Product?.Alias ?? '';
+    this.Currency = SourceModel.CurrCodeIso;
+    this.CorrType = SourceModel.CorrType;
+    this.StatusCaption = getMergedStatusCaption(Status) || Status.StatusCaption;
+    this.ContragentFullname = Contragent.Fullname ?? '';
+    this.isBankruptPayment = !!bankruptPaymentType;
+    this.Actions = HistoryItemActionViewModel.prepareData(
+      SourceModel.Actions,
+      HistoryModuleOptions.Instance.HistoryList.DocumentActions,
+    ).filter(({ Action }) => !this.IsByTemplate || Action !== createTemplate);
+    this.DetailsTable = SourceModel.createDetailsTable();
+  }
+
+  /** Shows the template in place of a payment. */
+  fromTemplate({ DocumentDetail, TemplateDescription }: TemplateModel): void {
+    const payment = DocumentDetail as DocumentPaymentOrderModel | undefined;
+    this.IsByTemplate = true;
+    this.TemplateName = TemplateDescription.Name;
+    this.TemplateDescription = payment?.Description ?? '';
+    this.ContragentFullname = payment?.FullName ?? '';
+    this.TemplateAmount = payment?.Amount;
+  }
+
+  getBankName({ CorrDirection: { CorrBankName, CorrBankPlace } }: DocumentPaymentOrderModel): string {
+    return [CorrBankName, CorrBankPlace].filter(Boolean).join(' ');
+  }
+
+  /** People may have neither; of a company that is worth a word. */
+  getInnKppTable({ Contragent, CorrType }: DocumentPaymentOrderModel, placeholder: string): OfferPurchaseDetailViewModel[] {
+    const isOfPerson = !!CorrType && people.includes(CorrType);
+    const rows: [string, string | undefined][] = [
+      ['ИНН', Contragent.Inn],
+      ['КПП', Contragent.Kpp],
+    ];
+    return rows
+      .filter(([, value]) => value || !isOfPerson)
+      .map(([title, value]) => new OfferPurchaseDetailViewModel(title, value || placeholder));
+  }
+
+  private _createButtons(): ButtonViewModel[] {
+    const allowed = this.SourceModel.Actions.map((action) => action.toLowerCase());
+    const buttons = [
+      new ButtonViewModel(DocumentActions.print, 'Печать', 1),
+      this.IsForSign ? new ButtonViewModel(DocumentActions.delete, 'Удалить', 3) : new ButtonViewModel(cancel, 'Отменить', 2),
+    ].filter(({ Action }) => allowed.includes(Action));
+    if (!this.IsByTemplate && !this.IsMyAccounts) buttons.push(new ButtonViewModel(createTemplate, 'Создать шаблон', 2));
+    return buttons.sort((one, other) => one.Order - other.Order);
+  }
+}

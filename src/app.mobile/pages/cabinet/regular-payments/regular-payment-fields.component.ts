@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
+import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
+import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
+import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
+import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
+import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
+import { RegularPaymentsCreateViewModel } from 'corvane/regular-payment/regular-payments-create.view-model';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { ContragentCheckRatingMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating.component';
+import { SelectedBankComponent } from 'src/app.mobile/custom.module/contragent/selected-bank.component';
+
+/** Who is paid, how much, for what and how often. */
+@Component({
+  selector: 'regular-payment-fields',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [
+    AmountFormControlComponent,
+    ContragentCheckRatingMobileComponent,
+    CustomSelectFormControlComponent,
+    KwFormGroupMobileComponent,
+    NotificationAlertComponent,
+    SelectedBankComponent,
+    SelectProductFormControlComponent,
+    StringAutocompleteInputFormControlComponent,
+    TextAreaFormControlComponent,
+    TextFormMobileControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './regular-payment-fields.component.html',
+  styles: ':host { display: contents; }',
+})
+export class RegularPaymentFieldsComponent {
+  @Input({ required: true }) Model!: RegularPaymentsCreateViewModel;
+
+  protected readonly tariffUrl = RegularPaymentModuleOptions.instance.regularPaymentOptions.tariffUrl;
+}
