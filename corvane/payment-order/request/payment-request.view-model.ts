@@ -7,6 +7,7 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
 import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -99,7 +100,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
       this.updateDescriptionNds(values['NdsTypeId'], values['Amount']),
     );
     this._follow('PayCondition', (condition) => this._askForTerm(condition === PayConditions.withAcceptance));
-    this._follow('CorrFullname', (item) => this._takePayer(item?.RelatedData));
+    this._follow('CorrFullname', (item) => this._takePayer(item));
     this._follow('CorrAccNumber', (number) => this._refillBikByAccNumber(number));
     this._follow('CorrBankBik', (bik) => this._refillAccNumberByBik(bik));
   }
@@ -255,10 +256,14 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
   }
 
   /** Somebody of the directory brings all that it knows. */
-  private _takePayer(payer: unknown): void {
-    this._contragent = payer instanceof ContragentModel ? payer : undefined;
-    if (!this._contragent) return;
-    const { Accounts, Inn, Kpp } = this._contragent;
+  private _takePayer(item?: SelectItemModel | null): void {
+    const payer: unknown = item?.RelatedData;
+    if (!(payer instanceof ContragentModel)) {
+      if (this._contragent && !isSameCompanyName(item?.Name, this._contragent.Name)) this._forgetPayer();
+      return;
+    }
+    this._contragent = payer;
+    const { Accounts, Inn, Kpp } = payer;
     this.ContragentRequisites.fromModel(Object.assign(new ContragentRequisitesModel(), { Inn, Kpp }), true);
     this.getControl<AutocompleteInputFormControlViewModel>('CorrAccNumber')?.setItems(
       Accounts.map(
@@ -269,6 +274,14 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
     const first = Accounts.find(({ CorrAccPrimary }) => CorrAccPrimary) ?? Accounts[0];
     this.setFormValue('CorrAccNumber', first?.CorrAccNumber ?? '', false, false);
     this.setFormValue('CorrBankBik', first?.CorrBankBik ?? '', false, false);
+  }
+
+  /** Nothing of the former payer stays with another name. */
+  private _forgetPayer(): void {
+    this._contragent = undefined;
+    this.ContragentRequisites.fromModel(null, true);
+    this.getControl<AutocompleteInputFormControlViewModel>('CorrAccNumber')?.setItems([]);
+    for (const name of ['CorrAccNumber', 'CorrBankBik'] as const) this.setFormValue(name, '', false, false);
   }
 
   private _askForTerm(isAsked: boolean): void {

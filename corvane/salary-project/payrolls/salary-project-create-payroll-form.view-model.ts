@@ -12,7 +12,7 @@ import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.m
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
-import { getPurposeValidator } from 'corvane/payment-order/form/purpose/purpose.validator';
+import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 import { salaryKinds } from 'corvane/payment-order/form/salary-payment';
 import { AccountSubTypes } from 'corvane/products/accounts/enums/account-sub-types.enum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
