@@ -27,7 +27,7 @@ import { Overdraft } from 'corvane/payment-order/form/overdraft';
 import { isUnderCurrencyControl } from 'corvane/payment-order/form/payee-account';
 import { CreditField, IncomeField } from 'corvane/payment-order/form/payment-order-fields';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
-import { paymentText } from 'corvane/payment-order/form/purpose/purpose.validator';
+import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { atStart } from 'corvane/payment-order/form/purpose/replace-part';
 import { WrittenParts } from 'corvane/payment-order/form/purpose/written-parts';
 import { createPriorityControl, PaymentPriorities, salaryKinds, wages } from 'corvane/payment-order/form/salary-payment';

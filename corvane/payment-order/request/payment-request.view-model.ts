@@ -24,7 +24,7 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
-import { paymentText } from 'corvane/payment-order/form/purpose/purpose.validator';
+import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { PaymentOrderFormOptions } from 'corvane/payment-order/form/payment-order-form.options';
 import { createDescriptionNds, ndsCurrency } from 'corvane/payment-order/form/purpose/nds-text';

@@ -18,7 +18,7 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
-import { paymentText } from 'corvane/payment-order/form/purpose/purpose.validator';
+import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';

@@ -15,7 +15,7 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
-import { paymentText } from 'corvane/payment-order/form/purpose/purpose.validator';
+import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import type { AccountModel } from 'corvane/products/core/models/account.model';
 import type { SbpMerchantDto } from 'corvane/sbp-b2b/data/sbp-service.dto';
 import { SpbPaymentQrCodeModel } from './sbp-payment-qr-code.model';
