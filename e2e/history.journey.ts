@@ -32,8 +32,7 @@ const unsigned = (bank: Bank): BankDocument[] =>
     .of(company, DocumentTypes.doc_platpor)
     .filter(({ signatures, status }) => status === DocumentStatuses.new && !signatures.length);
 
-async function selectAllToSign(page: Page): Promise<void> {
-  await tab(page, 'На подпись').click();
+async function selectAll(page: Page): Promise<void> {
   const { x, y } = (await rows(page).first().boundingBox())!;
   await page.mouse.move(x + 40, y + 20);
   await page.mouse.down();
@@ -84,13 +83,54 @@ test('money that arrives stands on top, can be looked at and paid back', async (
     .toContain('4321,00');
 });
 
-test('all payments are signed at once, those with differences only after a question', async ({ page, bank }) => {
+test('money that arrives while the history is open shows after a pull, in every period', async ({ page, bank }) => {
+  const arrive = (key: string, cents: number) =>
+    ledgerOf(bank).transfer({ key, from: sender, to: mainAccount(bank).number, cents, purpose: 'За берёзы' });
+  const choosePeriod = async (name: string) => {
+    await page.locator('app-calendar-in-chip').click();
+    await page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
+    await press(page, 'Ок');
+    await expect(page.getByRole('dialog')).toBeHidden();
+  };
+  const income = page.getByRole('button', { name: /Поступления/ });
+  await openHistory(page);
+  await choosePeriod('Квартал');
+  await choosePeriod('Месяц');
+  const before = await income.textContent();
+
+  arrive('new', 432_100);
+  const client = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    client.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 180, y }] });
+  // The page may be there before the kit follows the finger.
+  await expect(async () => {
+    await touch('touchStart', 400);
+    for (let y = 410; y <= 720; y += 10) await touch('touchMove', y);
+    await touch('touchEnd');
+    await expect(rows(page).first()).toContainText(/4.321,00/, { timeout: 3000 });
+  }).toPass();
+  await expect(income).not.toHaveText(before!);
+  await choosePeriod('Квартал');
+  await expect(rows(page).first()).toContainText(/4.321,00/);
+
+  // After a while the page needs no pull.
+  arrive('newer', 765_400);
+  await page.locator('ion-tab-button').getByText('Главная').click();
+  await page.clock.setSystemTime(Date.now() + 61_000);
+  await page.locator('ion-tab-button').getByText('История').click();
+  await expect(row(page, '7 654,00')).toBeVisible();
+});
+
+test('of all operations those are signed at once that wait for it, those with differences only after a question', async ({
+  page,
+  bank,
+}) => {
   const waiting = unsigned(bank);
   const differing = waiting.filter(({ body }) => body['gisGmpStatus']);
   expect(differing).toHaveLength(2);
   await openHistory(page);
-  await selectAllToSign(page);
-  await page.getByRole('button', { name: /^\d+\s*Подписать$/ }).click();
+  await selectAll(page);
+  await page.getByRole('button', { name: new RegExp(`^${waiting.length}\\s*Подписать$`) }).click();
 
   // "Отмена" leaves the clean ones.
   await page.getByText('Подписать их без изменений?').waitFor();

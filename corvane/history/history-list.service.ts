@@ -35,6 +35,12 @@ export class HistoryListService {
     private readonly _products: ProductService,
   ) {}
 
+  /** Money moves without a word: everybody who shows it asks the bank anew, this list among them. */
+  renew(): void {
+    this._history.toDocumentListChange();
+    this._products.updateAllKinds();
+  }
+
   /** Fails as a whole: half a history would hide money that came or went. */
   getHistoryList(dateRange: DateRangeModel, refresh = false): Observable<TransactionListItemViewModel[]> {
     const accounts = this._products.getAccounts({ catchErrors: false, withBlocked: true });

@@ -9,6 +9,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
+import { ProductService } from 'corvane/products/core/product.service';
 import { documentKey } from './data/document-history';
 import { DocumentPages } from './data/document-pages';
 import { HistoryFilterDto, SavedFiltersDto } from './data/history-filter.dto';
@@ -96,7 +97,11 @@ export class HistoryService extends DocumentPages {
       OnlyStmnt: params?.only_stmnt,
       WithBalances: getBalancesByDay,
     });
-    const key = documentKey(`STATEMENTS_${request.getToken()}_${params?.only_stmnt ?? ''}_${getBalancesByDay}`);
+    // Money moves with documents and without them.
+    const key = documentKey(
+      `STATEMENTS_${request.getToken()}_${params?.only_stmnt ?? ''}_${getBalancesByDay}`,
+      ProductService.ACCOUNT_STATEMENTS,
+    );
     if (refresh) this._data.resetCache(key);
     const read = () =>
       this._request

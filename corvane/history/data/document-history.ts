@@ -70,6 +70,11 @@ export abstract class DocumentHistory extends HistoryBaseService {
     this._announce({ docType }, keepCaches);
   }
 
+  /** Forgets all documents and statements, of whichever period: for who reads them anew right away. Nobody is told. */
+  forget(): void {
+    this._data.dataChangeTag(DataService.DOCUMENT_TAG);
+  }
+
   onDocumentListChange(): Observable<unknown> {
     return this._documentChanges.asObservable();
   }

@@ -130,7 +130,10 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
   /** Yields when the list has been read anew, or can't be. */
   protected registrateRefreshing(): () => void {
     return this.refreshEventService.register(
-      () => this._load(true).pipe(takeUntil(this._destroyed)),
+      () => {
+        this.historyService.forget();
+        return this._load(true).pipe(takeUntil(this._destroyed));
+      },
       [
         { component: RefreshComponentsList.History, isSame: true },
         { component: RefreshComponentsList.ProductPlates, isSame: false },

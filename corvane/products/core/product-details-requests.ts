@@ -51,6 +51,7 @@ interface CardIndexPageDto {
 export abstract class ProductDetailsRequests {
   static readonly ACCOUNT_CARD_INDEX = 'ACCOUNT_CARD_INDEX_';
   static readonly ACCOUNT_STAYS = 'ACCOUNT_STAYS_';
+  static readonly ACCOUNT_STATEMENTS = 'ACCOUNT_STATEMENTS_';
   static readonly ACCOUNT_USER_INFO = 'ACCOUNT_USER_INFO_';
   static readonly CARD_USER_INFO = 'CARD_USER_INFO_';
   static readonly PHONE_USER_INFO = 'PHONE_USER_INFO_';

@@ -192,4 +192,9 @@ const listKeys: Record<ProductTypes, string> = {
 export const allProductLists = [ProductService.PRODUCT_LIST_KEY, ...Object.values(listKeys)];
 
 /** What is kept of single accounts and goes out of date with them. */
-const accountDetails = [ProductService.ACCOUNT_CARD_INDEX, ProductService.ACCOUNT_STAYS, ProductService.RKO_PACKAGES_KEY];
+const accountDetails = [
+  ProductService.ACCOUNT_CARD_INDEX,
+  ProductService.ACCOUNT_STATEMENTS,
+  ProductService.ACCOUNT_STAYS,
+  ProductService.RKO_PACKAGES_KEY,
+];

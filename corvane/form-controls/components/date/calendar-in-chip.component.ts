@@ -14,6 +14,13 @@ import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.comp
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomChipComponent],
   template: `<app-custom-chip withArrow [label]="label" [isActive]="!!selectedPeriod" (click)="openCalendar()" />`,
+  styles: `
+    :host {
+      flex: none;
+      max-width: 100%;
+      white-space: nowrap;
+    }
+  `,
   host: { '[attr.title]': 'null' },
 })
 export class CalendarInChipComponent {

@@ -34,7 +34,7 @@ const pause = 120;
   selector: 'app-virtual-scroll',
   changeDetection: ChangeDetectionStrategy.Eager,
   template: `
-    <div #viewport class="viewport" [style.height]="'calc(' + viewportHeight + ')'">
+    <div #viewport class="viewport ion-content-scroll-host" [style.height]="'calc(' + viewportHeight + ')'">
       <div [style.height]="topHeight"></div>
       <ng-content />
       <div [style.height]="bottomHeight"></div>

@@ -24,6 +24,8 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
 
 /** How long, in milliseconds, a finger rests on an operation to choose it. */
 const longPress = 500;
+/** In pixels: no finger rests quite still. */
+const restRadius = 12;
 
 /** One operation in the history's list. */
 @Component({
@@ -72,7 +74,7 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
 
   /** Every scroll begins with a finger on some row: the page isn't drawn anew for that. */
   ngOnInit(): void {
-    this._zone.runOutsideAngular(() => this._element.nativeElement.addEventListener('pointerdown', () => this._waitForRest()));
+    this._zone.runOutsideAngular(() => this._element.nativeElement.addEventListener('pointerdown', (event) => this._waitForRest(event)));
   }
 
   ngOnDestroy(): void {
@@ -94,7 +96,7 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
     return `${sign}${numberSeparator(Amount)}\u00a0${CurrencySignDirective.currencyFormat(MoneyAmount?.Currency)}`;
   }
 
-  private _waitForRest(): void {
+  private _waitForRest(start: PointerEvent): void {
     this._press?.abort();
     this._hasRested = false;
     if (this.isMultiselection) return;
@@ -103,6 +105,9 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
     signal.addEventListener('abort', () => clearTimeout(rest));
     const { nativeElement: row } = this._element;
     for (const type of ['pointerup', 'pointercancel', 'pointerleave']) row.addEventListener(type, () => this._press?.abort(), { signal });
+    // The pull that reads the list anew moves a finger that the browser still takes for a resting one.
+    const isMoved = ({ clientX, clientY }: PointerEvent) => Math.hypot(clientX - start.clientX, clientY - start.clientY) > restRadius;
+    row.addEventListener('pointermove', (event) => isMoved(event) && this._press?.abort(), { signal });
     // The phone's own menu.
     row.addEventListener('contextmenu', (event) => event.preventDefault(), { signal });
   }

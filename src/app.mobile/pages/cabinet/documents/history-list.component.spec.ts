@@ -9,7 +9,8 @@ import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/tem
 import { BudgetSigningService } from './budget-signing.service';
 import { HistoryListComponent } from './history-list.component';
 
-const createItem = () => new TransactionListItemViewModel(new TransactionItemModel());
+const sign = new HistoryItemActionViewModel('sign_on_client');
+const createItem = (Actions = [sign]) => Object.assign(new TransactionListItemViewModel(new TransactionItemModel()), { Actions });
 
 function setup() {
   const answers: Subject<TransactionListItemViewModel[]>[] = [];
@@ -58,13 +59,13 @@ describe('HistoryListComponent', () => {
     expect(answers).toHaveLength(3);
   });
 
-  it('signs once for two taps, and leaves a newer choice alone when the answer comes', () => {
+  it('signs once for two taps what can be signed, and leaves a newer choice alone when the answer comes', () => {
     const { answers, list, signings } = setup();
     const [first, second] = [createItem(), createItem()];
-    answers[0].next([first, second]);
+    answers[0].next([first, second, createItem([])]);
     list.activateMultiselection();
     list.selectItem(first);
-    const sign = new HistoryItemActionViewModel('sign_on_client');
+    list.selectItem(list.historyItems.all[2]);
     list.applyAction(sign);
     list.applyAction(sign);
     expect(signings.map(({ items }) => items)).toEqual([[first]]);

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output, ViewChild } from '@angular/core';
+import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, map, Observable, Subject, Subscription, switchMap, takeUntil } from 'rxjs';
+import { catchError, EMPTY, ignoreElements, map, Observable, Subject, Subscription, switchMap, takeUntil, tap, timer } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
@@ -34,6 +34,10 @@ interface Load {
   isQuiet?: boolean;
 }
 
+/** After so many milliseconds money may have come or gone. */
+const freshTime = 60_000;
+/** Before the list is asked for again that could not be read, in milliseconds. */
+const retryPause = 10_000;
 /** How long a tap on an action takes, in milliseconds. */
 const tapTime = 1000;
 
@@ -49,6 +53,9 @@ const tapTime = 1000;
     DocFilterComponent,
     FinanceAnalyticsComponent,
     HistoryItemComponent,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
     LoadStateComponent,
     TranslatePipe,
     VirtualScrollComponent,
@@ -94,6 +101,9 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   private _isInView = true;
   /** Something has changed while it could not be shown. */
   private _isStale = false;
+  private _readAt = 0;
+  /** Turns until the list has been read anew. */
+  private _refresher?: RefresherCustomEvent['target'];
   private _back?: Subscription;
   private readonly _loads = new Subject<Load>();
   private readonly _destroyed = new Subject<void>();
@@ -137,7 +147,8 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   /** The page is on the screen again. */
   enter(): void {
     this._isInView = true;
-    this._catchUp();
+    if (Date.now() - this._readAt > freshTime) this._historyList.renew();
+    else this._catchUp();
   }
 
   leave(): void {
@@ -190,6 +201,12 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.getHistory(true);
   }
 
+  /** The user pulls the list down. */
+  doRefresh({ target }: RefresherCustomEvent): void {
+    this._refresher = target;
+    this._historyList.renew();
+  }
+
   activateMultiselection(): void {
     if (this.isMultiselection) return;
     this._setMultiselection(true);
@@ -216,12 +233,13 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     else this.selection.selectAll(this.historyItems[this.tab]);
   }
 
+  /** Works on those that offer the action, as many as its button says. */
   applyAction({ Action }: HistoryItemActionViewModel): void {
+    const items = this.selection.offering(Action);
     if (Action === 'sign_on_client' || Action === 'sign_and_send') {
-      this._sign(Action === 'sign_and_send' ? 'signAndSend' : 'sign');
+      this._sign(Action === 'sign_and_send' ? 'signAndSend' : 'sign', items);
       return;
     }
-    const items = this.selection.offering(Action);
     if (Action === 'print') this._documents.printDocument(items.map(({ Id }) => Id));
     // The user has been told of a failure.
     if (Action === 'send') this._documents.sendDocuments(items).subscribe({ error: () => undefined });
@@ -233,11 +251,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
       this._isStale = true;
       this._catchUp();
     });
-    // Nobody takes another company's operations for this one's.
-    companyEnd$.pipe(takeUntil(this._destroyed)).subscribe(() => {
-      this.accounts = [];
-      this.refreshList();
-    });
     this._historyList.selectedTab$.pipe(takeUntil(this._destroyed)).subscribe((wanted) => {
       const segment = this.historySegments.find(({ name }) => name === wanted);
       if (!segment) return;
@@ -248,13 +261,13 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   }
 
   /** A second tap belongs to the first one, and a late answer to the operations that were chosen then. */
-  private _sign(way: SigningWay): void {
+  private _sign(way: SigningWay, items: Item[]): void {
     const now = performance.now();
     if (now - this._signedAt < tapTime) return;
     this._signedAt = now;
     const chosen = this.selection.items;
     this._signing
-      .run(way, chosen, () => this.selection.items === chosen && this.resetMultiselection())
+      .run(way, items, () => this.selection.items === chosen && this.resetMultiselection())
       .pipe(takeUntil(this._destroyed))
       .subscribe({ error: () => undefined });
   }
@@ -268,6 +281,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
 
   private _read({ filter, isQuiet }: Load): Observable<Item[]> {
     this.historyDefaultPeriod = DateRangeModel.getLastMonth();
+    this._readAt = Date.now();
     // After a failure there is nothing on show that could stay.
     if (!isQuiet || this.hasFailed) {
       this.hasFailed = false;
@@ -282,19 +296,30 @@ export class HistoryListComponent implements OnInit, OnDestroy {
         this._isStale = true;
         this.hasFailed = this.isDocsLoading;
         this.isDocsLoading = false;
-        return EMPTY;
+        this._endRefresh();
+        return this.hasFailed ? EMPTY : this._retry();
       }),
     );
   }
 
+  /** Nobody else would: the user doesn't know that what is on show has changed. */
+  private _retry(): Observable<never> {
+    return timer(retryPause).pipe(
+      tap(() => this._catchUp()),
+      ignoreElements(),
+    );
+  }
+
   private _show(items: Item[]): void {
+    this._endRefresh();
     if (this.isMultiselection) {
       // New rows would lose their ticks, while the old ones stay chosen.
       this._isStale = true;
       return;
     }
     this.isDocsLoading = false;
-    this.accounts = this._historyList.accounts;
+    // A new list, even of the same accounts: what is counted of them has changed.
+    this.accounts = [...this._historyList.accounts];
     this.financeAnalytics = { accounts: this.accounts, dateRange: this.selectedPeriod ?? this.historyDefaultPeriod };
     this._fill(items);
   }
@@ -305,7 +330,13 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.itemsWithDates = groupByDays(this.historyItems[this.tab]);
   }
 
+  private _endRefresh(): void {
+    void this._refresher?.complete();
+    this._refresher = undefined;
+  }
+
   private _setMultiselection(isOn: boolean): void {
+    this._endRefresh();
     this.isMultiselection = isOn;
     this.isMultiselectionChange.emit(isOn);
   }
