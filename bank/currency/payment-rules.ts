@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import type { PaymentOrderCurrDto, UniqueContractNumberDto } from 'corvane/payment-order-curr/payment-order-curr.dto';
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { needsContract } from 'corvane/currency-control/needs-contract';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { isSet, type AccountDto } from 'corvane/products/core/models/product.dto';
@@ -109,7 +110,7 @@ function checkContract(bank: Bank, company: Company, line: UniqueContractNumberD
     [!operation, 'Укажите код валютной операции'],
     [!!line.contractId && !known, 'Контракта нет на учёте в банке'],
     [!!known && (!known.isOpened || dayjs(known.closeDate).isBefore(dayjs(), 'day')), 'Срок контракта истёк'],
-    [!!operation?.needsContract && !known && !isDescribed, 'Для такой операции укажите контракт'],
+    [needsContract(operCode) && !known && !isDescribed, 'Для такой операции укажите контракт'],
     [!!operation?.needsDate && !!known?.dpNum && !line.repatriationEstimate, 'Укажите ожидаемый срок репатриации'],
   ]);
 }

@@ -101,7 +101,7 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
   }
 
   override toDto(noDocType = false): PaymentOrderCurrDto {
-    for (const contract of this.UniqueContractNumbers) contract.setOperation(this.CurrCodeIso, this.Amount);
+    UniqueContractNumberModel.shareAmount(this.UniqueContractNumbers, this.CurrCodeIso, this.Amount);
     return {
       ...super.toDto(noDocType),
       ...writeFields(this, plainFields),

@@ -146,6 +146,7 @@ function toPayableContract({ CloseDateString, ContrNum, CorrName, DpNum, Id }: D
     ContractId: Id!,
     DpNum: DpNum || undefined,
     ContractCloseDate: parseDateHuman(CloseDateString) ?? undefined,
+    CorrName,
     Name: [ContrNum && `№ ${ContrNum}`, CorrName].filter(Boolean).join(', '),
   };
 }

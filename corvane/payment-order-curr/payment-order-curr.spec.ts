@@ -3,12 +3,16 @@ import dayjs from 'dayjs';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import { offerBanks } from 'corvane/contragent/bank-search';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { DocumentPaymentOrderCurrModel } from './document-payment-order-curr.model';
 import { PaymentOrderCurrFormData, PaymentOrderCurrViewModel } from './form/payment-order-curr.view-model';
+import { isSameCompany } from './form/same-company';
+import { UniqueContractNumberDto } from './payment-order-curr.dto';
 import { UniqueContractNumberModel } from './unique-contract-number.model';
 
 const item = (code: string, more: object = {}) => new DictionaryBaseModel({ code, caption: code, ...more });
@@ -76,6 +80,38 @@ describe('a payment in a foreign currency', () => {
     expect(form.toModel()).toMatchObject({ CorrBankSwift: 'BKCHCNBJ', CorrBankName: 'BANK OF CHINA', CorrCountryCode: '156' });
   });
 
+  it('pays the bank that was chosen of two with one name', () => {
+    const bank = form.CorrBankSwiftControl;
+    form.SearchSwiftType = 'name';
+    const items = ['BKCHCNBJ', 'PCBCCNBJ'].map((swift) => new SelectItemModel('BANK OF CHINA', 'BANK OF CHINA', swift));
+    offerBanks(bank, items);
+    bank.itemSelectedEvent(items[1]);
+    bank.setValue('BANK OF CHINA');
+    expect(form.toModel().CorrBankSwift).toBe('PCBCCNBJ');
+    form.SearchSwiftType = 'swift';
+    form.toggleSwiftType(bank, 'SWIFT', 'Название');
+    expect(bank.getValue()).toBe('PCBCCNBJ');
+  });
+
+  it('knows which of two payees with one name a payment is for', () => {
+    const payee = (id: number, iban: string) => new BeneficiaryModel({ id, fullname: 'Lamps Ltd', iban, bankSwift: 'BKCHCNBJ' });
+    const beneficiaries = [payee(7, 'CN1'), payee(8, 'CN2')];
+    const paid = new DocumentPaymentOrderCurrModel();
+    form = createForm({ beneficiaries });
+    form.setBeneficiary(beneficiaries[1]);
+    form.setFormValue('CorrAccNumber', 'CN3');
+    expect(form.chosenBeneficiary?.Id).toBe(8);
+    for (const [account, id] of [
+      ['CN2', 8],
+      ['CN1', 7],
+      ['CN3', undefined],
+    ] as const) {
+      Object.assign(paid, { CorrFullname: 'LAMPS LTD', CorrAccNumber: account });
+      form.fromModel(paid);
+      expect([account, form.chosenBeneficiary?.Id]).toEqual([account, id]);
+    }
+  });
+
   it('asks nothing of the payee when the company pays itself', () => {
     form.setFormValue('CorrFullname', 'X');
     form.setFormValue('IsSelf', true);
@@ -113,9 +149,11 @@ describe('a payment in a foreign currency', () => {
     form.setFormValue('Description', 'INVOICE 1');
     form.setFormValue('ChargesType', 'OUR');
     const [contract] = form.ContractNumberFormList;
-    contract.setFormValue('OperCode', '11100');
     const missing = () => form.ControlCounter!.Total - form.ControlCounter!.Filled;
+    contract.setFormValue('OperCode', '80150');
     expect([form.Form.valid, missing()]).toEqual([true, 0]);
+    contract.setFormValue('OperCode', '11100');
+    expect([form.Form.valid, missing()]).toEqual([false, 1]);
     contract.setFormValue('UniqueContractId', 'today');
     expect([form.Form.valid, missing()]).toEqual([false, 1]);
     contract.setFormValue('IsSpecifyContract', true);
@@ -185,6 +223,33 @@ describe('a payment in a foreign currency', () => {
     copy.fromModel(order, false, true);
     expect(copy.toModel().toDto()).toEqual(sent);
   });
+
+  it('keeps what a payment from elsewhere pays under further contracts', () => {
+    const order = new DocumentPaymentOrderCurrModel();
+    const pay = (operCode: string, amount: number) => ({ operCode, amount, currCode: 'USD' });
+    const uniqueContractNumberList = [
+      { contractId: 'today', operList: [pay('11200', 50), pay('80150', 20)] },
+      { contractId: 'small', operList: pay('11200', 30) },
+    ];
+    order.fromDto({ accId: '2', amount: 100, payAmount: 100, uniqueContractNumberList } as never);
+    form.fromModel(order, true);
+    const read = () => form.toModel().toDto().uniqueContractNumberList as UniqueContractNumberDto[];
+    expect(read()).toMatchObject([
+      { contractId: 'today', operList: [pay('11200', 50), pay('80150', 20)] },
+      { contractId: 'small', operList: [pay('11200', 30)] },
+    ]);
+    form.setFormValue('PayAmount', 70.1);
+    expect(read()[0].operList).toEqual([pay('11200', 20.1), pay('80150', 20)]);
+    form.setFormValue('PayAmount', 50);
+    expect(form.ControlsMap.PayAmount.Control.valid).toBe(false);
+  });
+
+  it.each([
+    ['Harbin Cold Light Ltd', 'SHENZHEN BRIGHT LIGHT TRADING CO LTD', false],
+    ['Shenzhen Bright Light Ltd', 'SHENZHEN BRIGHT LIGHT TRADING CO LTD', true],
+    ['Anadolu Makina', 'ANADOLU MAKINA SANAYI A.S.', true],
+    ['', 'ANADOLU MAKINA SANAYI A.S.', true],
+  ])('takes %s and %s for one company: %s', (payee, partner, expected) => expect(isSameCompany(payee, partner)).toBe(expected));
 });
 
 it('reads a single operation as a list of one', () => {

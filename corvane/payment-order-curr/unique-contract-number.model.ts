@@ -1,4 +1,5 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { CurrOperationDto, UniqueContractNumberDto } from './payment-order-curr.dto';
 
@@ -55,9 +56,19 @@ export class UniqueContractNumberModel {
     return data ? assertArray<UniqueContractNumberDto>(data).map((dto) => new UniqueContractNumberModel(dto)) : undefined;
   }
 
-  /** The chosen code stands for the whole payment. */
-  setOperation(currCode?: string, amount?: number): void {
-    this.OperList = this.OperCode ? [new CurrOperationModel({ operCode: this.OperCode, currCode, amount })] : [];
+  /**
+   * The first operation of a payment takes what the others leave. The chosen code is the first one's of its contract: a payment
+   * from elsewhere may be for several things, under several contracts.
+   */
+  static shareAmount(contracts: UniqueContractNumberModel[], currCode?: string, amount?: number): void {
+    for (const contract of contracts) {
+      const [first, ...others] = contract.OperList;
+      const { OperCode: operCode } = contract;
+      contract.OperList = operCode ? [new CurrOperationModel({ operCode, amount: first?.Amount }), ...others] : others;
+    }
+    const [first, ...others] = contracts.flatMap(({ OperList }) => OperList);
+    for (const operation of [first, ...others]) if (operation) operation.CurrCode = currCode;
+    if (first) first.Amount = amount === undefined ? undefined : round(others.reduce((left, one) => left - parseNumber(one.Amount), amount), 2);
   }
 
   toDto(): UniqueContractNumberDto {

@@ -60,6 +60,13 @@ export class AutocompleteInputFormControlViewModel extends FormControlViewModel 
     return this.items.find(({ Selected }) => Selected);
   }
 
+  /** The item that the field's value stands for: of several with one value it is the chosen one. */
+  findItem(value: FormValue = this.CurrentValue?.Value ?? this.CurrentValue): SelectItemModel | undefined {
+    if (!value) return undefined;
+    const meant = this.items.filter(({ Value }) => this.modelFormat(Value) === value);
+    return meant.find(({ Selected }) => Selected) ?? meant[0];
+  }
+
   itemSelectedEvent(chosen?: SelectItemModel | null): void {
     markChosen(this.items, chosen);
     this.setDescription(chosen?.Description);
@@ -74,8 +81,7 @@ export class AutocompleteInputFormControlViewModel extends FormControlViewModel 
   }
 
   checkDescription(): void {
-    const value = this.CurrentValue?.Value ?? this.CurrentValue;
-    this.setDescription(value ? this.items.find(({ Value }) => this.modelFormat(Value) === value)?.Description : '');
+    this.setDescription(this.findItem()?.Description);
   }
 
   updateVisibility(query: string | null | undefined, item: SelectItemModel): void {

@@ -1,3 +1,4 @@
+import { ValidatorFn } from '@angular/forms';
 import { Subject, takeUntil } from 'rxjs';
 
 import { offerBanks, BankSearchMode } from 'corvane/contragent/bank-search';
@@ -6,7 +7,7 @@ import { FormInitializeOptions } from 'corvane/core/forms/base/form-base.view-mo
 import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
-import { round } from 'corvane/core/utils/number.utils';
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { PaymentPurposeModel } from 'corvane/dictionary/payment-purpose/payment-purpose.model';
@@ -30,8 +31,10 @@ import { OrganizationInfoModel } from 'corvane/user/models/organization-info.mod
 import { DocumentPaymentOrderCurrModel } from '../document-payment-order-curr.model';
 import { PayerInfoFormViewModel } from '../payer-info/payer-info-form.view-model';
 import { PayerInfoDto } from '../payment-order-curr.dto';
+import { UniqueContractNumberModel } from '../unique-contract-number.model';
 import { createCurrencyPaymentControls } from './payment-order-curr-controls';
 import { BeneficiaryField, beneficiaryFields, PaymentOrderCurrField } from './payment-order-curr-fields';
+import { isSameCompany } from './same-company';
 import { PayableContract, UniqueContractFormViewModel } from './unique-contract-form.view-model';
 
 /** All that the form has to know before anybody fills it in. */
@@ -82,18 +85,24 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   readonly OnProduct = new Subject<string>();
 
   private _data!: PaymentOrderCurrFormData;
+  private _chosen?: BeneficiaryModel;
 
   constructor() {
     super(DocumentTypes.doc_platpor_curr, DocumentModules.rozuvoz_curr, () => new DocumentPaymentOrderCurrModel());
     this.HasAttachments = true;
   }
 
-  /** One contract for now. */
+  /** The form begins with one; a payment from elsewhere may have more. */
   get ContractNumberFormList(): UniqueContractFormViewModel[] {
     return this._contracts.Lines;
   }
   get FormsValid(): boolean {
     return this.ContractNumberFormList.every(({ Form }) => !Form.invalid);
+  }
+  /** With whom a contract was made, if that isn't who is paid. */
+  getOtherParty({ Party }: UniqueContractFormViewModel): string | undefined {
+    const payee = this.IsSelf ? '' : textOf(this.getFormValue('CorrFullname'));
+    return Party && payee && !isSameCompany(Party, payee) ? Party : undefined;
   }
   get IsOurBank(): boolean {
     return !!this.getFormValue('IsOurBank');
@@ -184,6 +193,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
 
   setBeneficiary(beneficiary?: BeneficiaryModel | null, withoutCorrFullname = false): void {
     const { Address, BankName, BankSwift = '', CountryCode, Fullname = '', Iban, Place } = beneficiary ?? {};
+    this._chosen = beneficiary ?? undefined;
     if (!withoutCorrFullname) this.setFormValue('CorrFullname', Fullname.toUpperCase(), true, false);
     this.setFormValue('CorrAccNumber', Iban ?? '', true, false);
     this.chooseBank('CorrBankSwift', BankSwift, BankName);
@@ -250,7 +260,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
 
   /** The other way to search: the found bank changes its sides, and anything else goes. */
   toggleSwiftType(control: AutocompleteInputFormControlViewModel, swiftLabel: string, nameLabel: string): void {
-    const found = control.items.find(({ Value }) => Value === control.getValue());
+    const found = control.findItem();
     control.replaceOptions({ label: this.SearchSwiftType === 'swift' ? swiftLabel : nameLabel }, { emitEvent: false });
     if (found?.Description) {
       offerBanks(control, [new SelectItemModel(found.Description, found.Description, String(found.Value))]);
@@ -293,8 +303,9 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     set('NotifyReceiverPhone', order.NotifyReceiverPhone ?? '');
     set('NotifyReceiverEmail', order.NotifyReceiverEmail ?? '');
     set('IsDraft', editMode && order.IsDraft);
-    if (order.UniqueContractNumbers.length) this._contracts.fromModels(order.UniqueContractNumbers.slice(0, 1));
+    this._fillContracts(order.UniqueContractNumbers);
     this.Payer.Info = { name: order.FullName, address: order.PayerAddress, place: order.PayerPlace };
+    this._chosen = undefined;
   }
 
   override updateModel(order: DocumentPaymentOrderCurrModel): void {
@@ -337,15 +348,11 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     });
   }
 
-  /** The saved payee whose name stands in the field. */
+  /** The saved payee that was chosen, or that is meant by the name and the account. Several may share a name. */
   get chosenBeneficiary(): BeneficiaryModel | undefined {
-    const control = this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname');
-    const name = textOf(control?.getValue()).toUpperCase();
-    const item = control?.getSelectedItem();
-    const isChosen = !!name && item?.Value === name;
-    return isChosen
-      ? this.beneficiaries.find(({ Id }) => Id === item.RelatedData)
-      : this.beneficiaries.find(({ Fullname }) => Fullname === name);
+    const [name, account] = (['CorrFullname', 'CorrAccNumber'] as const).map((field) => textOf(this.getFormValue(field)).toUpperCase());
+    const namesakes = this.beneficiaries.filter(({ Fullname }) => !!name && Fullname === name);
+    return namesakes.find((one) => one === this._chosen) ?? namesakes.find(({ Iban }) => Iban?.toUpperCase() === account);
   }
 
   override unsubscribeFromChanges(): void {
@@ -360,7 +367,11 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     follow('IsSelf', (isSelf) => this.toggleSelf(!!isSelf));
     follow('CorrFullname', () => {
       const item = this.getControl<AutocompleteInputFormControlViewModel>('CorrFullname')?.getSelectedItem();
-      if (item && item.Value === this.getFormValue('CorrFullname')) this.setBeneficiary(this.chosenBeneficiary, true);
+      if (!item || item.Value !== this.getFormValue('CorrFullname')) return;
+      this.setBeneficiary(
+        this.beneficiaries.find(({ Id }) => Id === item.RelatedData),
+        true,
+      );
     });
     follow('Files', (files) => (this.Files = files));
     const contacts = ['NotifyReceiverPhone', 'NotifyReceiverEmail'] as const;
@@ -379,6 +390,17 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
         (value) => this._toSwift(value),
       ),
     );
+  }
+
+  /** What goes under the further contracts stays as it is: the first one takes the rest. */
+  private _fillContracts(contracts: UniqueContractNumberModel[]): void {
+    if (!contracts.length) return;
+    this._contracts.fromModels(contracts);
+    const others = contracts.flatMap(({ OperList }) => OperList).slice(1);
+    const taken = round(others.reduce((sum, { Amount }) => sum + parseNumber(Amount), 0), 2);
+    const message = 'Сумма меньше той, что уходит по другим контрактам этого платежа';
+    const leavesSome: ValidatorFn = ({ value }) => (taken && parseNumber(value) <= taken ? { otherContracts: { message } } : null);
+    this.getControl('PayAmount')?.addValidators(Object.assign(leavesSome, { validatorName: 'otherContracts' }));
   }
 
   private _createContractForm(): UniqueContractFormViewModel {
@@ -419,12 +441,12 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
 
   /** A bank that was searched by its name is sent by its code all the same. */
   private _toSwift(value: string): string | undefined {
-    return this.SearchSwiftType === 'swift' ? value : this.CorrBankSwiftControl.items.find((item) => item.Value === value)?.Description;
+    return this.SearchSwiftType === 'swift' ? value : this.CorrBankSwiftControl.findItem(value)?.Description;
   }
 
   private _readBank(): { swift?: string; name?: string } {
     const value = textOf(this.getFormValue('CorrBankSwift')).trim();
-    const item = this.CorrBankSwiftControl.items.find((one) => one.Value === value);
+    const item = this.CorrBankSwiftControl.findItem(value);
     return this.SearchSwiftType === 'swift'
       ? { swift: value.toUpperCase(), name: item?.Description }
       : { swift: item?.Description, name: value };

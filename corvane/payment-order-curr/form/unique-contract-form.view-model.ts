@@ -4,7 +4,9 @@ import { takeUntil } from 'rxjs';
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import { maskContractNumber } from 'corvane/currency-control/contract-number';
+import { needsContract } from 'corvane/currency-control/needs-contract';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
@@ -14,7 +16,7 @@ import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/se
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
-import { UniqueContractNumberModel } from '../unique-contract-number.model';
+import { CurrOperationModel, UniqueContractNumberModel } from '../unique-contract-number.model';
 
 /** A contract on the bank's record, as far as a payment needs it. */
 export interface PayableContract {
@@ -23,6 +25,8 @@ export interface PayableContract {
   ContractCloseDate?: Date;
   /** What the company calls it. */
   Name?: string;
+  /** With whom it was made. */
+  CorrName?: string;
 }
 
 type ContractField =
@@ -39,6 +43,7 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
   private readonly _contracts: PayableContract[];
   private _operCodes: SelectItemModel[] = [];
   private _id?: DocumentId;
+  private _operations: CurrOperationModel[] = [];
 
   constructor(
     dealPass: PayableContract[],
@@ -56,6 +61,19 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
     return !!this.getFormValue('IsSpecifyContract');
   }
 
+  /** What a payment from elsewhere pays under this contract. */
+  get Amount(): number {
+    return round(
+      this._operations.reduce((sum, { Amount }) => sum + parseNumber(Amount), 0),
+      2,
+    );
+  }
+
+  /** With whom the chosen contract was made. */
+  get Party(): string | undefined {
+    return this._contracts.find(({ ContractId }) => ContractId === this.getFormValue('UniqueContractId'))?.CorrName;
+  }
+
   get needsDate(): boolean {
     return !!this.getControl('RepatriationEstimate')?.IsRequired;
   }
@@ -65,6 +83,9 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
     super.initialize({ useControlCounter: true });
     const follow = (name: ContractField, react: () => void) => this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(react);
     follow('IsSpecifyContract', () => this._toggleSpecified());
+    follow('OperCode', () =>
+      this.getControl('UniqueContractId')?.replaceOptions({ required: needsContract(this.getFormValue('OperCode')) }, { emitEvent: false }),
+    );
     const check = () => this.changeOperCodeOptions(this.getFormValue('UniqueContractId'), this.getFormValue('OperCode'));
     if (this._operCodesDate.length) ['OperCode', 'UniqueContractId'].forEach((name) => follow(name as ContractField, check));
     this._toggleSpecified();
@@ -111,6 +132,7 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
     if (!model) return;
     const set = (name: ContractField, value: unknown) => this.setFormValue(name, value ?? null, true, false);
     this._id = model.Id;
+    this._operations = model.OperList;
     if (model.OperCode) set('OperCode', model.OperCode);
     set('UniqueContractNumber', model.UniqueContractNumber ?? '');
     set('IsSpecifyContract', !model.ContractId && !!(model.ContractNum || model.ContractDate));
@@ -127,6 +149,7 @@ export class UniqueContractFormViewModel extends FormBaseViewModel<UniqueContrac
     const day = formatDateOnlyString(this.getFormValue('RepatriationEstimate'), false);
     if (this._id) model.Id = this._id;
     model.OperCode = this.getFormValue('OperCode') ?? undefined;
+    model.OperList = this._operations;
     model.RepatriationEstimate = day ? `${day}T00:00:00.000Z` : undefined;
     model.ContractId = contractId;
     model.UniqueContractNumber = this._contracts.find(({ ContractId }) => ContractId === contractId)?.DpNum;

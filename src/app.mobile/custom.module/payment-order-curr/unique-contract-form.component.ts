@@ -3,19 +3,29 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { UniqueContractFormViewModel } from 'corvane/payment-order-curr/form/unique-contract-form.view-model';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 
 /** What a payment is for, and under which contract. */
 @Component({
   selector: 'kw-unique-contract-form',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwFormControlsMobileModule, TranslatePipe],
+  imports: [KwFormControlsMobileModule, MoneyComponent, NotificationAlertComponent, TranslatePipe],
   template: `
     @let fields = model.ControlsMap;
     <kw-form-group>
       <h2>{{ 'Валютный контроль' | translate }}</h2>
+      @if (amount) {
+        <p>{{ 'Сумма по этому контракту' | translate }} <kw-money [amount]="amount" [currency]="currency" /></p>
+      }
       <select-control useScrollToControl [model]="fields.OperCode" [form]="model.Form" />
       @if (!model.isSpecified) {
         <select-control useScrollToControl [model]="fields.UniqueContractId" [form]="model.Form" />
+        @if (otherParty) {
+          <kw-notification-alert type="attention" withIcon>
+            {{ 'Контракт заключён не с получателем, а с другой компанией:' | translate }} {{ otherParty }}
+          </kw-notification-alert>
+        }
       }
       <switch-toggle-control [model]="fields.IsSpecifyContract" [form]="model.Form" />
       @if (model.isSpecified) {
@@ -36,4 +46,9 @@ import { UniqueContractFormViewModel } from 'corvane/payment-order-curr/form/uni
 })
 export class UniqueContractFormComponent {
   @Input({ required: true }) model!: UniqueContractFormViewModel;
+  /** Of a further contract: its part of the payment. */
+  @Input() amount?: number;
+  @Input() currency?: string;
+  /** The contract's partner, who isn't the payee. */
+  @Input() otherParty?: string;
 }
