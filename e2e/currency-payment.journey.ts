@@ -89,8 +89,8 @@ test('the bank refuses what it can’t send, and a draft waits as it is', async 
   await chooseOption(page, 'Код валютной операции', '21200');
   await page.getByText('Сохранить как черновик').first().click();
   await press(page, 'Сохранить');
-  await expect(page.getByText('Для такой операции укажите контракт')).toBeVisible();
-  await page.keyboard.press('Escape');
+  // Such an operation has a contract: the form itself asks for it.
+  await expect(page.getByRole('combobox', { name: 'Контракт' })).toHaveAttribute('aria-invalid', 'true');
   await page.getByText('Указать контракт вручную').click();
   await page.getByLabel('Номер контракта').fill('77-K');
   await page.getByLabel('Дата контракта').fill('01.02.2026');

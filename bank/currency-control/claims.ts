@@ -54,6 +54,8 @@ export function registerContractClaims(bank: Bank): void {
       } else if (claim.applicationType !== '2') refuse(400, wrongField, 'Неизвестный вид заявления');
       else if (claim.isEgrulUpdate !== 'true' && !claim.newDate && !(claim.groundDocNumber && claim.groundDocDate))
         refuse(400, wrongField, 'Укажите, что изменилось');
+      else if (claim.newDate && contract.closeDate && !dayjs(claim.newDate).isAfter(contract.closeDate, 'day'))
+        refuse(400, wrongField, 'Новая дата должна быть позже нынешней даты завершения обязательств');
     },
     onSent: (document) => {
       const claim = document.body as DealpassChangeOrderDto;

@@ -101,7 +101,9 @@ export function registerTransitOrders(bank: Bank): void {
     checkSending: (document) => {
       const order = document.body as TransitPayDto;
       check(document.body, document.companyId);
-      if (isSale(order)) findQuote(bank, document.companyId, toDeal(document.companyId, order), document.id);
+      // Such an order can't be copied.
+      const wayOut = 'Удалите подпись, нажмите «Изменить» и узнайте новый курс';
+      if (isSale(order)) findQuote(bank, document.companyId, toDeal(document.companyId, order), document.id, wayOut);
       const needed = new Map<string, number>();
       for (const { cents, from } of getMovements(document)) needed.set(String(from), (needed.get(String(from)) ?? 0) + cents);
       for (const [from, cents] of needed) ledgerOf(bank).check({ from, cents });

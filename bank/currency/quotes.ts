@@ -95,7 +95,14 @@ export function quote(bank: Bank, company: Company, request: FirmRateRequest): F
 }
 
 /** The quote behind a deal; refuses one that is over, used, or was about something else. */
-export function findQuote(bank: Bank, companyId: string, deal: QuotedDeal, documentId?: string): Quote {
+export function findQuote(
+  bank: Bank,
+  companyId: string,
+  deal: QuotedDeal,
+  documentId?: string,
+  // What has been signed can't be changed any more.
+  wayOut = documentId ? 'Скопируйте поручение и получите новый курс' : 'Получите новый курс',
+): Quote {
   const found = quotesOf(bank).quotes.get(String(deal.rateId));
   const isSame =
     found?.companyId === companyId &&
@@ -107,8 +114,6 @@ export function findQuote(bank: Bank, companyId: string, deal: QuotedDeal, docum
     found.creditCents === deal.creditCents;
   if (!found || !isSame) refuse(400, wrongField, 'Условия сделки не совпадают с курсом, который назвал банк. Получите курс ещё раз');
   if (found.usedBy && found.usedBy !== documentId) refuse(409, 4091, 'По этому курсу сделка уже заключена. Получите новый курс');
-  // What has been signed can't be changed any more.
-  const wayOut = documentId ? 'Скопируйте поручение и получите новый курс' : 'Получите новый курс';
   if (found.expiresAt <= Date.now()) refuse(409, 4092, `Время действия курса истекло. ${wayOut}`);
   return found;
 }

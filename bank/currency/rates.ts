@@ -1,5 +1,6 @@
 import type { CurrencyPairDto } from 'corvane/currency-exchange/rates/currency-pair-rate.model';
 import type { ExchangeRatePrimeItemDto } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
+import { convertAmount } from 'corvane/currency-exchange/rates/convert-amount';
 import { cbRates } from './cb-rates';
 
 /** What the bank earns on each side of a deal. */
@@ -66,13 +67,10 @@ export function convert(
   { creditCents, debitCents }: { debitCents?: number; creditCents?: number },
   { bought, sold }: Sides,
 ): { debitCents: number; creditCents: number } {
-  if (debitCents !== undefined) return { debitCents, creditCents: roundIn(bought, isDirect ? debitCents / price : debitCents * price) };
-  return { creditCents: creditCents!, debitCents: roundIn(sold, isDirect ? creditCents! * price : creditCents! / price) };
-}
-
-/** The yen has no hundredths. */
-function roundIn(currency: string | undefined, cents: number): number {
-  return currency === 'JPY' ? Math.round(cents / 100) * 100 : Math.round(cents);
+  const exchange = (cents: number, isMultiplied: boolean, currency?: string) =>
+    Math.round(convertAmount(cents / 100, price, isMultiplied, currency) * 100);
+  if (debitCents !== undefined) return { debitCents, creditCents: exchange(debitCents, !isDirect, bought) };
+  return { creditCents: creditCents!, debitCents: exchange(creditCents!, isDirect, sold) };
 }
 
 export function listFirmRates(): ExchangeRatePrimeItemDto[] {

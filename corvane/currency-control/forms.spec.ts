@@ -13,6 +13,8 @@ import { EntitledPersonModel } from './entitled-person.model';
 import { ContractInqCurrFormViewModel } from './operations/contract-inq-curr-form.view-model';
 import { DocumentInqCurrModel } from './operations/document-inq-curr.model';
 import { CurrencyNoticeModel } from './receipts/currency-notice.model';
+import { TransitPayDocModel } from './transit/transit-pay-doc.model';
+import { DealpassContrOrderModel } from './registration/dealpass-contr-order.model';
 import { ContractCreateFormViewModel } from './registration/contract-create-form.view-model';
 import { TransitActions, TransitPayPrimeFormViewModel } from './transit/transit-pay-prime-form.view-model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -62,6 +64,17 @@ describe('the registration of a contract', () => {
     form.setOther(false);
     expect(form.toModel().ContractAmount).toBe(100);
     expect(form.Form.get('NonResidentList')?.invalid).toBe(true);
+  });
+
+  it.each([true, false])('takes paid services over only from the claim that is changed (%s)', (editMode) => {
+    const paid = { isUrgent: true, flagSPD: true, email: 'a@b.ru', commissionAccountId: '1' };
+    const nonresidentList = [{ nonresidentName: 'SHENZHEN', countryCode: '156', isAffilated: true, id: 9 }];
+    const order = new DealpassContrOrderModel(false);
+    order.fromDto({ id: '3', dpDocType: 0, ...paid, nonresidentList });
+    const form = create();
+    form.fromModel(order, editMode);
+    expect(form.toModel().toDto()).toEqual(expect.objectContaining({ nonresidentList, ...(editMode && paid) }));
+    expect(form.toModel().IsUrgent).toBe(editMode);
   });
 
   it('reckons the amount in rubles', () => {
@@ -244,6 +257,17 @@ describe('the claim to change a contract', () => {
     expect([wrong(form), form.toModel().toDto()]).toEqual([[], expect.objectContaining({ isEgrulUpdate: 'true', groundDocNumber: '' })]);
   });
 
+  it('prolongs a contract, and never cuts it short', () => {
+    const form = new ContractChangeFormViewModel();
+    form.Contracts = DealPassModel.prepareData([{ id: '1', dpNum: number, closeDate: '2027-01-31' }]);
+    form.initialize(contracts[0]);
+    form.setFormValue('ChangeType', '2');
+    form.setFormValue('NewDate', new Date(2027, 0, 31));
+    expect(form.ControlsMap.NewDate.Control.errors).toEqual({ error: { message: 'дата не может быть ранее 01.02.2027' } });
+    form.setFormValue('NewDate', new Date(2027, 1, 1));
+    expect(form.Form.valid).toBe(true);
+  });
+
   it('opens a stored removal as one, with the new resident', () => {
     const form = new ContractChangeFormViewModel();
     form.CloseGrounds = [{ code: '6.1.3', name: 'Резидент' }];
@@ -274,6 +298,14 @@ describe('the order on a transit account', () => {
     const form = create();
     expect([form.Form.valid, form.ValiForSubmit, form.AllowRateRequest]).toEqual([true, true, false]);
     expect(form.toModel()).toMatchObject({ ParentId: '6', AccCreditId: '2', AmountCredit: 2500.7, AmountSellCurr: undefined });
+  });
+
+  it('is stored without the notice’s contract when the user has taken it out', () => {
+    const order = Object.assign(new TransitPayDocModel(), { Id: '1', AccCreditId: '2', OperCode: '20200', Employee: 'Анна' });
+    const form = create();
+    expect(form.toModel().DpNum).toBe(number);
+    form.fromModel(order, true);
+    expect(form.toModel()).toMatchObject({ DpNum: undefined, Employee: 'Анна' });
   });
 
   it('sells at a live rate, never less than the state demands, and to the cent', () => {

@@ -138,6 +138,10 @@ export class CurrencyExchangeService {
     );
   }
 
+  get namesCommission(): boolean {
+    return !!this._path('getCommission');
+  }
+
   getCommissionPrime(params: CommissionRequest): Observable<CommissionEchangeModel | null> {
     return this._ask('getCommission', (url) =>
       this._request.post(url, params).pipe(

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { forkJoin, map, Observable, of } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
@@ -20,9 +20,12 @@ export class ContractChangeFormManagerService extends CurrencyClaimFormManagerSe
       this._control.getDealPassCloseGroundList(),
       contractId ? this._control.getContractById(contractId) : of(undefined),
       this._documentService.getSettings(model.DocType),
+      // Without them the bank alone knows what is too early.
+      this._control.getContractList(false, false).pipe(catchError(() => of([]))),
     ]).pipe(
-      map(([grounds, contract, settings]) => {
+      map(([grounds, contract, settings, contracts]) => {
         model.CloseGrounds = grounds;
+        model.Contracts = contracts;
         model.AttachmentLimits = settings.attachmentLimits;
         model.initialize(contract, isRemove);
         return model;

@@ -1,6 +1,8 @@
+import dayjs from 'dayjs';
 import { takeUntil } from 'rxjs';
 
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
+import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
@@ -46,6 +48,8 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
   /** The grounds for a removal, as the bank lists them. */
   CloseGrounds: CloseGroundDto[] = [];
   AttachmentLimits?: AttachmentLimits;
+  /** Those on the bank's record, to know how long this one lasts. */
+  Contracts: DealPassModel[] = [];
   /** Of the contract, digits alone. */
   DpNum?: string;
 
@@ -92,7 +96,11 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
         new RadioButtonFormControlViewModel('ChangeType', undefined, this._changeGrounds, { required, showLabel: false }),
         text('GroundDocNumber', 'Номер документа', 50),
         date('GroundDocDate', 'Дата документа'),
-        date('NewDate', 'Новая дата завершения обязательств'),
+        new DateFormControlViewModel('NewDate', undefined, {
+          label: 'Новая дата завершения обязательств',
+          required,
+          customValidators: ValidationService.checkIsDateBetweenMinAndMaxWithMessage(() => this._dayAfterEnd),
+        }),
         files,
       ];
     const grounds = this.CloseGrounds.map(({ code, name }) => new RadioButtonItemViewModel(name, code));
@@ -143,6 +151,12 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
     give(this.RemoveToResident, newResident);
     give(this.ChangeType === ChangeGrounds.Documents, ['GroundDocNumber', 'GroundDocDate']);
     give(this.ChangeType === ChangeGrounds.Prolongation, ['NewDate']);
+  }
+
+  /** A contract is prolonged, never cut short. */
+  private get _dayAfterEnd(): Date | undefined {
+    const end = parseDateHuman(this.Contracts.find(({ DpNum }) => !!DpNum && DpNum === this.DpNum)?.CloseDateString);
+    return end ? dayjs(end).add(1, 'day').toDate() : undefined;
   }
 
   private _choose(ground?: string): void {

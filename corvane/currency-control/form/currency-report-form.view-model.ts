@@ -36,7 +36,8 @@ export abstract class CurrencyReportFormViewModel<TModel extends CurrencyReport,
   override fromModel(report: TModel, editMode = false): void {
     super.fromModel(report, editMode);
     this._executor.fromModel(report);
-    if (!report.UrgentRegistration) return;
+    // A new report is a new fee: the user is asked about it.
+    if (!editMode || !report.UrgentRegistration) return;
     this.setFormValue('UrgentRegistration', true, true, false);
     this.setFormValue('AccIdUrgComiss', report.AccIdUrgComiss, true, false);
   }

@@ -1,6 +1,7 @@
 import { takeUntil } from 'rxjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -68,7 +69,7 @@ export class ReceiptsListViewModel {
     const { ReceiptsType, Search } = this.Filter.toModel();
     const query = normalizeQuery(Search);
     for (const item of this.Items) {
-      const texts = [item.DocNumber, item.CorrName, item.AccNumber, item.Amount];
+      const texts = [item.DocNumber, item.CorrName, item.AccNumber, item.Amount, numberSeparator(item.Amount)];
       const fits = texts.some((text) => normalizeQuery(text).includes(query));
       item.Visible = fits && (!ReceiptsType || item.DocType === ReceiptsType);
     }

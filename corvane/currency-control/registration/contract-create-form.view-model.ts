@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { merge, takeUntil } from 'rxjs';
 
 import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
+import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { round } from 'corvane/core/utils/number.utils';
 import type { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
@@ -99,6 +100,9 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
     this.LimitAmount = docSettings.LimitAmount;
     super.initialize();
     this.appendLineForm();
+    this.getControl('ContractEndDate')?.addValidators(
+      ValidationService.checkIsDateBetweenMinAndMaxWithMessage(() => this.getFormValue('ContractDate')),
+    );
     this._startRules();
     this.setOther(this.IsOther);
   }
@@ -151,6 +155,9 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
       this.setFormValue(name, order[name], true, false);
     for (const name of ['PsNumber', 'ExportType', 'DebetsAmount'] as const) this.setFormValue(name, order[name], true, false);
     if (order.Kpp) this.setFormValue('Kpp', order.Kpp, true, false);
+    // A new claim is a new fee: the user is asked about it.
+    if (editMode)
+      for (const name of ['IsUrgent', 'FlagSPD', 'CommissionAccountId', 'Email'] as const) this.setFormValue(name, order[name], true, false);
     if (order.NonResidentList.length) this._nonResidents.fromModels(order.NonResidentList, editMode);
     if (order.PaymentReturnList.length) this._returns.fromModels(order.PaymentReturnList, editMode);
     this._describeAgreement();
@@ -240,7 +247,7 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
 
   private _describeAgreement(): void {
     const [from, until] = [this.getFormValue('ContractDate'), this.getFormValue('ContractEndDate')];
-    this.getControl('ContractEndDate')?.replaceOptions({ minDate: from }, { emitEvent: false });
+    this.getControl('ContractEndDate')?.Control.updateValueAndValidity({ emitEvent: false });
     for (const line of this.PaymentReturnList) line.setAgreement(from, until, this._currency);
     const isOver = !!until && !dayjs(until).isAfter(dayjs(), 'day');
     this.ContractEndDateTodayMessage = isOver ? 'Срок обязательств уже истёк. Проверьте дату завершения' : '';

@@ -115,6 +115,7 @@ export abstract class DealpassOrderBaseModel extends DocumentBaseModel {
     this.IsUrgent = isTrue(data.isUrgent);
     this.FlagSPD = isTrue(data.flagSPD);
     this.CommissionAccountId = data.commissionAccountId;
+    this.Email = data.email;
     this.PsNumber = data.psNumber;
     this.RegNumber = data.regNumber;
     this.ExecuteRealName = data.executeRealName;

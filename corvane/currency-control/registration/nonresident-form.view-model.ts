@@ -11,6 +11,9 @@ import { NonResidentModel } from './non-resident.model';
 
 /** A foreign party of the contract: one that the company has saved, or a new one. */
 export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel, 'NonresidentName' | 'CountryCode'> {
+  /** What the claim says of this party, until the user names another one. */
+  private _line?: NonResidentModel;
+
   constructor(
     private readonly _countries: DictionaryBaseModel[],
     private readonly _saved: BeneficiaryModel[] = [],
@@ -22,15 +25,18 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
   private get _chosen(): BeneficiaryModel | undefined {
     const name = this.getFormValue('NonresidentName');
     const item = this.getControl<AutocompleteInputFormControlViewModel>('NonresidentName')?.getSelectedItem();
-    const id = item?.Value === name ? item?.RelatedData.Id : undefined;
-    return this._saved.find(({ Fullname, Id }) => Fullname === name && (id === undefined || Id === id));
+    const id = this._line?.Id ?? (item?.Value === name ? item?.RelatedData.Id : undefined);
+    return this._saved.find(({ Fullname, Id }) => Fullname === name && (id === undefined || String(Id) === String(id)));
   }
 
   override initialize(): void {
     super.initialize();
     this.valueChanges('NonresidentName')
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe(() => this._chosen?.CountryCode && this.setFormValue('CountryCode', this._chosen.CountryCode));
+      .subscribe(() => {
+        this._line = undefined;
+        if (this._chosen?.CountryCode) this.setFormValue('CountryCode', this._chosen.CountryCode);
+      });
   }
 
   getControls(): FormControlViewModel[] {
@@ -53,12 +59,14 @@ export class NonresidentFormViewModel extends FormBaseViewModel<NonResidentModel
     if (!line) return;
     this.setFormValue('NonresidentName', line.NonResidentName, true, false);
     this.setFormValue('CountryCode', line.CountryCode, true, false);
+    this._line = line;
   }
 
   override updateModel(line: NonResidentModel): void {
     line.NonResidentName = this.getFormValue('NonresidentName');
     line.CountryCode = this.getFormValue('CountryCode');
     line.Id = this._chosen?.Id;
+    line.IsAffilated = !!this._line?.IsAffilated;
   }
 
   /** As the company's directory of foreign payees keeps them from now on, with all that it knows already. */

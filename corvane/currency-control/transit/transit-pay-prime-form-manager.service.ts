@@ -1,9 +1,8 @@
 import { Injectable, Optional } from '@angular/core';
-import { catchError, EMPTY, forkJoin, map, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of, switchMap, takeUntil } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
@@ -40,7 +39,6 @@ export class TransitPayPrimeFormManagerService extends DocumentFormManagerServic
     private readonly _control: CurrencyControlService,
     private readonly _banks: BankService,
     private readonly _exchange: CurrencyExchangeService,
-    private readonly _modals: IModalService,
     private readonly _user: UserCorporateService,
   ) {
     super(signingFormManager, documentService, confirmationManager, historyService);
@@ -67,6 +65,7 @@ export class TransitPayPrimeFormManagerService extends DocumentFormManagerServic
         const transit: TransitFormOptions['transit'] | undefined =
           notice ?? (order && { Id: order.ParentId, Amount: order.TransAmountTotal ?? 0 });
         const transitAcc = accounts.find(({ Id, Number }) => (notice ? Number === notice.AccNumber : Id === String(order?.TransAccId)));
+        if (!order && notice && !notice.IsOpen) throw ErrorModel.create('По этому поступлению распоряжение уже исполнено');
         if (!transit || !transitAcc) throw ErrorModel.create('Поступление не найдено');
         const inUse = accounts.filter(
           ({ Status, Type }) => Status === ProductStatusType.NEW && String(Type) === String(AccountTypes.PAYMENT),
@@ -88,15 +87,8 @@ export class TransitPayPrimeFormManagerService extends DocumentFormManagerServic
     const { takeUntil$: end } = model;
     model.Quote.connect(this._exchange, (rate) => model.setRate(rate), end);
     model.NeedBankBiks.pipe(
-      switchMap(() =>
-        this._banks.getBanksRu().pipe(
-          catchError((failure) => {
-            this._modals.showError(ErrorModel.safeCast(failure));
-            return EMPTY;
-          }),
-        ),
-      ),
+      switchMap(() => this._banks.getBanksRu().pipe(catchError(() => of(undefined)))),
       takeUntil(end),
-    ).subscribe((banks) => model.setBankItems(banks));
+    ).subscribe((banks) => (banks ? model.setBankItems(banks) : (model.hasNoBanks = true)));
   }
 }

@@ -99,8 +99,13 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
   Transit!: TransitFormOptions['transit'];
   TransitAcc!: AccountModel;
 
+  /** The list of banks couldn't be read. */
+  hasNoBanks = false;
+
   private _options!: TransitFormOptions;
   private _hasBanks = false;
+  /** Who has written the order. */
+  private _employee?: string;
 
   constructor(
     readonly transitId: DocumentId | undefined,
@@ -159,10 +164,22 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     this.Transit = options.transit;
     this.TransitAcc = options.transitAcc;
     this.ParentId = options.transit.Id;
+    this._employee = options.employee;
     super.initialize();
+    this.getControl('ChargesAccId')?.addValidators(({ value }) => {
+      const isSent = this.getFormValue('TransferRurAnotherBank') === '1';
+      const message = value && !this.isEnroll && this.Quote.IsLive ? this.Quote.findFeeFault({ charges: value, isSent }) : undefined;
+      return message ? { error: { message } } : null;
+    });
     merge(...pricedBy.map((name) => this.valueChanges(name)))
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe(() => this.Quote.drop());
+      .subscribe(() => {
+        this.Quote.drop();
+        this.checkFormValidation();
+      });
+    merge(this.Quote.Priced$, this.Quote.Expired$)
+      .pipe(takeUntil(this.takeUntil$))
+      .subscribe(() => this.checkFormValidation());
     merge(
       ...(['SellAction', 'TransferRurAnotherBank', 'IsSpecifyContract', 'NotifyReceiverEnabled'] as const).map((name) =>
         this.valueChanges(name),
@@ -284,7 +301,17 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
   }
 
   setRate(rate?: CurrencyRatePrimeCorporateModel | null): void {
-    if (this.Quote.take(rate)) this.Quote.askCommission(this._describeCommission());
+    if (this.Quote.take(rate)) this.getCommission();
+  }
+
+  getCommission(): void {
+    this.Quote.askCommission(this._describeCommission());
+    this.checkFormValidation();
+  }
+
+  askBanks(): void {
+    this.hasNoBanks = false;
+    this.NeedBankBiks.next();
   }
 
   /** What of a sale is the mandatory part, and what goes beyond it. Together they are the sale, to the cent. */
@@ -316,7 +343,10 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     ] as const)
       set(name, order[name]);
     set('IsSpecifyContract', !!order.ContrNum && !!order.ContrDate && !order.DpNum);
-    for (const name of ['ContrNum', 'ContrDate', 'DpNum', 'NotifyReceiverEnabled', 'NotifyReceiverPhone', 'NotifyReceiverEmail'] as const)
+    // Who has taken the notice's contract out of the order doesn't want it back.
+    this.setFormValue('DpNum', order.DpNum ?? null, true, false);
+    if (editMode) this._employee = order.Employee;
+    for (const name of ['ContrNum', 'ContrDate', 'NotifyReceiverEnabled', 'NotifyReceiverPhone', 'NotifyReceiverEmail'] as const)
       set(name, order[name]);
   }
 
@@ -334,7 +364,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
     order.NotifyReceiverEnabled = this.IsNotify;
     order.NotifyReceiverPhone = value('NotifyReceiverPhone');
     order.NotifyReceiverEmail = value('NotifyReceiverEmail');
-    order.Employee = this._options.employee;
+    order.Employee = this._employee;
     if (this.isEnroll) return;
     order.TransferRurAnotherBank = value('TransferRurAnotherBank') === '1';
     order.AmountSellPerc = this.getAmountSellValue(order);
@@ -369,7 +399,7 @@ export class TransitPayPrimeFormViewModel extends DocumentCreateFormViewModel<Tr
       NotifyReceiverEmail: this.IsNotify,
     };
     for (const [name, isShown] of Object.entries(shown)) this.getControl(name as Control)?.setDisabled(!isShown, { emitEvent: false });
-    if (isSale && isElsewhere && !this._hasBanks) this.NeedBankBiks.next();
+    if (isSale && isElsewhere && !this._hasBanks) this.askBanks();
   }
 
   /** The bank reckons its fee from what is credited. */

@@ -142,17 +142,19 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
       takeUntil(end),
     ).subscribe((answer) => model.setDealDate(answer));
     model.GetPolicy$.pipe(
-      switchMap((number) => this._exchange.getRateFromPolicy(number).pipe(catchError((failure) => this._tell(failure)))),
+      switchMap((number) =>
+        number === undefined ? EMPTY : this._exchange.getRateFromPolicy(number).pipe(catchError((failure) => this._tell(failure))),
+      ),
       takeUntil(end),
     ).subscribe((policy) => model.setPolicyData(policy));
     model.NeedBankBiks$.pipe(
-      switchMap(() => this._banks.getBanksRu().pipe(catchError((failure) => this._tell(failure)))),
+      switchMap(() => this._banks.getBanksRu().pipe(catchError(() => of(undefined)))),
       takeUntil(end),
-    ).subscribe((banks) => banks && model.setBankItems(banks));
+    ).subscribe((banks) => (banks ? model.setBankItems(banks) : (model.hasNoLists = true)));
     model.NeedOtherBankConv$.pipe(
-      switchMap(() => this._getConversion().pipe(catchError((failure) => this._tell(failure)))),
+      switchMap(() => this._getConversion().pipe(catchError(() => of(undefined)))),
       takeUntil(end),
-    ).subscribe((conversion) => conversion && model.initOtherBankConv(conversion));
+    ).subscribe((conversion) => (conversion ? model.initOtherBankConv(conversion) : (model.hasNoLists = true)));
     for (const name of ['CreditBankSwift', 'IntermediaryBankSwift'] as const)
       this._bankSearch.watch(model.ControlsMap[name] as AutocompleteInputFormControlViewModel, end);
   }

@@ -1,9 +1,10 @@
-import { debounceTime, merge, Subject, takeUntil } from 'rxjs';
+import { debounceTime, merge, Subject, takeUntil, tap } from 'rxjs';
 
 import { Constants } from 'corvane/core/utils/constants';
 import { formatDateTostring, getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
-import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import type { DocumentId } from 'corvane/document/core/document-identity';
 import { toWireDate } from 'corvane/document/models/document-transfer-base.model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
@@ -15,10 +16,19 @@ import { PreferredRateRequest } from '../orders/preferred-rate';
 import { CommissionEchangeModel, CommissionRequest } from '../quote/commission';
 import { CurrencyRatePrimeCorporateModel } from '../quote/firm-rate';
 import { FirmQuote } from '../quote/firm-quote';
+import { convertAmount } from '../rates/convert-amount';
 import { exchangeMessages } from './deal-types';
-import { ExchangeField } from './exchange-fields';
+import { AmountField, ExchangeField } from './exchange-fields';
 import { readExchangeOrder, writeExchangeOrder } from './exchange-order-mapping';
 import { ExchangeFormData, ExchangeMode, ExchangeSidesFormViewModel } from './exchange-sides-form.view-model';
+
+interface FormerDeal {
+  debit?: string;
+  credit?: string;
+  accounts: Partial<Record<'DebitAccId' | 'CreditAccId', DocumentId>>;
+  name: AmountField;
+  amount?: number;
+}
 
 const quietTime = 300;
 /** On these depends what the bank takes. */
@@ -30,6 +40,10 @@ const pricedBy = [
   'AmountDebit',
   'AmountCredit',
   'PreferredExchangeRate',
+  'CreditAccNumber',
+  'CreditBankBik',
+  'CreditIban',
+  'CreditBankSwift',
 ] as const;
 /** How the bank calls each direction when it is asked for the commission. */
 const commissionRequestType: Record<ExchangeMode, string> = { buy: '1', sell: '2', conv: '3' };
@@ -45,12 +59,17 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
   readonly commissionRequestType = commissionRequestType;
   readonly GetRateDate$ = new Subject<DealDateRequest | undefined>();
   readonly CheckPreferredRate$ = new Subject<PreferredRateRequest | undefined>();
-  readonly GetPolicy$ = new Subject<string>();
+  readonly GetPolicy$ = new Subject<string | undefined>();
   IsValidRate?: boolean;
   DealDate?: CurrencyDealDateModel;
+  /** The bank couldn't be asked when an order at the central bank's rate is carried out. */
+  hasNoDealDate = false;
   PolicyData?: CurrencyRateFromPolicyModel;
   /** There is no block about the payer in this form: what isn't there can't be wrong. */
   readonly PayerValid = true;
+
+  /** What stood in the form before the user looked at the policies. */
+  private _former?: FormerDeal;
 
   get DealTypeCodeForMode(): string {
     return this.IsSell ? this.DealTypeCode.replace(/^From/, 'To') : this.DealTypeCode;
@@ -93,8 +112,10 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
 
   override initialize(data: ExchangeFormData): void {
     super.initialize(data);
-    const message = 'На счёте не хватит денег на комиссию';
-    this.getControl('ChargesAccId')?.addValidators(() => (this._coversFee() ? null : { error: { message } }));
+    this.getControl('ChargesAccId')?.addValidators(() => {
+      const message = this._findFeeFault();
+      return message ? { error: { message } } : null;
+    });
     this._listen();
   }
 
@@ -102,13 +123,16 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
   setDealType({ IsDisabled, Value }: SelectItemModel): void {
     if (IsDisabled || Value === this.DealTypeCode) return;
     const wasInsurance = this.isInsurance;
+    const former = wasInsurance ? this._former : this._readDeal();
     this.DealTypeCode = Value;
+    this._former = this.isInsurance ? former : undefined;
     this._forgetWish();
+    this.GetPolicy$.next(undefined);
     this._limitToBalance();
     this.setRate();
-    this.setCbType(this.CbType);
     if (this.isInsurance || wasInsurance) this.setPolicyData();
-    if (wasInsurance) this.choosePair();
+    if (wasInsurance) this._restoreDeal(former);
+    this._keepDirection();
     this.setCalculateAmount(null);
     this._showFields();
     this.checkDateRate();
@@ -181,6 +205,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
       debitAmount,
       ...this._getCommissionTarget(),
     });
+    this.checkFormValidation();
   }
 
   setCalculateAmount(amount: number | null, change = false): void {
@@ -197,9 +222,8 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
       return;
     }
     const { amount = 0 } = this._entered;
-    // The yen has no hundredths.
-    const digits = (this.calculateCredit ? this.CreditCurr : this.DebitCurr) === 'JPY' ? 0 : 2;
-    const result = round(this.IsDirect === !this.calculateCredit ? amount * rate : amount / rate, digits);
+    const currency = this.calculateCredit ? this.CreditCurr : this.DebitCurr;
+    const result = convertAmount(amount, rate, this.IsDirect === !this.calculateCredit, currency);
     this.setCalculateAmount(result);
     if (!result) this.IsValidRate = undefined;
     else if (this.IsValidRate !== true) this.checkPreferredRate(rate);
@@ -236,8 +260,10 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     });
   }
 
+  /** Null when the bank couldn't be asked, nothing when there is nothing to ask. */
   setDealDate(answer?: CurrencyDealDateModel | null): void {
     this.DealDate = answer ?? undefined;
+    this.hasNoDealDate = answer === null;
     this.setFormValue('SettlementDate', formatDateTostring(answer?.SettlementDate), true, false);
     this.checkRateOrderCB();
   }
@@ -306,9 +332,20 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
       this.calculateAmount(rate);
     });
     follow('RateDate', (date) => this.checkDateRate(date));
+    follow('LifeInsurancePolicyNumber', (number) => this._dropPolicy(number));
     merge(...pricedBy.map((name) => this.valueChanges(name)))
-      .pipe(debounceTime(quietTime), takeUntil(this.takeUntil$))
+      .pipe(
+        // A price that no longer holds isn't signed in the meantime.
+        tap(() => {
+          if (!this.Commission) return;
+          this.Quote.forgetCommission();
+          this.checkFormValidation();
+        }),
+        debounceTime(quietTime),
+        takeUntil(this.takeUntil$),
+      )
       .subscribe(() => this.getCommission());
+    this.Quote.Priced$.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.checkFormValidation());
     this.Quote.Expired$.pipe(takeUntil(this.takeUntil$)).subscribe(() => this.setExpiredRate());
   }
 
@@ -318,14 +355,35 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     this.CheckPreferredRate$.next(undefined);
   }
 
-  /** The bank takes its fee beside what is exchanged, and does nothing by half. */
-  private _coversFee(): boolean {
-    const { Commission: fee } = this;
+  /** Later the balance may be another one: only a deal that is done now is held to it. */
+  private _findFeeFault(): string | undefined {
     const [charges, debit] = [this.getFormValue('ChargesAccId'), this.getFormValue('DebitAccId')];
-    if (!fee || !charges || !(this.isBank || this.isInsurance)) return true;
-    const sending = this.IsCreditOtherBank ? parseNumber(fee.ChargeAmountSend) : 0;
+    const isNow = this.isBank ? this.Quote.IsLive : this.isInsurance && !!this.PolicyData;
+    if (!charges || !isNow) return undefined;
     const exchanged = charges.Id === debit?.Id ? (this.getFormValue('AmountDebit') ?? 0) : 0;
-    return round(exchanged + parseNumber(fee.CommissionAmount) + sending, 2) <= parseNumber(charges.Available ?? charges.Balance);
+    return this.Quote.findFeeFault({ charges, exchanged, isSent: this.IsCreditOtherBank });
+  }
+
+  /** Another number is another policy. */
+  private _dropPolicy(number: FormValue): void {
+    this.GetPolicy$.next(undefined);
+    if (this.PolicyData && textOf(number).trim() !== this.PolicyData.PolicyNumber) this.setPolicyData();
+  }
+
+  private _readDeal(): FormerDeal {
+    const { amount, name } = this._entered;
+    const [debit, credit, debitAcc, creditAcc] = (['DebitCurrCode', 'CreditCurrCode', 'DebitAccId', 'CreditAccId'] as const).map((field) =>
+      this.getFormValue(field),
+    );
+    return { debit, credit, accounts: { DebitAccId: debitAcc?.Id, CreditAccId: creditAcc?.Id }, name, amount };
+  }
+
+  private _restoreDeal(former?: FormerDeal): void {
+    if (!former?.debit || !former.credit) return this.choosePair();
+    this._setPair(former.debit, former.credit);
+    for (const name of ['DebitAccId', 'CreditAccId'] as const)
+      if (former.accounts[name]) this.setFormValue(name, former.accounts[name], true, false);
+    if (former.amount) this.setFormValue(former.name, former.amount, true, false);
   }
 
   /** The other amount was that of the former one. */

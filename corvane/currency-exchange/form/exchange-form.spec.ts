@@ -1,3 +1,5 @@
+import { EMPTY, Subject } from 'rxjs';
+
 import { AppOptions } from 'corvane/app/app.options';
 import { Constants } from 'corvane/core/utils/constants';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -7,6 +9,7 @@ import { CurrencyExchangeDocumentBaseModel } from '../orders/currency-exchange-d
 import { CurrencyRateFromPolicyModel } from '../orders/policy-rate';
 import { CommissionEchangeModel } from '../quote/commission';
 import { CurrencyRatePrimeCorporateModel } from '../quote/firm-rate';
+import { convertAmount } from '../rates/convert-amount';
 import { CurrencyPairRatePrimeModel } from '../rates/currency-pair-rate-prime.model';
 import { CurrencyExchangePrimeFormViewModel } from './currency-exchange-prime-form.view-model';
 import { DealTypes } from './deal-types';
@@ -109,6 +112,21 @@ describe('the exchange form', () => {
     expect(form.DealTypeCodeForMode).toBe('ToOrderCB');
   });
 
+  it.each([false, true])('sells at the central bank’s rate what it was about to sell (a stored order: %s)', (isStored) => {
+    choose('USD', 'RUB');
+    if (isStored) form.keepType(DocumentTypes.doc_currsell);
+    form.setFormValue('AmountDebit', 500);
+    chooseTab(DealTypes.centralBank);
+    expect([form.getFormValue('CbType'), form.DebitCurr, form.CreditCurr, form.getFormValue('AmountDebit')]).toEqual([
+      'CbSell',
+      'USD',
+      'RUB',
+      500,
+    ]);
+    chooseTab(DealTypes.bank);
+    expect([form.DebitCurr, form.CreditCurr]).toEqual(['USD', 'RUB']);
+  });
+
   it('swaps its sides with the amount that was named, and knows the yen', () => {
     form.setFormValue('AmountDebit', 500);
     form.replacementAmounts();
@@ -138,6 +156,30 @@ describe('the exchange form', () => {
     expect(form.getControl('AmountDebit')?.Readonly).toBe(false);
   });
 
+  it('gives back the deal that a look at the policies has put aside, and takes nothing of a policy along', () => {
+    const asked: unknown[] = [];
+    form.GetPolicy$.subscribe((number) => asked.push(number));
+    choose('EUR', 'USD');
+    choose('USD', 'EUR');
+    form.setFormValue('DebitAccId', '3');
+    form.setFormValue('AmountCredit', 70);
+    chooseTab(DealTypes.insurance);
+    form.setFormValue('LifeInsurancePolicyNumber', 'P');
+    form.getPolicyDate();
+    form.setPolicyData(new CurrencyRateFromPolicyModel({ sellCurrency: 'RUB', buyCurrency: 'USD', amount: 10 }, 'P'));
+    form.setFormValue('LifeInsurancePolicyNumber', 'Q');
+    expect([form.PolicyData, form.Form.valid]).toEqual([undefined, false]);
+    form.getPolicyDate();
+    chooseTab(DealTypes.bank);
+    expect(asked.slice(-2)).toEqual(['Q', undefined]);
+    expect([form.DebitCurr, form.CreditCurr, form.getFormValue('DebitAccId').Id, form.getFormValue('AmountCredit')]).toEqual([
+      'USD',
+      'EUR',
+      '3',
+      70,
+    ]);
+  });
+
   it('leaves the accounts of a stored order as they are when its policy comes', () => {
     const order = new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currbuy);
     order.fromDto({ docType: 'doc_currbuy', dealType: 'FromDiling', policyNumber: 'P', accId: '5', creditAccId: '3', chargesAccId: '1' });
@@ -163,6 +205,21 @@ describe('the exchange form', () => {
     form.checkFormValidation();
     expect(form.getControl('ChargesAccId')?.Control.errors).toEqual({ error: { message: 'На счёте не хватит денег на комиссию' } });
     form.setFormValue('ChargesAccId', '5');
+    expect(form.Form.valid).toBe(true);
+  });
+
+  it('isn’t signed before the bank has named its fee', () => {
+    const commissions = new Subject<CommissionEchangeModel | null>();
+    const source = { namesCommission: true, getCurrRatePrime: () => EMPTY, getCommissionPrime: () => commissions };
+    const errors = () => form.getControl('ChargesAccId')?.Control.errors?.['error']?.message;
+    form.Quote.connect(source, () => undefined, form.takeUntil$);
+    form.setFormValue('AmountDebit', 9000);
+    form.setRate(new CurrencyRatePrimeCorporateModel({ price: 90, amount: 100, isDirect: true, correctedActiveTime: 60 }));
+    expect([form.Form.valid, errors()]).toEqual([false, 'Банк ещё считает комиссию. Подождите немного']);
+    commissions.next(null);
+    expect([form.Form.valid, errors()]).toEqual([false, 'Не удалось узнать комиссию']);
+    form.getCommission();
+    commissions.next(new CommissionEchangeModel({ commissionAmount: 100 }));
     expect(form.Form.valid).toBe(true);
   });
 
@@ -215,6 +272,14 @@ describe('the exchange form', () => {
     expect(Control.hasError('unavailableSwift')).toBe(false);
     restricted.mockRestore();
   });
+});
+
+it.each([
+  [13_950, 83.3911, true, 'RUB', 1_163_305.85],
+  [1_163_305.85, 83.3911, false, 'USD', 13_950],
+  [100, 90.005, true, 'JPY', 9001],
+])('reckons %s at %s as the bank does', (amount, rate, isMultiplied, currency, expected) => {
+  expect(convertAmount(amount, rate, isMultiplied, currency)).toBe(expected);
 });
 
 it.each([

@@ -37,7 +37,7 @@ export function readExchangeOrder(form: CurrencyExchangePrimeFormViewModel, orde
   const tab = form.DealTypes.find(({ Value }) => Value === toDealTab(order.DealType));
   if (tab) form.setDealType(new SelectItemModel(tab.Value, tab.Name));
   if (editMode && order.DocType) form.keepType(order.DocType);
-  if (form.isOrderCB) set('CbType', order.CbType);
+  if (form.isOrderCB && order.CbType) set('CbType', order.CbType);
   if (form.isInsurance) {
     set('LifeInsurancePolicyNumber', order.PolicyNumber);
     set('DebitAccId', order.AccId);

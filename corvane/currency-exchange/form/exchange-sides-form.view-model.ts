@@ -76,6 +76,8 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   IsIntermediary = false;
   isBanksInited = false;
   isOtherBankConv = false;
+  /** The banks, or the operation codes, couldn't be read. */
+  hasNoLists = false;
   Accounts: SelectProductFormControlItemViewModel[] = [];
   debitAccounts: SelectProductFormControlItemViewModel[] = [];
   checkingAccounts: SelectProductFormControlItemViewModel[] = [];
@@ -230,6 +232,12 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     const [isCreditBase, isDebitBase] = [isBase('CreditCurrCode'), isBase('DebitCurrCode')];
     this.Mode = isCreditBase === isDebitBase ? 'conv' : isCreditBase ? 'sell' : 'buy';
     if (!this._keepsType) this.DocType = docTypes[this.Mode];
+    this.askLists();
+  }
+
+  /** What has to be known of an account in another bank. */
+  askLists(): void {
+    this.hasNoLists = false;
     if (!this.IsCreditOtherBank) return;
     if (this.IsSell && !this.isBanksInited) this.NeedBankBiks$.next();
     if (!this.IsSell && !this.isOtherBankConv) this.NeedOtherBankConv$.next();
@@ -336,7 +344,8 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   /** What a page knows of a new order. Currencies go by their letters. */
   choosePair(sold?: string, bought?: string, accId?: string): void {
     const account = this.debitAccounts.find(({ Id }) => Id === accId);
-    const debit = account?.Currency ?? sold ?? 'RUB';
+    const isOffered = this.corrDebitCodes.some(({ Name }) => Name === 'RUB');
+    const debit = account?.Currency ?? sold ?? (isOffered ? 'RUB' : this.corrDebitCodes[0]?.Name);
     const credit = bought ?? this.corrCreditCodes.find(({ Name }) => Name !== debit && (debit === 'RUB' || Name === 'RUB'))?.Name;
     this._setPair(Constants.BaseCode[debit], credit && Constants.BaseCode[credit]);
     if (account) this.setFormValue('DebitAccId', account.Id, true, false);
@@ -356,10 +365,18 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   keepType(type: DocumentTypes): void {
     this._keepsType = true;
     this.DocType = type;
+    this.getControl('CbType')?.setReadonly(true, { emitEvent: false });
     const isBase = ({ Value }: SelectItemModel) => Value === this.baseCurrCode;
     this.corrDebitCodes = this.corrDebitCodes.filter((item) => isBase(item) === (type === DocumentTypes.doc_currbuy));
     this.corrCreditCodes = this.corrCreditCodes.filter((item) => isBase(item) === (type === DocumentTypes.doc_currsell));
-    this.setCbType(this.CbType);
+    this._keepDirection();
+  }
+
+  /** An order at the central bank's rate goes the way of the chosen pair. */
+  protected _keepDirection(): void {
+    const type = this.DocType === DocumentTypes.doc_currsell ? 'CbSell' : 'CbBuy';
+    this.setFormValue('CbType', type, false, false);
+    this.setCbType(type);
   }
 
   protected get _entered(): { name: AmountField; amount?: number } {

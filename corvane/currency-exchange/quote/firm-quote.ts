@@ -1,5 +1,6 @@
 import { catchError, EMPTY, Observable, of, Subject, Subscription, switchMap, takeUntil, timer } from 'rxjs';
 
+import { parseNumber, round } from 'corvane/core/utils/number.utils';
 import type { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
 import { CommissionEchangeModel, CommissionRequest } from './commission';
@@ -14,6 +15,16 @@ const patience = 4000;
 export interface QuoteSource {
   getCurrRatePrime(request: FirmRateRequest): Observable<CurrencyRatePrimeCorporateModel | null>;
   getCommissionPrime(request: CommissionRequest): Observable<CommissionEchangeModel | null>;
+  /** Where the bank names no commission, nobody waits for one. */
+  readonly namesCommission: boolean;
+}
+
+/** From which account the bank takes its fee, and what leaves that account beside it. */
+export interface FeePayer {
+  charges?: { Available?: number | string | null; Balance?: number | string } | null;
+  exchanged?: number;
+  /** The money goes to another bank, which costs more. */
+  isSent?: boolean;
 }
 
 /**
@@ -27,6 +38,10 @@ export class FirmQuote {
   /** The last answer, a refusal included. */
   Rate?: CurrencyRatePrimeCorporateModel;
   Commission?: CommissionEchangeModel;
+  /** The commission is being asked for, or is about to be. */
+  IsPricing = false;
+  /** Why there is none. */
+  CommissionError = '';
   /** Null while an answer is awaited that nobody misses yet, then true. */
   IsLoading: boolean | null = false;
   IsExpired = false;
@@ -38,10 +53,13 @@ export class FirmQuote {
   readonly Commission$ = new Subject<CommissionRequest | undefined>();
   /** The rate has just run out. */
   readonly Expired$ = new Subject<void>();
+  /** The bank has named its commission, or hasn't. */
+  readonly Priced$ = new Subject<void>();
 
   private readonly _lock: FormLock;
   private _patience?: Subscription;
   private _endsAt = 0;
+  private _isPriced = false;
 
   constructor(form: { Controls: FormControlViewModel[] }) {
     this._lock = new FormLock(form);
@@ -65,6 +83,7 @@ export class FirmQuote {
 
   /** Answers the form's questions until it is left. A question that has been taken back is answered no more. */
   connect(source: QuoteSource, onRate: (rate: CurrencyRatePrimeCorporateModel | null) => void, until: Observable<unknown>): void {
+    this._isPriced = source.namesCommission;
     this.RateExchange$.pipe(
       switchMap((request) => (request ? source.getCurrRatePrime(request).pipe(catchError(() => of(null))) : EMPTY)),
       takeUntil(until),
@@ -72,7 +91,7 @@ export class FirmQuote {
     this.Commission$.pipe(
       switchMap((request) => (request ? source.getCommissionPrime(request).pipe(catchError(() => of(null))) : EMPTY)),
       takeUntil(until),
-    ).subscribe((commission) => (this.Commission = commission ?? undefined));
+    ).subscribe((commission) => this._price(commission));
     until.subscribe(() => this.drop());
   }
 
@@ -101,8 +120,23 @@ export class FirmQuote {
 
   /** The commission before no longer holds. Without a request nothing is asked. */
   askCommission(request?: CommissionRequest): void {
-    this.Commission = undefined;
+    this.forgetCommission(!!request);
     this.Commission$.next(request);
+  }
+
+  /** What it was reckoned from has changed. */
+  forgetCommission(isPricing = true): void {
+    this.Commission = undefined;
+    this.CommissionError = '';
+    this.IsPricing = isPricing && this._isPriced;
+  }
+
+  /** Nobody signs a deal before its price is known, nor one that the account can't pay: the bank does nothing by half. */
+  findFeeFault({ charges, exchanged = 0, isSent }: FeePayer): string | undefined {
+    const { Commission: fee } = this;
+    if (!fee) return this._isPriced ? this.CommissionError || 'Банк ещё считает комиссию. Подождите немного' : undefined;
+    const needed = exchanged + parseNumber(fee.CommissionAmount) + (isSent ? parseNumber(fee.ChargeAmountSend) : 0);
+    return round(needed, 2) > parseNumber(charges?.Available ?? charges?.Balance) ? 'На счёте не хватит денег на комиссию' : undefined;
   }
 
   expire(): void {
@@ -120,6 +154,14 @@ export class FirmQuote {
     this.IsExpired = this.HasFailed = false;
     this.RateExchange$.next(undefined);
     this.askCommission();
+  }
+
+  private _price(commission: CommissionEchangeModel | null): void {
+    const isNamed = !!commission && !commission.Error;
+    this.forgetCommission(false);
+    if (isNamed) this.Commission = commission;
+    else if (this._isPriced) this.CommissionError = commission?.Error || 'Не удалось узнать комиссию';
+    this.Priced$.next();
   }
 
   private _free(): void {

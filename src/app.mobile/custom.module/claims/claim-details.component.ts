@@ -1,4 +1,4 @@
-import { NgComponentOutlet } from '@angular/common';
+import { DatePipe, NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, Type } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -65,6 +65,7 @@ const hasEnded = ({ Status }: DocumentBaseModel) => ended.includes(Status.Status
     CustomButtonComponent,
     CustomIconComponent,
     CustomModalComponent,
+    DatePipe,
     DetailsActionMobileComponent,
     HistoryItemDetailTableComponent,
     KwNavigateBarModule,

@@ -8,13 +8,14 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { TimerMobileComponent } from 'corvane/shared/components/timer/timer-mobile.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { AskAgainComponent } from 'src/app.mobile/custom.module/currency-exchange/ask-again.component';
 import { ClaimFieldsComponent } from './claim-fields.component';
 
 /** The form that answers a credit to a transit account. */
 @Component({
   selector: 'transit-pay-prime-form',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
+  imports: [AskAgainComponent, 
     ClaimFieldsComponent,
     CustomButtonComponent,
     KeyValueComponent,

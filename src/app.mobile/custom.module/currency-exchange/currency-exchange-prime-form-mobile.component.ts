@@ -8,6 +8,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { AskAgainComponent } from './ask-again.component';
 import { ExchangeCommissionComponent } from './exchange-commission.component';
 import { ExchangeOtherBankComponent } from './exchange-other-bank.component';
 import { ExchangeRateLineComponent } from './exchange-rate-line.component';
@@ -17,6 +18,7 @@ import { ExchangeRateLineComponent } from './exchange-rate-line.component';
   selector: 'currency-exchange-prime-form',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AskAgainComponent,
     CustomIconComponent,
     ExchangeCommissionComponent,
     ExchangeOtherBankComponent,

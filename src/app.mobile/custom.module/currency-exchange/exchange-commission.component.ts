@@ -5,12 +5,13 @@ import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/fo
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { AskAgainComponent } from './ask-again.component';
 
 /** What the bank takes, and from which account. */
 @Component({
   selector: 'exchange-commission',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KeyValueComponent, KwFormControlsMobileModule, NotificationAlertComponent, TranslatePipe],
+  imports: [AskAgainComponent, KeyValueComponent, KwFormControlsMobileModule, NotificationAlertComponent, TranslatePipe],
   template: `
     @let fields = Model.ControlsMap;
     <kw-form-group>
@@ -22,6 +23,10 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
         @if (commission.ShowCommissionAmountNatCurr && Model.IsCreditOtherBank) {
           <app-key-value key="Комиссия за перевод" [value]="commission.ChargeAmountSend" [currency]="Model.ChargesAccCurrency" />
         }
+      } @else if (Model.Quote.IsPricing) {
+        <p role="status">{{ 'Считаем комиссию' | translate }}</p>
+      } @else if (Model.Quote.CommissionError) {
+        <ask-again [text]="Model.Quote.CommissionError" (again)="Model.getCommission()" />
       }
       @if (Model.IsCreditOtherBank && !Model.IsSell) {
         <div>

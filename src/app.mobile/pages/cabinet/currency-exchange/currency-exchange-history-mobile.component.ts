@@ -30,7 +30,8 @@ export class CurrencyExchangeHistoryMobileComponent extends HistoryListBaseCompo
     return {
       ...super.getHistoryDefaultOptions(),
       docParams: exchangeTypes.map((type) => new DocumentIdentity(DocumentModules.rozuvoz_curr, type)),
-      dateRange: new DateRangeModel({ from: dayjs().subtract(3, 'month').toDate(), to: new Date() }),
+      // The page has no filter: there are few such orders, and all of them are here.
+      dateRange: new DateRangeModel({ from: dayjs().subtract(10, 'year').toDate(), to: new Date() }),
       statementDisable: true,
       hasCheckBox: false,
       isCurrencyExchange: true,
