@@ -17,7 +17,7 @@ import type { Company } from '../frame/people';
 import { toCents } from '../ledger/ledger';
 import { Entry, toText } from '../products/books';
 import { findCurrencyOperation } from './operation-codes';
-import { fromRubles, toRubles } from './rates';
+import { convert, fromRubles, getPrice, toRubles } from './rates';
 
 const wrongField = 4002;
 /** A payee's account and four lines of 35 characters. */
@@ -30,6 +30,20 @@ export function canPay({ currency, status, type }: Entry<AccountDto>): boolean {
   return currency !== 'RUB' && status === ProductStatusType.NEW && String(type) === String(AccountTypes.PAYMENT);
 }
 
+/** An invoice may be in another currency than the account that pays it. */
+export function getPaidCurrency({ currCodeIso, isMultiCurr }: PaymentOrderCurrDto, payerCurrency = ''): string {
+  return isSet(isMultiCurr) ? (currCodeIso ?? '') : payerCurrency;
+}
+
+/** What leaves the account for an amount in another currency, at the bank's rate of now. */
+export function getDebitCents(order: PaymentOrderCurrDto, payerCurrency = ''): number {
+  const cents = toCents(order.amount);
+  const bought = getPaidCurrency(order, payerCurrency);
+  if (bought === payerCurrency) return cents;
+  const price = getPrice(payerCurrency, bought) ?? refuse(400, wrongField, 'По этой паре валют банк сделок не проводит');
+  return convert(price, { creditCents: cents }, { sold: payerCurrency, bought }).debitCents;
+}
+
 /** The first thing that the bank has against a payment. */
 export function checkCurrencyPayment(bank: Bank, company: Company, order: PaymentOrderCurrDto): void {
   const { accounts } = productBook(bank, company);
@@ -37,6 +51,8 @@ export function checkCurrencyPayment(bank: Bank, company: Company, order: Paymen
   const [payer, charges] = [find(order.accId), find(order.chargesAccId)];
   const { additionalInfo, chargesType, corrAccNumber = '', corrAddress, corrBankSwift, corrCountryCode, corrFullname, corrPlace } = order;
   const isSelf = isSet(order.isSelf);
+  const currency = getPaidCurrency(order, payer?.currency);
+  const conversionCharges = currency === payer?.currency || chargesType === 'BEN' ? payer : find(order.chargesConvAccId);
   const texts = [
     corrFullname,
     corrAddress,
@@ -61,13 +77,15 @@ export function checkCurrencyPayment(bank: Bank, company: Company, order: Paymen
     [used > room, 'Данные получателя не помещаются в платёж'],
     [!order.description?.trim(), 'Укажите назначение платежа'],
     [!['OUR', 'SHA', 'BEN', 'OUR_G'].includes(chargesType ?? ''), 'Укажите, кто платит комиссию'],
-    [chargesType === 'OUR_G' && payer?.currency !== 'USD', 'Полную сумму банк гарантирует только для переводов в долларах'],
+    [currency !== payer?.currency && !getPrice(payer?.currency ?? '', currency), 'По этой паре валют банк сделок не проводит'],
+    [conversionCharges?.status !== ProductStatusType.NEW, 'Укажите счёт для комиссии за конверсию'],
+    [chargesType === 'OUR_G' && (payer?.currency !== 'USD' || currency !== 'USD'), 'Полную сумму банк гарантирует только для переводов в долларах'],
     [chargesType !== 'BEN' && charges?.status !== ProductStatusType.NEW, 'Укажите счёт для комиссии'],
     [!(order.payerName?.trim() && order.payerAddress?.trim() && order.payerPlace?.trim()), 'Укажите данные плательщика'],
   ];
   refuseFirst(faults);
   checkContract(bank, company, assertArray<UniqueContractNumberDto>(order.uniqueContractNumberList)[0]);
-  checkDeposit(bank, company, order, payer!.currency);
+  checkDeposit(bank, company, order, currency);
 }
 
 /** What the bank takes, in the currency of the account that pays it; nothing when the payee bears it. */
@@ -85,7 +103,7 @@ export function recordPayment(bank: Bank, { body, companyId, id, number }: BankD
   const [line] = assertArray<UniqueContractNumberDto>(order.uniqueContractNumberList);
   const contract = contractsOf(bank, company).contracts.find((one) => String(one.id) === String(line?.contractId));
   if (!contract) return;
-  const payCurrCode = findAccount(bank, company, order.accId).currency ?? '';
+  const payCurrCode = getPaidCurrency(order, findAccount(bank, company, order.accId).currency);
   const { currCode = payCurrCode, paymentDealPass } = contract;
   const cents = toCents(order.amount);
   const contractCents = currCode === payCurrCode ? cents : fromRubles(currCode, toRubles(payCurrCode, cents));

@@ -6,7 +6,8 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import type { PayerInfoDto, PaymentOrderCurrDto } from 'corvane/payment-order-curr/payment-order-curr.dto';
 import { isSet } from 'corvane/products/core/models/product.dto';
 import { codesWithDate } from '../currency/operation-codes';
-import { canPay, checkCurrencyPayment, getCharges, recordPayment } from '../currency/payment-rules';
+import { getExchangeFees } from '../currency/exchange-fees';
+import { canPay, checkCurrencyPayment, getCharges, getDebitCents, getPaidCurrency, recordPayment } from '../currency/payment-rules';
 import { findAccount } from '../deposits/deposit-rules';
 import { BankDocument, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
@@ -27,7 +28,8 @@ export default feature('currency-payments', ({ app, at, bank }) => {
     const payer = findAccount(bank, company, order.accId);
     const charges = order.chargesType === 'BEN' ? payer : findAccount(bank, company, order.chargesAccId);
     const cents = toCents(order.amount);
-    const fee = getCharges(charges.currency ?? '', order, payer.currency ?? '', cents);
+    const currency = getPaidCurrency(order, payer.currency);
+    const fee = getCharges(charges.currency ?? '', order, currency, cents);
     const common = { documentId: id, documentNumber: number };
     const to = {
       name: order.corrFullname ?? '',
@@ -35,9 +37,25 @@ export default feature('currency-payments', ({ app, at, bank }) => {
       bic: order.corrBankSwift,
       bankName: findForeignBank(order.corrBankSwift)?.name,
     };
-    const payment = { ...common, key: `payment-${id}`, from: payer.number, to, cents, purpose: order.description ?? '' };
-    const purpose = `Комиссия за валютный платёж № ${number}`;
-    return fee ? [payment, { ...common, key: `fee-${id}`, from: charges.number, to: income, cents: fee, purpose, kind: '17' }] : [payment];
+    const payment: Movement = {
+      ...common,
+      key: `payment-${id}`,
+      from: payer.number,
+      to,
+      cents: getDebitCents(order, payer.currency),
+      receivedCents: cents,
+      purpose: order.description ?? '',
+    };
+    const take = (key: string, from: string, fee: number, purpose: string): Movement[] =>
+      fee ? [{ ...common, key: `${key}-${id}`, from, to: income, cents: fee, purpose, kind: '17' }] : [];
+    const conversionCharges = order.chargesType === 'BEN' ? payer : findAccount(bank, company, order.chargesConvAccId || order.accId);
+    const conversion =
+      currency === payer.currency ? 0 : getExchangeFees(conversionCharges.currency ?? '', { currency, cents }).exchange;
+    return [
+      payment,
+      ...take('fee', charges.number, fee, `Комиссия за валютный платёж № ${number}`),
+      ...take('conversion-fee', conversionCharges.number, conversion, `Комиссия за конверсию по платежу № ${number}`),
+    ];
   }
 
   registerDocument(bank, {

@@ -75,13 +75,16 @@ export class CurrencyExchangeService {
     );
   }
 
-  /** Whether the bank takes such a wish. */
+  /** Whether the bank takes such a wish; null when it couldn't be asked. */
   checkPreferredRate(params: PreferredRateRequest): Observable<boolean | null> {
     return this._ask('checkPreferredRate', (url) =>
       this._request.get(url, { params: { ...params } }).pipe(
         map((answer) => readAnswer(answer)),
         map(() => true),
-        catchError(() => of(false)),
+        catchError((failure) => {
+          const { ErrorCode, StatusCode = 0 } = ErrorModel.safeCast(failure);
+          return of(ErrorCode !== undefined || (StatusCode >= 400 && StatusCode < 500) ? false : null);
+        }),
       ),
     );
   }

@@ -7,6 +7,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 import { DealPassModel } from 'corvane/currency-control/contracts/deal-pass.model';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -49,6 +50,7 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
     private readonly _currencyControl: CurrencyControlService,
     private readonly _products: ProductService,
     banks: BankService,
+    private readonly _exchange: CurrencyExchangeService,
   ) {
     super(signingFormManager, documentService, confirmationManager, templateService, historyService);
     this._bankSearch = new BankSearch(_dictionaries, banks);
@@ -67,15 +69,18 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
       descriptions: this._dictionaries.getDescriptions(),
       contracts: this._currencyControl.getContractList(false, false),
       organizationInfo: this._user.getOrganization(),
+      // Without them the payment goes in the account's own currency.
+      rates: this._exchange.getCurrPairPrime().pipe(catchError(() => of(null))),
       deposits: depositId ? this._products.getDeposits() : of([]),
     }).pipe(
-      map(({ contracts, deposits, payerInfo, products, ...data }) => {
+      map(({ contracts, deposits, payerInfo, products, rates, ...data }) => {
         const deposit = deposits.find(({ Id }) => Id === String(depositId));
         if (depositId && !deposit) throw ErrorModel.create('Депозит не найден');
         const { AllProducts } = products.AccIdProducts;
         model.initialize(AllProducts, {
           ...data,
           deposit,
+          pairs: rates?.ExchangeRateList ?? [],
           chargeProducts: AllProducts,
           payerInfo: payerInfo as PayerInfoDto | null,
           dealPass: contracts.filter(({ IsOpened }) => IsOpened).map(toPayableContract),

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
+import { ExchangeRatePrimeItemModel } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { offerBanks } from 'corvane/contragent/bank-search';
@@ -192,6 +193,7 @@ describe('a payment in a foreign currency', () => {
         [700, true],
       ],
     ],
+    [{ maxAmountAfterReplenishment: 400, balance: 900 }, 0, [[1, false]]],
     [
       { balance: 400 },
       undefined,
@@ -222,6 +224,32 @@ describe('a payment in a foreign currency', () => {
     const copy = createForm();
     copy.fromModel(order, false, true);
     expect(copy.toModel().toDto()).toEqual(sent);
+  });
+
+  it('pays an invoice in another currency than the account’s, and says what that costs', () => {
+    const pairs = [{ baseCurr: 'USD', contCurr: 'CNY', currBid: 7.2, currAsk: 7 }, { baseCurr: 'USD', contCurr: 'RUB' }].map(
+      (pair) => new ExchangeRatePrimeItemModel(pair),
+    );
+    form = createForm({ pairs });
+    form.setAccId('3');
+    expect([form.PayCurrency.control.ListItems.map(({ Value }) => Value), form.IsMultiCurr]).toEqual([['CNY', 'USD'], false]);
+    form.setFormValue('PayAmount', 10);
+    form.setFormValue('PayCurrency', 'USD');
+    form.setFormValue('ChargesType', 'OUR');
+    form.setFormValue('Amount', 100);
+    expect([form.PayCurrency.getDebit(100), form.getControl('ChargesConvAccId')?.IsRequired]).toEqual([720, true]);
+    const sent = form.toModel().toDto();
+    expect(sent).toMatchObject({ isMultiCurr: true, currCodeIso: 'USD', amount: 100, payAmount: undefined, chargesConvAccId: '3' });
+    const order = new DocumentPaymentOrderCurrModel();
+    order.fromDto(JSON.parse(JSON.stringify(sent)));
+    const copy = createForm({ pairs });
+    copy.fromModel(order, false, true);
+    expect(copy.toModel().toDto()).toEqual(sent);
+
+    form.setFormValue('Amount', 700);
+    expect(form.ControlsMap.Amount.Control.errors).toEqual({ cover: { message: 'На счёте не хватит денег' } });
+    form.setAccId('2');
+    expect([form.IsMultiCurr, form.PayCurrency.code, form.getControl('ChargesConvAccId')?.IsRequired]).toEqual([false, 'USD', false]);
   });
 
   it('keeps what a payment from elsewhere pays under further contracts', () => {

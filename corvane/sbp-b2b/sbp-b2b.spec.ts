@@ -127,6 +127,16 @@ describe('a payment by a code', () => {
     expect(form.Form.valid).toBe(false);
   });
 
+  it.each([
+    ['За кабель', true],
+    ['За кабель 🙂', false],
+    ['НДС не облагается', false],
+  ])('takes "%s" for a purpose: %s', (purpose, isTaken) => {
+    const { form } = open({ rcvTakeTax: false });
+    form.setFormValue('PaymentPurpose', purpose);
+    expect(form.ControlsMap.PaymentPurpose.Control.valid).toBe(isTaken);
+  });
+
   it('mails a notice only while the user wants one', () => {
     const { form } = open({ rcvTakeTax: false });
     form.setFormValue('IsNotify', true);

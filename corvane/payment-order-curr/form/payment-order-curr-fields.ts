@@ -5,6 +5,7 @@ export type PaymentOrderCurrField =
   | TransferField
   | BeneficiaryField
   | 'PayAmount'
+  | 'PayCurrency'
   | 'ChargesType'
   | 'ChargesAccId'
   | 'ChargesConvAccId'

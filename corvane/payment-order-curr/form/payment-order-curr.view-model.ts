@@ -8,6 +8,7 @@ import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-mod
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { parseNumber, round } from 'corvane/core/utils/number.utils';
+import type { ExchangeRatePrimeItemModel } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { PaymentPurposeModel } from 'corvane/dictionary/payment-purpose/payment-purpose.model';
@@ -32,6 +33,7 @@ import { DocumentPaymentOrderCurrModel } from '../document-payment-order-curr.mo
 import { PayerInfoFormViewModel } from '../payer-info/payer-info-form.view-model';
 import { PayerInfoDto } from '../payment-order-curr.dto';
 import { UniqueContractNumberModel } from '../unique-contract-number.model';
+import { PaymentCurrency } from './payment-currency';
 import { createCurrencyPaymentControls } from './payment-order-curr-controls';
 import { BeneficiaryField, beneficiaryFields, PaymentOrderCurrField } from './payment-order-curr-fields';
 import { isSameCompany } from './same-company';
@@ -42,6 +44,8 @@ export interface PaymentOrderCurrFormData extends FormInitializeOptions {
   docSettings?: DocSettings;
   /** The company's own deposit that the payment tops up. */
   deposit?: DepositModel;
+  /** The currencies that the bank exchanges for one another. */
+  pairs?: ExchangeRatePrimeItemModel[];
   operCodeItem: DictionaryBaseModel[];
   dealPass: PayableContract[];
   chargeProducts: ProductBaseModel[];
@@ -59,12 +63,14 @@ const guaranteed = 'OUR_G';
 const marker = '/OUROUR/';
 const topUpCode = '80150';
 const home = '643';
+const depositIsFull = 'На депозите уже наибольшая сумма: пополнить его нельзя';
 
 /** The form of a payment in a foreign currency: who is paid at which bank, for what, and who bears the charges. */
 export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<DocumentPaymentOrderCurrModel, PaymentOrderCurrField> {
   private readonly _contracts = new LinesFormViewModel(this, 'Contracts', () => this._createContractForm());
 
   Payer!: PayerInfoFormViewModel;
+  PayCurrency!: PaymentCurrency;
   ChargeProducts: SelectProductFormControlItemViewModel[] = [];
   beneficiaries: BeneficiaryModel[] = [];
   descriptions: PaymentPurposeModel[] = [];
@@ -129,6 +135,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
 
   override initialize(products: ProductBaseModel[], data: PaymentOrderCurrFormData): void {
     this._data = data;
+    this.PayCurrency = new PaymentCurrency(data.deposit ? [] : (data.pairs ?? []));
     this.initPhoneMask();
     this.DocSettings = data.docSettings;
     this.ClientWarning = data.docSettings?.get('ClientWarning') ?? '';
@@ -158,7 +165,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   }
 
   override getControls(): FormControlViewModel[] {
-    return [...super.getControls(), ...createCurrencyPaymentControls(this), this._createIntermediary()];
+    return [...super.getControls(), this.PayCurrency.control, ...createCurrencyPaymentControls(this), this._createIntermediary()];
   }
 
   /** In another currency than the account's the user names what arrives, not what leaves. */
@@ -215,11 +222,10 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
 
   override setProductAmount(product?: SelectProductFormControlItemViewModel | null): void {
     this.getControl<AmountFormControlViewModel>('PayAmount')?.setProduct(product, this.StrictMaxAmount);
-    const isDollar = product?.Currency === 'USD';
-    const types = this.commissionTypes.filter(({ Value }) => isDollar || Value !== guaranteed);
-    this.getControl<SelectFormControlViewModel>('ChargesType')?.setItems(types);
-    if (product && !this.getFormValue('ChargesAccId')) this.setFormValue('ChargesAccId', product.Id, true, false);
-    this.checkIsSwiftAvailable();
+    this.PayCurrency.offer(product);
+    this._followCurrency();
+    for (const name of ['ChargesAccId', 'ChargesConvAccId'] as const)
+      if (product && !this.getFormValue(name)) this.setFormValue(name, product.Id, true, false);
     this.OnProduct.next(product?.ProductModel?.CurrencyCode ?? '');
   }
 
@@ -246,11 +252,13 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     const account = this.SrcProducts.find((product) => product.Currency === Currency);
     if (account) this.setFormValue('AccId', account, true, false);
     const left = round((most ?? 0) - (PlanBalance || Balance), 2);
+    const isFull = !!most && left <= 0;
     const customValidators = [
+      ...(isFull ? [() => ({ deposit: { message: depositIsFull } })] : []),
       ...(least ? [ValidationService.minNumber(least)] : []),
       ...(most && left >= (least ?? 1) ? [ValidationService.maxNumber(left)] : []),
     ];
-    this.MaxTopUp = most ? left : undefined;
+    this.MaxTopUp = most ? Math.max(left, 0) : undefined;
     this.getControl('PayAmount')?.replaceOptions({ customValidators }, { emitEvent: false });
   }
 
@@ -282,7 +290,9 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     super.fromModel(order, editMode, noValidation);
     const set = (name: PaymentOrderCurrField, value: FormValue) => this.setFormValue(name, value, true, !noValidation);
     this.setAccId(order.AccId, noValidation);
-    set('PayAmount', order.PayAmount || null);
+    if (order.IsMultiCurr && order.CurrCodeIso) this.PayCurrency.take(order.CurrCodeIso);
+    if (this.IsMultiCurr) set('Amount', order.Amount || null);
+    else set('PayAmount', order.PayAmount || null);
     set('IsSelf', order.IsSelf);
     if (!order.IsSelf) {
       set('CorrFullname', order.CorrFullname ?? '');
@@ -299,6 +309,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     set('AdditionalInfo', order.AdditionalInfo ?? '');
     set('ChargesType', order.ChargesType ?? null);
     if (order.ChargesAccId) set('ChargesAccId', order.ChargesAccId);
+    if (order.ChargesConvAccId) set('ChargesConvAccId', order.ChargesConvAccId);
     set('NotifyReceiverEnabled', order.NotifyReceiverEnabled);
     set('NotifyReceiverPhone', order.NotifyReceiverPhone ?? '');
     set('NotifyReceiverEmail', order.NotifyReceiverEmail ?? '');
@@ -319,8 +330,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     if (organizationInfo) order.fromDtoOrganization(organizationInfo);
     Object.assign(order, {
       Amount: this.getFormValue(this.IsMultiCurr ? 'Amount' : 'PayAmount') ?? undefined,
-      PayAmount: this.getFormValue('PayAmount') ?? undefined,
-      CurrCodeIso: this.getFormValue('AccId')?.Currency,
+      PayAmount: this.IsMultiCurr ? undefined : (this.getFormValue('PayAmount') ?? undefined),
+      CurrCodeIso: this.PayCurrency.code || undefined,
       IsMultiCurr: this.IsMultiCurr,
       IsSelf: this.IsSelf,
       IsOurBank: this.IsOurBank,
@@ -363,6 +374,11 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   private _listen(): void {
     const follow = (name: PaymentOrderCurrField, react: (value: FormValue) => void) =>
       this.valueChanges(name).pipe(takeUntil(this.takeUntil$)).subscribe(react);
+    follow('PayCurrency', () => this._followCurrency());
+    this.getControl('Amount')?.addValidators(({ value }) => {
+      const debit = this.IsMultiCurr ? (this.PayCurrency.getDebit(parseNumber(value)) ?? 0) : 0;
+      return debit > parseNumber(this.SrcProduct?.Balance) ? { cover: { message: 'На счёте не хватит денег' } } : null;
+    });
     follow('ChargesType', (type) => this.checkChargesType(type));
     follow('IsSelf', (isSelf) => this.toggleSelf(!!isSelf));
     follow('CorrFullname', () => {
@@ -385,11 +401,22 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
       'В связи с введенными ограничениями со стороны банков-корреспондентов по осуществлению платежей в Евро, Ваш платеж не может быть исполнен';
     this.CorrBankSwiftControl.addValidators(
       restrictSwift(
-        () => this.SrcProduct?.Currency,
+        () => this.PayCurrency.code,
         message,
         (value) => this._toSwift(value),
       ),
     );
+  }
+
+  /** The bank guarantees the whole amount only of dollars that leave an account in dollars. */
+  private _followCurrency(): void {
+    const { code, isOther } = this.PayCurrency;
+    if (isOther !== this.IsMultiCurr) this.setMultiCurr(isOther);
+    this.getControl<AmountFormControlViewModel>('Amount')?.setCurrency(code);
+    const isDollar = code === 'USD' && !isOther;
+    const types = this.commissionTypes.filter(({ Value }) => isDollar || Value !== guaranteed);
+    this.getControl<SelectFormControlViewModel>('ChargesType')?.setItems(types);
+    this.checkIsSwiftAvailable();
   }
 
   /** What goes under the further contracts stays as it is: the first one takes the rest. */
@@ -400,7 +427,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     const taken = round(others.reduce((sum, { Amount }) => sum + parseNumber(Amount), 0), 2);
     const message = 'Сумма меньше той, что уходит по другим контрактам этого платежа';
     const leavesSome: ValidatorFn = ({ value }) => (taken && parseNumber(value) <= taken ? { otherContracts: { message } } : null);
-    this.getControl('PayAmount')?.addValidators(Object.assign(leavesSome, { validatorName: 'otherContracts' }));
+    for (const name of ['PayAmount', 'Amount'] as const)
+      this.getControl(name)?.addValidators(Object.assign(leavesSome, { validatorName: 'otherContracts' }));
   }
 
   private _createContractForm(): UniqueContractFormViewModel {

@@ -15,8 +15,9 @@ import { SbpConnectModel } from './sbp-connect.model';
 export class SbpB2bConnectFormManagerService extends SbpConnectionFormManagerService<SbpConnectFormViewModel> {
   override fillModel<T extends SbpConnectFormViewModel>(model: T): Observable<T> {
     return this.readConnection(true).pipe(
-      map(({ activityData, free: accounts, organization }) => {
-        if (!accounts.length) throw ErrorModel.create('Все счета компании уже подключены к СБП');
+      map(({ activityData, connected, free: accounts, organization }) => {
+        const reason = connected.length ? 'Все счета компании уже подключены к СБП' : 'У компании нет открытого рублёвого счёта';
+        if (!accounts.length) throw ErrorModel.create(reason);
         model.initialize({ accounts, activityData, organization, isOnlyIncoming: SbpB2bOptions.Instance.IsOnlyIncomingPayments });
         return model;
       }),

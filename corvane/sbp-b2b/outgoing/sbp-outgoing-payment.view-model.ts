@@ -18,7 +18,7 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-models/switch-toggle-form-control.view-model';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
-import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
+import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 import type { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SbpOutgoingPaymentModel } from './sbp-outgoing-payment.model';
@@ -33,6 +33,7 @@ const individualRate = '3477774';
 const notOffered = ['4084', '12767363'];
 /** Until then the user may still be typing. */
 const quietTime = 500;
+const withoutVat = 'НДС не облагается'; // data
 /** The VAT as the form writes it into the purpose, also where the user has been at it since. */
 const vatText = /\s*НДС \d+[.,]\d\d?(?![\d%])(?: руб?\.?| р)?/g; // data
 
@@ -132,7 +133,10 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
         label: 'Назначение платежа',
         maxLength: 210,
         maxRows: 8,
-        customValidators: [ValidationService.notOnlySpaces(), paymentText],
+        // What the code itself says can't be changed.
+        customValidators: this.PaymentPurpose
+          ? []
+          : getPurposeValidator((text) => text.replace(vatText, '').replace(withoutVat, '').trim()),
       }),
       new AmountFormControlViewModel('TotalTaxAmount', this.TaxAmount, { required: false, label: 'Сумма НДС', showFastButton: false }),
       new SelectFormControlViewModel('NdsTypeId', null, types, { required: false, label: 'НДС' }),
@@ -217,7 +221,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
     } else {
       TotalTaxAmount.setReadonly(true);
       this.isShowNdsFree = true;
-      PaymentPurpose.setValue(`${PaymentPurpose.CurrentValue ?? ''} НДС не облагается`, true, false); // data
+      PaymentPurpose.setValue(`${PaymentPurpose.CurrentValue ?? ''} ${withoutVat}`, true, false); // data
     }
   }
 

@@ -41,7 +41,12 @@ export class PaymentOrderCurrFormComponent {
 
   /** Chinese banks are found by a code of their own. */
   protected get showCnyHint(): boolean {
-    return this.Model.getFormValue('AccId')?.Currency === 'CNY';
+    return this.Model.PayCurrency.code === 'CNY';
+  }
+
+  /** What an amount in another currency comes to. */
+  protected get debit(): number | undefined {
+    return this.Model.PayCurrency.getDebit(this.Model.getFormValue('Amount') ?? 0);
   }
 
   protected get usedLength(): number {

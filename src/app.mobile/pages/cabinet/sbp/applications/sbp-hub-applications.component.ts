@@ -58,6 +58,8 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
   selectedChip: Chip = 'changing';
   /** When the payment system was asked last how far the codes are. */
   sbpStatusUpdateTimestamp?: Date;
+  /** It couldn't be asked: the codes stand there as they were. */
+  isSbpSilent = false;
   readonly filterModel = new SbpRequestsFilterViewModel();
 
   readonly claims = new DayList<SbpConnectRequestOrderModel, Filter>(
@@ -143,12 +145,13 @@ export class SbpHubApplicationsComponent implements OnInit, OnDestroy {
 
   /** The codes stand there as they were the last time; the list is read anew once the payment system has told more. */
   private _updateStatuses(): void {
+    this.isSbpSilent = false;
     this._updating = this.sbpB2bService.updateLinkStatuses().subscribe({
       next: () => {
         this.sbpStatusUpdateTimestamp = new Date();
         this.qrCodes.refresh();
       },
-      error: () => undefined,
+      error: () => (this.isSbpSilent = true),
     });
   }
 

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { EMPTY, expand, retry, Subscription, switchMap, timer } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -25,6 +25,11 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { SbpLogoComponent } from '../sbp-logo.component';
+
+const lookPause = 3000;
+const mostRetries = 20;
+const { accept, in_progress, send } = DocumentStatuses;
+const underWay: (DocumentStatuses | undefined)[] = [accept, in_progress, send];
 
 /** What has become of a payment by a QR code or a link. */
 @Component({
@@ -74,6 +79,7 @@ export class SbpPaymentInfoComponent implements OnDestroy {
 
   ionViewWillLeave(): void {
     this._visit?.unsubscribe();
+    this._reading?.unsubscribe();
   }
 
   ngOnDestroy(): void {
@@ -89,7 +95,16 @@ export class SbpPaymentInfoComponent implements OnDestroy {
       docType: DocumentTypes.outgoing_sbp_transfers_b2b,
       ids: this._route.snapshot.params['id'],
     });
-    this._reading = this._documents.getDocumentByIds(request, false).subscribe({
+    const read = () => this._documents.getDocumentByIds(request, false);
+    // The payee has the money within seconds. A look that fails is followed by the next one.
+    const lookAgain = () =>
+      timer(lookPause).pipe(
+        switchMap(() => read()),
+        retry({ count: mostRetries, delay: lookPause }),
+      );
+    this._reading = read()
+      .pipe(expand(([payment]) => (underWay.includes(payment?.Status.Status) ? lookAgain() : EMPTY)))
+      .subscribe({
       next: ([payment]) => {
         if (payment instanceof SbpOuntgoingPaymentOrderModel) this.Model = payment;
         else this.errorText = 'Перевод не найден';

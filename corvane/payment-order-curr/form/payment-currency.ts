@@ -1,0 +1,50 @@
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { convertAmount } from 'corvane/currency-exchange/rates/convert-amount';
+import type { ExchangeRatePrimeItemModel } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
+import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
+import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
+import type { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+
+/** In what the payee is paid, by its letters: the account's own currency, or that of an invoice in another one. */
+export class PaymentCurrency {
+  readonly control = new SelectFormControlViewModel('PayCurrency', null, [], { label: 'Валюта платежа', required: true });
+
+  private _account?: SelectProductFormControlItemViewModel | null;
+
+  /** In these the bank exchanges, the account's money for the payment's. */
+  constructor(private readonly _pairs: ExchangeRatePrimeItemModel[]) {}
+
+  get code(): string {
+    return this.control.getValue() ?? this._account?.Currency ?? '';
+  }
+
+  get isOther(): boolean {
+    return !!this._account && this.code !== this._account.Currency;
+  }
+
+  /** The chosen currency stays while the new account can pay in it, too. */
+  offer(account?: SelectProductFormControlItemViewModel | null): void {
+    const [chosen, own] = [this.isOther ? this.code : undefined, account?.Currency];
+    this._account = account;
+    const others = this._pairs.flatMap(({ BaseCurr, ContCurr }) => (BaseCurr === own ? ContCurr : ContCurr === own ? BaseCurr : []));
+    const codes = own ? [own, ...others.filter((code) => code !== 'RUB')] : [];
+    this.control.setItems(codes.map((code) => new SelectItemModel(code, code)));
+    this.control.setValue(chosen && codes.includes(chosen) ? chosen : (own ?? null), true, false);
+  }
+
+  /** Of a stored payment, whatever the bank exchanges today. */
+  take(code: string): void {
+    const items = this.control.ListItems;
+    if (!items.some(({ Value }) => Value === code)) this.control.setItems([...items, new SelectItemModel(code, code)]);
+    this.control.setValue(code, true, false);
+  }
+
+  /** About what leaves the account: the bank's rate of now, which may be another one when the payment goes. */
+  getDebit(amount: number): number | undefined {
+    const [own, code] = [this._account?.Currency, this.code];
+    const isBought = this._pairs.find(({ BaseCurr, ContCurr }) => BaseCurr === code && ContCurr === own);
+    const pair = isBought ?? this._pairs.find(({ BaseCurr, ContCurr }) => BaseCurr === own && ContCurr === code);
+    const rate = parseNumber(isBought ? pair?.CurrBid : pair?.CurrAsk);
+    return amount && rate ? convertAmount(amount, rate, !!isBought, own) : undefined;
+  }
+}
