@@ -155,6 +155,7 @@ test('a policy fixes the whole deal, once', async ({ page, bank }) => {
   await press(page, 'Запросить данные');
   await expect(amount(page, 'Купить')).toHaveValue('5 000,00');
   await expect(amount(page, 'Отдать')).not.toBeEditable();
+  await expect(page.getByText('Комиссия за обмен валюты')).toBeVisible();
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Исполнен')).toBeVisible();

@@ -12,7 +12,7 @@ import { DictionaryService } from 'corvane/dictionary/dictionary.service';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentService } from 'corvane/document/document.service';
-import { HistoryService } from 'corvane/history/history.service';
+import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
 import { TransferFormConfig, TransferFormManagerService } from 'corvane/payment-order/transfer-form-manager.service';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
@@ -32,6 +32,8 @@ export interface PaymentOrderCurrConfig extends TransferFormConfig {
   contractId?: DocumentId;
   /** A payee of the directory. */
   benId?: DocumentId;
+  /** The line of a statement whose other side is paid. */
+  transactionId?: DocumentId;
 }
 
 /** Drives the form of a payment in a foreign currency. */
@@ -44,7 +46,7 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
     documentService: DocumentService,
     confirmationManager: ConfirmationManagerBaseService,
     @Optional() templateService: TemplateService | null,
-    historyService: HistoryService,
+    private readonly _statements: HistoryCorporateService,
     private readonly _user: UserCorporateBaseService,
     private readonly _dictionaries: DictionaryService,
     private readonly _currencyControl: CurrencyControlService,
@@ -52,11 +54,11 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
     banks: BankService,
     private readonly _exchange: CurrencyExchangeService,
   ) {
-    super(signingFormManager, documentService, confirmationManager, templateService, historyService);
+    super(signingFormManager, documentService, confirmationManager, templateService, _statements);
     this._bankSearch = new BankSearch(_dictionaries, banks);
   }
 
-  override fillModel<T extends PaymentOrderCurrViewModel>(model: T, { depositId }: PaymentOrderCurrConfig): Observable<T> {
+  override fillModel<T extends PaymentOrderCurrViewModel>(model: T, { depositId, transactionId }: PaymentOrderCurrConfig): Observable<T> {
     return forkJoin({
       products: this._documentService.getAffordableProducts(model.DocType),
       docSettings: this._documentService.getSettings(model.DocType),
@@ -71,9 +73,10 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
       organizationInfo: this._user.getOrganization(),
       // Without them the payment goes in the account's own currency.
       rates: this._exchange.getCurrPairPrime().pipe(catchError(() => of(null))),
+      line: transactionId ? this._statements.getStatementLineById(transactionId) : of(undefined),
       deposits: depositId ? this._products.getDeposits() : of([]),
     }).pipe(
-      map(({ contracts, deposits, payerInfo, products, rates, ...data }) => {
+      map(({ contracts, deposits, line, payerInfo, products, rates, ...data }) => {
         const deposit = deposits.find(({ Id }) => Id === String(depositId));
         if (depositId && !deposit) throw ErrorModel.create('Депозит не найден');
         const { AllProducts } = products.AccIdProducts;
@@ -85,6 +88,7 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
           payerInfo: payerInfo as PayerInfoDto | null,
           dealPass: contracts.filter(({ IsOpened }) => IsOpened).map(toPayableContract),
         });
+        if (line) model.payBack(line);
         this.setSubscriptions(model);
         return model;
       }),

@@ -2,11 +2,15 @@ import { takeUntil } from 'rxjs';
 
 import { SearchFormViewModel } from 'corvane/core/forms/search/search-form.view-model';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
+import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
+import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import type { PaymentDealPassModel } from './payment-deal-pass.model';
 
 /** The payments under a contract, and the search among them. */
 export class ContractOperationsListViewModel {
   readonly SearchModel = new SearchFormViewModel('Номер платежного документа', true);
+  /** What can be done with a payment. */
+  readonly Actions = HistoryItemActionViewModel.prepareData(['print', 'create'], HistoryModuleOptions.Instance.HistoryList.DocumentActions);
   Items: PaymentDealPassModel[] = [];
   Initialized = false;
   NoResults = false;

@@ -25,6 +25,7 @@ import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
+import type { TransactionModel } from 'corvane/history/data/transaction.model';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
@@ -61,6 +62,7 @@ type BankField = 'CorrBankSwift' | 'IntermediaryBankSwift';
 
 const guaranteed = 'OUR_G';
 const marker = '/OUROUR/';
+const swiftCode = /^[A-Z]{6}[A-Z\d]{2}([A-Z\d]{3})?$/;
 const topUpCode = '80150';
 const home = '643';
 const depositIsFull = 'На депозите уже наибольшая сумма: пополнить его нельзя';
@@ -207,6 +209,14 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.setFormValue('CorrAddress', Address ?? '', true, false);
     this.setFormValue('CorrPlace', Place ?? '', true, false);
     this.setFormValue('CorrCountryCode', this._findCountry(CountryCode), true, false);
+  }
+
+  /** Pays who stands on the other side of a statement's line, from the account of that statement. */
+  payBack(line: TransactionModel): void {
+    const { CounterpartAccountNumber: iban, CounterpartBankBik: bank = '', CounterpartName: fullname, OwnerAccountNumber } = line;
+    this.setSrcfromAccNum(OwnerAccountNumber, true);
+    const known = this.beneficiaries.find(({ Iban }) => !!iban && Iban === iban);
+    this.setBeneficiary(known ?? new BeneficiaryModel({ fullname, iban, bankSwift: swiftCode.test(bank) ? bank : '' }));
   }
 
   /** Only what has been found is valid: this bank was found once. */

@@ -69,8 +69,8 @@ export const operationsRoutes: Routes = [
           { path: 'update/:docId', component: MyAccountsComponent, data: { editMode: true } },
         ],
       },
-      ...['payment-order-curr', 'payment-order-curr/repeat/:docId', 'payment-order-curr/update/:docId'].map((path) => ({
-        path,
+      ...['', '/repeat/:docId', '/update/:docId', '/opposite/:transactionId'].map((path) => ({
+        path: `payment-order-curr${path}`,
         providers: [PaymentOrderCurrFormManagerService],
         data: { editMode: path.includes('update') },
         loadComponent: () =>

@@ -62,7 +62,7 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
     if (depositId) this.initialize({ ...common, depositId });
     else if (contractId) this.initialize({ ...common, contractId });
     else if (beneficiaryId) this.initialize({ benId: beneficiaryId });
-    else this.initialize(common);
+    else this.initialize({ ...common, transactionId: params['transactionId'] });
   }
 
   protected createForm(): PaymentOrderCurrViewModel {
