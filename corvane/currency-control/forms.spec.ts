@@ -263,7 +263,7 @@ describe('the claim to change a contract', () => {
     form.initialize(contracts[0]);
     form.setFormValue('ChangeType', '2');
     form.setFormValue('NewDate', new Date(2027, 0, 31));
-    expect(form.ControlsMap.NewDate.Control.errors).toEqual({ error: { message: 'дата не может быть ранее 01.02.2027' } });
+    expect(form.ControlsMap.NewDate.Control.errors).toMatchObject({ closedDay: { message: 'дата не может быть ранее 01.02.2027' } });
     form.setFormValue('NewDate', new Date(2027, 1, 1));
     expect(form.Form.valid).toBe(true);
   });

@@ -1,6 +1,5 @@
 import { takeUntil } from 'rxjs';
 
-import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
@@ -95,7 +94,7 @@ export class ContractInqAggregFormViewModel extends DocumentCreateFormViewModel<
       .subscribe((name) => this._findCountry(name));
     this.valueChanges('ContractDate')
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe(() => this.ControlsMap.ContractDateEnd.Control.updateValueAndValidity());
+      .subscribe((minDate) => this.ControlsMap.ContractDateEnd.replaceOptions({ minDate }));
   }
 
   override getControls(): FormControlViewModel[] {
@@ -131,7 +130,7 @@ export class ContractInqAggregFormViewModel extends DocumentCreateFormViewModel<
       ),
       new AmountFormControlViewModel('ContractAmount', undefined, { label: 'Общая сумма контракта', required, minValue: 0.01 }),
       new SwitchToggleFormControlViewModel('IsContractAmount', false, { label: 'Без суммы' }),
-      new DateFormControlViewModel('ContractDateEnd', undefined, { label: 'Дата завершения обязательств', required, customValidators: ValidationService.checkIsDateBetweenMinAndMaxWithMessage(() => this.getFormValue('ContractDate')) }),
+      new DateFormControlViewModel('ContractDateEnd', undefined, { label: 'Дата завершения обязательств', required }),
       new TextFormControlViewModel('ContractPeriod', '', { label: 'Срок исполнения или возврата аванса', required, maxLength: 100 }),
       new TextAreaFormControlViewModel('ContractSubject', '', { label: 'Предмет контракта', required, maxLength: 1000 }),
       new AutocompleteInputFormControlViewModel('MailSender', '', suggestions(persons.map(({ Fio }) => Fio)), {

@@ -99,7 +99,7 @@ export class ContractChangeFormViewModel extends CurrencyClaimFormViewModel<Deal
         new DateFormControlViewModel('NewDate', undefined, {
           label: 'Новая дата завершения обязательств',
           required,
-          customValidators: ValidationService.checkIsDateBetweenMinAndMaxWithMessage(() => this._dayAfterEnd),
+          minDate: this._dayAfterEnd,
         }),
         files,
       ];

@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 import { merge, takeUntil } from 'rxjs';
 
 import { LinesFormViewModel } from 'corvane/core/forms/lines/lines-form.view-model';
-import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { round } from 'corvane/core/utils/number.utils';
 import type { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import type { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
@@ -100,9 +99,6 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
     this.LimitAmount = docSettings.LimitAmount;
     super.initialize();
     this.appendLineForm();
-    this.getControl('ContractEndDate')?.addValidators(
-      ValidationService.checkIsDateBetweenMinAndMaxWithMessage(() => this.getFormValue('ContractDate')),
-    );
     this._startRules();
     this.setOther(this.IsOther);
   }
@@ -247,7 +243,7 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
 
   private _describeAgreement(): void {
     const [from, until] = [this.getFormValue('ContractDate'), this.getFormValue('ContractEndDate')];
-    this.getControl('ContractEndDate')?.Control.updateValueAndValidity({ emitEvent: false });
+    this.getControl('ContractEndDate')?.replaceOptions({ minDate: from }, { emitEvent: false });
     for (const line of this.PaymentReturnList) line.setAgreement(from, until, this._currency);
     const isOver = !!until && !dayjs(until).isAfter(dayjs(), 'day');
     this.ContractEndDateTodayMessage = isOver ? 'Срок обязательств уже истёк. Проверьте дату завершения' : '';

@@ -40,7 +40,7 @@ export class PaymentReturnFormViewModel extends FormBaseViewModel<PaymentReturnM
   /** The days of the agreement, and what it is in. */
   setAgreement(from?: Date | null, until?: Date | null, currency?: string): void {
     [this._from, this._until] = [from, until];
-    this.ControlsMap.PayDebtDate.Control.updateValueAndValidity({ emitEvent: false });
+    this.ControlsMap.PayDebtDate.replaceOptions({ minDate: from, maxDate: until }, { emitEvent: false });
     for (const name of ['PayDebtAmount', 'PayPercAmount'] as const)
       this.getControl<AmountFormControlViewModel>(name)?.setCurrency(currency);
   }

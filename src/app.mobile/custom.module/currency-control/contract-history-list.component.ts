@@ -1,15 +1,12 @@
-import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, startWith, Subscription, switchMap } from 'rxjs';
 
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { HistoryService } from 'corvane/history/history.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -32,13 +29,10 @@ export interface ContractHistoryOptions {
       failedText="Не удалось загрузить документы"
       emptyText="У вас пока нет заявок"
       emptyIcon="documents"
-      [loading]="!items"
-      [failed]="failed"
-      [empty]="!items?.length"
-      (retry)="load()"
+      [of]="documents"
     >
       <app-container-with-shadow>
-        @for (item of items; track item.Id) {
+        @for (item of documents.value; track item.Id) {
           <button type="button" (click)="selectDocument(item)">
             <small>{{ item.DocDate | dateFormat }} № {{ item.DocNumber }}</small>
             <span>{{ item.Title | translate }}</span>
@@ -73,55 +67,30 @@ export interface ContractHistoryOptions {
     }
   `,
 })
-export class ContractHistoryListMobileComponent implements OnDestroy {
-  protected items?: DocumentBaseModel[];
-  protected failed = false;
+export class ContractHistoryListMobileComponent {
+  protected readonly documents: Reading<DocumentBaseModel[]> = new Reading(() =>
+    this._control.getDocumentsAbout(this._options?.dpNum, [this._options?.docType ?? []].flat()),
+  );
 
   private _options?: ContractHistoryOptions;
-  private _reading?: Subscription;
 
   constructor(
     private readonly _control: CurrencyControlService,
-    private readonly _history: HistoryService,
     private readonly _documents: ITemplateRouteResolver,
-  ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this._reading?.unsubscribe();
-      this._reading = undefined;
-      this.items = undefined;
-    });
-  }
+  ) {}
 
   @Input({ required: true }) set options(options: ContractHistoryOptions) {
     this._options = options;
-    this.items = undefined;
-    this.load();
+    this.documents.readAnew();
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  /** The page is on the screen again, maybe for another company. */
+  /** The page is on the screen again. */
   enter(): void {
-    if (!this._reading) this.load();
+    this.documents.resume();
   }
 
-  load(): void {
-    const { docType, dpNum } = this._options ?? { docType: [] };
-    this.failed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._history
-      .onDocumentListChange()
-      .pipe(
-        debounceTime(100),
-        startWith(undefined),
-        switchMap(() => this._control.getDocumentsAbout(dpNum, [docType].flat())),
-      )
-      .subscribe({
-        next: (items) => (this.items = items),
-        error: () => (this.failed = true),
-      });
+  leave(): void {
+    this.documents.end();
   }
 
   selectDocument(document: DocumentBaseModel): void {

@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, Subscription } from 'rxjs';
+import { forkJoin } from 'rxjs';
 
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { ContractListViewModel } from 'corvane/currency-control/contracts/contract-list.view-model';
 import type { ContractAction, ContractViewModel } from 'corvane/currency-control/contracts/contract.view-model';
 import { CurrencyControlService, hasStatements } from 'corvane/currency-control/currency-control.service';
@@ -47,45 +46,30 @@ export class ContractListCorporateMobileComponent implements OnDestroy {
   @Input() openMode = true;
   @Output() readonly toAction = new EventEmitter<ListedAction>();
 
-  Model = new ContractListViewModel();
-  Loading = false;
-  failed = false;
-
-  private _reading?: Subscription;
+  readonly Model = new ContractListViewModel();
+  /** Reads past what is kept: a contract may have just been registered. */
+  readonly reading = new Reading(
+    () => forkJoin([this._control.getContractListWithDocumets(false, false), this._control.getCurrencySettings()]),
+    { show: ([contracts, settings]) => this.Model.initialize(contracts, this.openMode, hasStatements(settings)) },
+  );
 
   constructor(private readonly _control: CurrencyControlService) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this.forget());
   }
 
   ngOnDestroy(): void {
-    this.forget();
+    this.Model.unsubscribeFromChanges();
   }
 
-  /** Reads past what is kept: a contract may have just been registered. What is on show stays meanwhile. */
   load(): void {
-    this.Loading = true;
-    this.failed = false;
-    this._reading?.unsubscribe();
-    this._reading = forkJoin([this._control.getContractListWithDocumets(false, false), this._control.getCurrencySettings()]).subscribe({
-      next: ([contracts, settings]) => {
-        this.Model.initialize(contracts, this.openMode, hasStatements(settings));
-        this.Loading = false;
-      },
-      error: () => {
-        this.failed = !this.Model.Initialized;
-        this.Loading = false;
-      },
-    });
+    this.reading.resume();
+  }
+
+  leave(): void {
+    this.reading.end();
   }
 
   toContractAction(contract: ContractViewModel | undefined, action: ContractAction): void {
     this.toAction.emit({ contract, action });
   }
 
-  /** The page lives on behind the other tabs: the next company must not find there what is another's. */
-  private forget(): void {
-    this._reading?.unsubscribe();
-    this.Model.unsubscribeFromChanges();
-    this.Model = new ContractListViewModel();
-  }
 }

@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, Output } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { ConfDocModel } from 'corvane/currency-control/declarations/conf-doc.model';
 import { ConfDocListViewModel } from 'corvane/currency-control/declarations/conf-doc-list.view-model';
@@ -42,28 +40,25 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 export class DeclarationsListComponent implements OnDestroy {
   @Output() readonly toCreateConf = new EventEmitter<DocumentId>();
 
-  Model = new ConfDocListViewModel();
-  failed = false;
+  readonly Model = new ConfDocListViewModel();
+  readonly reading = new Reading(() => this._control.getConfDocListWithContract(), { show: (papers) => this.Model.initialize(papers) });
 
   protected readonly options = { visibleCount: 3 };
   protected shown: ConfDocModel[] = [];
-  private _reading?: Subscription;
 
   constructor(private readonly _control: CurrencyControlService) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this.forget());
   }
 
   ngOnDestroy(): void {
-    this.forget();
+    this.Model.unsubscribeFromChanges();
   }
 
   load(): void {
-    this.failed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._control.getConfDocListWithContract().subscribe({
-      next: (papers) => this.Model.initialize(papers),
-      error: () => (this.failed = !this.Model.Initialized),
-    });
+    this.reading.resume();
+  }
+
+  leave(): void {
+    this.reading.end();
   }
 
   createConf(id: DocumentId): void {
@@ -74,10 +69,4 @@ export class DeclarationsListComponent implements OnDestroy {
     item.isOpened = !item.isOpened;
   }
 
-  /** The page lives on behind the other tabs: the next company must not find there what is another's. */
-  private forget(): void {
-    this._reading?.unsubscribe();
-    this.Model.unsubscribeFromChanges();
-    this.Model = new ConfDocListViewModel();
-  }
 }

@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, Output } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, Subscription } from 'rxjs';
+import { forkJoin } from 'rxjs';
 
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { CurrencyNoticeModel } from 'corvane/currency-control/receipts/currency-notice.model';
 import { ReceiptsListViewModel } from 'corvane/currency-control/receipts/receipts-list.view-model';
@@ -43,10 +42,8 @@ const hiddenAction = 'inq_curr_from_type';
       failedText="Не удалось загрузить поступления"
       emptyIcon="usd"
       [emptyText]="Model.NoResults ? 'Нет результатов, попадающих под настройки фильтра' : 'У вас пока нет поступлений'"
-      [loading]="!Model.Initialized"
-      [failed]="failed"
+      [of]="reading"
       [empty]="!Model.Items.length || Model.NoResults"
-      (retry)="load()"
     >
       <app-container-with-shadow>
         @for (notice of Model.Items; track notice.Id) {
@@ -128,30 +125,29 @@ export class ReceiptsListComponent implements OnDestroy {
   @Output() readonly writeOff = new EventEmitter<DocumentId>();
   @Output() readonly inqCurr = new EventEmitter<DocumentId>();
 
-  Model = new ReceiptsListViewModel();
-  failed = false;
+  readonly Model = new ReceiptsListViewModel();
+  readonly reading = new Reading(() => forkJoin([this._control.getReceiptNonResidents(), this._control.getTransferToTransit()]), {
+    show: (lists) => this.Model.initialize(lists.flat()),
+  });
 
   protected readonly hiddenAction = hiddenAction;
-  private _reading?: Subscription;
 
   constructor(
     private readonly _control: CurrencyControlService,
     private readonly _documents: ITemplateRouteResolver,
   ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this.forget());
   }
 
   ngOnDestroy(): void {
-    this.forget();
+    this.Model.unsubscribeFromChanges();
   }
 
   load(): void {
-    this.failed = false;
-    this._reading?.unsubscribe();
-    this._reading = forkJoin([this._control.getReceiptNonResidents(), this._control.getTransferToTransit()]).subscribe({
-      next: (lists) => this.Model.initialize(lists.flat()),
-      error: () => (this.failed = !this.Model.Initialized),
-    });
+    this.reading.resume();
+  }
+
+  leave(): void {
+    this.reading.end();
   }
 
   protected run({ Id = '' }: CurrencyNoticeModel, action: string): void {
@@ -160,10 +156,4 @@ export class ReceiptsListComponent implements OnDestroy {
     else if (action === 'print') this._documents.printDocument(Id);
   }
 
-  /** The page lives on behind the other tabs: the next company must not find there what is another's. */
-  private forget(): void {
-    this._reading?.unsubscribe();
-    this.Model.unsubscribeFromChanges();
-    this.Model = new ReceiptsListViewModel();
-  }
 }

@@ -1,14 +1,11 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, Subscription } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 
-import { getErrorText } from 'corvane/core/modals/error-text';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { ContractContainerService } from 'corvane/currency-control/contracts/contract-container.service';
 import { ContractViewModel } from 'corvane/currency-control/contracts/contract.view-model';
+import type { DealPassModel } from 'corvane/currency-control/contracts/deal-pass.model';
 import { CurrencyControlService, hasStatements } from 'corvane/currency-control/currency-control.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -18,6 +15,7 @@ import { ContractDocumentsMobileComponent } from 'src/app.mobile/custom.module/c
 import { ContractInfoMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-info.component';
 import { ContractMenuComponent } from 'src/app.mobile/custom.module/currency-control/contract-menu.component';
 import { ContractOperationsMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-operations.component';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 
 type Part = 'info' | 'operations' | 'documents';
@@ -48,7 +46,7 @@ type Part = 'info' | 'operations' | 'documents';
         }
       </kw-navbar>
       <page-content>
-        <kw-load-state [loading]="!contract" [failed]="!!failure" [failedText]="failure" (retry)="read()">
+        <kw-load-state failedText="Не удалось загрузить контракт" emptyText="Контракт не найден" [of]="reading">
           @if (contract) {
             <app-container-with-shadow>
               @if (contract.ContrNum) {
@@ -101,9 +99,8 @@ type Part = 'info' | 'operations' | 'documents';
     }
   `,
 })
-export class ContractLayoutComponent implements OnDestroy {
+export class ContractLayoutComponent extends RecordPage<DealPassModel> {
   contract?: ContractViewModel;
-  failure = '';
   part: Part = 'info';
 
   protected readonly parts: { value: Part; title: string }[] = [
@@ -112,40 +109,19 @@ export class ContractLayoutComponent implements OnDestroy {
     { value: 'documents', title: 'Документы' },
   ];
 
-  private _reading?: Subscription;
-
   constructor(
-    private readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _container: ContractContainerService,
     private readonly _control: CurrencyControlService,
   ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this._reading?.unsubscribe();
-      this.contract = undefined;
-    });
+    super(route);
   }
 
-  /** A claim may have changed the contract meanwhile. */
-  ionViewWillEnter(): void {
-    this.read();
+  protected find(): Observable<DealPassModel | undefined> {
+    return this._container.init(this._route.snapshot.params['contractId']);
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    this.failure = '';
-    this._reading?.unsubscribe();
-    this._reading = forkJoin([
-      this._container.init(this._route.snapshot.params['contractId']),
-      this._control.getCurrencySettings(),
-    ]).subscribe({
-      next: ([found, settings]) => (this.contract = found && new ContractViewModel(found, hasStatements(settings))),
-      error: (error) => {
-        // What is on show is still true of its moment.
-        if (!this.contract) this.failure = getErrorText(ErrorModel.safeCast(error)) || 'Не удалось загрузить контракт';
-      },
-    });
+  protected override show(contract: DealPassModel): Observable<unknown> {
+    return this._control.getCurrencySettings().pipe(tap((settings) => (this.contract = new ContractViewModel(contract, hasStatements(settings)))));
   }
 }

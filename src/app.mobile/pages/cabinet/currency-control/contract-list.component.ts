@@ -25,6 +25,10 @@ export class ContractListComponent {
     this.list?.load();
   }
 
+  ionViewWillLeave(): void {
+    this.list?.leave();
+  }
+
   protected toAction({ action, contract }: ListedAction): void {
     if (contract) this._actions.run(contract, action);
     else this._actions.toArchive();

@@ -35,4 +35,8 @@ export class CurrencyControlDocumentsComponent {
   ionViewWillEnter(): void {
     this._list?.enter();
   }
+
+  ionViewWillLeave(): void {
+    this._list?.leave();
+  }
 }

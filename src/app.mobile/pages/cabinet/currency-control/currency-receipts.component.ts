@@ -27,6 +27,10 @@ export class CurrencyReceiptsComponent {
     this.list?.load();
   }
 
+  ionViewWillLeave(): void {
+    this.list?.leave();
+  }
+
   protected openOrder(noticeId: DocumentId): void {
     void this._router.navigate([pageAddresses.currencyControl, 'transit', noticeId]);
   }

@@ -28,6 +28,10 @@ export class DeclarationsComponent {
     this.list?.load();
   }
 
+  ionViewWillLeave(): void {
+    this.list?.leave();
+  }
+
   protected createCertificate(declarationId: DocumentId): void {
     void this._router.navigate([pageAddresses.currencyControl, 'certificate'], { queryParams: { declarationId } });
   }

@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavController } from '@ionic/angular';
 
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { dealingApplication } from 'corvane/mail/form/dealing-application';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -58,10 +56,7 @@ export class CurrencyExchangeLayoutMobileComponent {
   protected part: Part = 'rates';
   @ViewChild(CurrencyExchangePairMobileComponent) private readonly _rates?: CurrencyExchangePairMobileComponent;
 
-  constructor(private readonly _navigation: NavController) {
-    // The orders on show are the former company's.
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this.part = 'rates'));
-  }
+  constructor(private readonly _navigation: NavController) {}
 
   /** The bank gets an application that only wants a signature. */
   joinDealing(): void {
@@ -70,7 +65,11 @@ export class CurrencyExchangeLayoutMobileComponent {
 
   /** The page stays alive behind others, the rates don't. */
   ionViewWillEnter(): void {
-    if (this._rates?.Model) this._rates.load();
+    this._rates?.rates.resume();
+  }
+
+  ionViewWillLeave(): void {
+    this._rates?.rates.end();
   }
 
   protected open(queryParams?: PairToExchange): void {

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, OnInit, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { map } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
 import { CurrencyPrimeItemViewModel, CurrencyPrimeListViewModel } from 'corvane/currency-exchange/rates/currency-prime-list.view-model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -24,13 +24,11 @@ export interface PairToExchange {
   template: `
     <kw-load-state
       emptyText="Сейчас банк не называет курсов"
-      [loading]="!Model && !failure"
-      [failed]="!!failure"
-      [failedText]="failure"
-      [empty]="!Model?.RateList?.length"
-      (retry)="load()"
+      failedText="Не удалось узнать курсы"
+      [of]="rates"
+      [empty]="!rates.value?.RateList?.length"
     >
-      @if (Model) {
+      @if (rates.value; as Model) {
         <kw-notification-alert type="default">{{ Model.InfoMessage | translate }}</kw-notification-alert>
         <div class="heading">
           <h2>{{ 'Курс валют на сегодня' | translate }}</h2>
@@ -64,31 +62,15 @@ export interface PairToExchange {
     }
   `,
 })
-export class CurrencyExchangePairMobileComponent implements OnInit, OnDestroy {
+export class CurrencyExchangePairMobileComponent implements OnInit {
   @Output() readonly toExchange = new EventEmitter<PairToExchange>();
 
-  Model?: CurrencyPrimeListViewModel;
-  failure = '';
-
-  private _loading?: Subscription;
+  readonly rates = new Reading(() => this._exchange.getCurrPairPrime().pipe(map((rates) => new CurrencyPrimeListViewModel(rates))));
 
   constructor(private readonly _exchange: CurrencyExchangeService) {}
 
   ngOnInit(): void {
-    this.load();
-  }
-
-  ngOnDestroy(): void {
-    this._loading?.unsubscribe();
-  }
-
-  load(): void {
-    this._loading?.unsubscribe();
-    this.failure = '';
-    this._loading = this._exchange.getCurrPairPrime().subscribe({
-      next: (rates) => (this.Model = new CurrencyPrimeListViewModel(rates)),
-      error: (error) => (this.failure = ErrorModel.safeCast(error).ErrorText || 'Не удалось узнать курсы'),
-    });
+    this.rates.read();
   }
 
   /** Buying the first currency of a pair costs the second one. */

@@ -76,6 +76,11 @@ export const operationsRoutes: Routes = [
         loadComponent: () =>
           import('./currency/payment-order-curr.component').then(({ PaymentOrderCurrComponent }) => PaymentOrderCurrComponent),
       })),
+      {
+        path: 'payment-order-curr/info/:docId',
+        loadComponent: () =>
+          import('./currency/payment-order-curr-info.component').then(({ PaymentOrderCurrInfoComponent }) => PaymentOrderCurrInfoComponent),
+      },
       { path: 'qr-scanner', loadComponent: () => import('./qr-scanner/qr-scanner.page').then(({ QrScannerPage }) => QrScannerPage) },
       ...[DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer].map((docType) => ({
         path: docType === DocumentTypes.card_b2b_transfer ? 'b2b' : 'b2c',

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
@@ -27,12 +26,9 @@ const tabs = [
 export class SbpHubComponent implements OnDestroy {
   selectedTab = 'accounts';
 
-  /** The tabs show what belongs to the company that the user has left: they are made anew when somebody comes back. */
-  protected isOver = false;
   protected readonly tabs = tabs;
   protected readonly payments = '/cabinet/payments';
   private _visit?: Subscription;
-  private readonly _companyEnd = companyEnd$.subscribe(() => (this.isOver = true));
 
   constructor(
     private readonly _router: Router,
@@ -41,7 +37,6 @@ export class SbpHubComponent implements OnDestroy {
   ) {}
 
   ionViewWillEnter(): void {
-    this.isOver = false;
     this._visit = this._back.goBackEvent.subscribe(() => this.back());
   }
 
@@ -51,7 +46,6 @@ export class SbpHubComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     this._visit?.unsubscribe();
-    this._companyEnd.unsubscribe();
   }
 
   /** A tab may be closed to the company: then the page stays where it is. */

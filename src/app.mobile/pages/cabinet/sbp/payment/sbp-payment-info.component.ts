@@ -1,15 +1,14 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, expand, retry, Subscription, switchMap, timer } from 'rxjs';
+import { map, Observable } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
-import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DocumentService } from 'corvane/document/document.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
@@ -24,10 +23,9 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { SbpLogoComponent } from '../sbp-logo.component';
 
-const lookPause = 3000;
-const mostRetries = 20;
 const { accept, in_progress, send } = DocumentStatuses;
 const underWay: (DocumentStatuses | undefined)[] = [accept, in_progress, send];
 
@@ -52,68 +50,45 @@ const underWay: (DocumentStatuses | undefined)[] = [accept, in_progress, send];
   templateUrl: './sbp-payment-info.component.html',
   styleUrl: './sbp-payment-info.component.scss',
 })
-export class SbpPaymentInfoComponent implements OnDestroy {
-  Model?: SbpOuntgoingPaymentOrderModel;
-  errorText = '';
-
-  private _visit?: Subscription;
-  private _reading?: Subscription;
-
+export class SbpPaymentInfoComponent extends RecordPage<SbpOuntgoingPaymentOrderModel> {
   constructor(
     private readonly _router: Router,
-    private readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _documents: DocumentService,
     private readonly _actions: ITemplateRouteResolver,
     private readonly _links: LinkOpenerService,
     private readonly _back: GoBackService,
-  ) {}
+  ) {
+    super(route);
+  }
+
+  get Model(): SbpOuntgoingPaymentOrderModel | undefined {
+    return this.record;
+  }
 
   get statusCaption(): string {
     return this.Model ? getMergedStatusCaption(this.Model.Status, false) : '';
   }
 
-  ionViewWillEnter(): void {
-    this._visit = this._back.goBackEvent.subscribe(() => this.back());
-    this.load();
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this._visit.add(this._back.goBackEvent.subscribe(() => this.back()));
   }
 
-  ionViewWillLeave(): void {
-    this._visit?.unsubscribe();
-    this._reading?.unsubscribe();
-  }
-
-  ngOnDestroy(): void {
-    this._visit?.unsubscribe();
-    this._reading?.unsubscribe();
-  }
-
-  load(): void {
-    this.errorText = '';
-    this._reading?.unsubscribe();
+  protected find(): Observable<SbpOuntgoingPaymentOrderModel | undefined> {
     const request = new DocumentDetailsRequestModel({
       docModule: DocumentModules.rozuvoz,
       docType: DocumentTypes.outgoing_sbp_transfers_b2b,
       ids: this._route.snapshot.params['id'],
     });
-    const read = () => this._documents.getDocumentByIds(request, false);
-    // The payee has the money within seconds. A look that fails is followed by the next one.
-    const lookAgain = () =>
-      timer(lookPause).pipe(
-        switchMap(() => read()),
-        retry({ count: mostRetries, delay: lookPause }),
-      );
-    this._reading = read()
-      .pipe(expand(([payment]) => (underWay.includes(payment?.Status.Status) ? lookAgain() : EMPTY)))
-      .subscribe({
-      next: ([payment]) => {
-        if (payment instanceof SbpOuntgoingPaymentOrderModel) this.Model = payment;
-        else this.errorText = 'Перевод не найден';
-      },
-      error: (failure) => {
-        // What is on show is still true of its moment.
-        if (!this.Model) this.errorText = ErrorModel.safeCast(failure).ErrorText || 'Не удалось загрузить перевод';
-      },
-    });
+    return this._documents
+      .getDocumentByIds(request, false)
+      .pipe(map(([payment]) => (payment instanceof SbpOuntgoingPaymentOrderModel ? payment : undefined)));
+  }
+
+  /** The payee has the money within seconds. */
+  protected override isUnderWay({ Status: { Status } }: SbpOuntgoingPaymentOrderModel): boolean {
+    return underWay.includes(Status);
   }
 
   /** Whoever made it may still sign and send it there. */

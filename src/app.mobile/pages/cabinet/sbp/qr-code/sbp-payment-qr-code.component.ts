@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, finalize, Subscription, switchMap, takeUntil } from 'rxjs';
@@ -66,10 +65,7 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
     private readonly _sbp: SbpB2bService,
     private readonly _documents: ITemplateRouteResolver,
     private readonly _modals: IModalService,
-  ) {
-    // Its accounts are the former company's.
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => this._forget());
-  }
+  ) {}
 
   get canCreate(): boolean {
     return Boolean(this.model?.Valid && this.model.timeIntervalIsValid);
