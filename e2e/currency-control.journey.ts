@@ -72,7 +72,7 @@ test('a contract is prolonged, gives its statement, and goes to the archive', as
   await signIn(page);
   bank.faults = [{ match: 'cur_rko_dealpass', times: 1, status: 500 }];
   await page.goto(`${section}/contracts`);
-  await expect(page.getByText('Не удалось получить список контрактов')).toBeVisible();
+  await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
   await press(page, 'Повторить');
   await act(page, 'SHENZHEN', 'Запросить ведомость');
   await expect(page.getByText('Запрос ведомости банковского контроля отправлен в банк')).toBeVisible();

@@ -41,11 +41,11 @@ const wrong = (form: { Controls: { Name: string; Control: { invalid: boolean } }
 
 describe('the registration of a contract', () => {
   const shenzhen = new BeneficiaryModel({ id: 9, fullname: 'SHENZHEN', countryCode: '156', iban: '400', bankSwift: 'ICBK' });
-  const create = (isCredit = false, isOther = false) => {
+  const create = (isCredit = false, isOther = false, persons = [anna]) => {
     const form = new ContractCreateFormViewModel(isCredit, isOther);
     form.initialize(
       [account('1', 'RUB')],
-      [anna],
+      persons,
       countries,
       currencies,
       [shenzhen],
@@ -116,6 +116,17 @@ describe('the registration of a contract', () => {
     form.setFormValue('Employee', '');
     form.setFormValue('Employee', 'Новиков Пётр');
     expect(form.Executor.toRecord().id).toBeUndefined();
+  });
+
+  it('changes nobody’s phone in the list but that of the person whom a claim names', () => {
+    const other = new EntitledPersonModel({ id: '6', fio: 'Кравцова Анна', phone: '+7 (916) 000-00-00' });
+    const form = create(false, false, [anna, other]);
+    const order = Object.assign(new DealpassContrOrderModel(false), { Employee: 'Кравцова Анна' });
+    const idFor = (phone: string) => {
+      form.fromModel(Object.assign(order, { Phone: phone }));
+      return form.Executor.toRecord().id;
+    };
+    expect(['79160000000', '79161234567', '79999999999'].map(idFor)).toEqual(['6', '5', undefined]);
   });
 });
 

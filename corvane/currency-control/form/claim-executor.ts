@@ -42,6 +42,9 @@ export class ClaimExecutor {
   fromModel({ Employee, Phone }: { Employee?: string; Phone?: string }): void {
     this._form.setFormValue('Employee', Employee ?? '', true, false);
     this._form.setFormValue('Phone', Phone ?? '', true, false);
+    const namesakes = this._persons.filter(({ Fio }) => !!Fio && Fio === Employee);
+    const isMeant = (person: EntitledPersonModel) => toPlainPhone(person.Phone) === toPlainPhone(Phone);
+    this._person = namesakes.find(isMeant) ?? (namesakes.length === 1 ? namesakes[0] : undefined);
   }
 
   updateModel(model: { Employee?: string; Phone?: string }): void {
@@ -55,7 +58,8 @@ export class ClaimExecutor {
   }
 
   private _find(name: string): void {
-    const found = this._persons.find(({ Fio }) => Fio === name);
+    const field = this._form.getControl<AutocompleteInputFormControlViewModel>('Employee');
+    const found: EntitledPersonModel | undefined = field?.findItem(name)?.RelatedData;
     const known = this._person?.Phone;
     if (found || !name) this._person = found;
     // A number that the user has typed belongs to nobody in the list.
