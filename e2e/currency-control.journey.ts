@@ -177,7 +177,7 @@ test('currency on a transit account is sold at a rate of the moment, and the res
   await press(page, 'Подписать и отправить');
   await expect(page.getByText('Чтобы продать валюту, узнайте курс банка')).toBeVisible();
   await press(page, 'Узнать курс');
-  await expect(page.getByText('Вы получите')).toBeVisible();
+  await expect(page.getByText('Комиссия за обмен валюты')).toBeVisible();
   await press(page, 'Сохранить');
   await expect(page.getByText('На подпись', { exact: true })).toBeVisible();
 
@@ -189,7 +189,7 @@ test('currency on a transit account is sold at a rate of the moment, and the res
   await press(page, 'Продолжить');
   await expect(page.getByLabel('Сумма продажи')).toHaveValue('5 000,00');
   await press(page, 'Узнать курс');
-  await expect(page.getByText('Вы получите')).toBeVisible();
+  await expect(page.getByText('Комиссия за обмен валюты')).toBeVisible();
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Выполнена')).toBeVisible();

@@ -124,6 +124,6 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
       { title: 'Комиссия', body: this.ChargesType },
       { title: 'Дополнительная информация', body: this.AdditionalInfo },
     ];
-    return super.createDetailsTable(rows.map((row) => new HistoryItemDetailRowViewModel(row)));
+    return super.createDetailsTable(rows.filter(({ body }) => body).map((row) => new HistoryItemDetailRowViewModel(row)));
   }
 }

@@ -60,6 +60,9 @@ export class FirmQuote {
   private _patience?: Subscription;
   private _endsAt = 0;
   private _isPriced = false;
+  /** What the bank has been asked for last, and its answer. */
+  private _question = '';
+  private _answer?: CommissionEchangeModel;
 
   constructor(form: { Controls: FormControlViewModel[] }) {
     this._lock = new FormLock(form);
@@ -118,9 +121,15 @@ export class FirmQuote {
     return true;
   }
 
-  /** The commission before no longer holds. Without a request nothing is asked. */
+  /** The commission before no longer holds, unless the question is the same. Without a request nothing is asked. */
   askCommission(request?: CommissionRequest): void {
+    const question = JSON.stringify(request ?? '');
+    const isSame = !!request && question === this._question;
     this.forgetCommission(!!request);
+    if (isSame && this._answer) this._take(this._answer);
+    if (isSame) return;
+    this._question = question;
+    this._answer = undefined;
     this.Commission$.next(request);
   }
 
@@ -157,11 +166,19 @@ export class FirmQuote {
   }
 
   private _price(commission: CommissionEchangeModel | null): void {
-    const isNamed = !!commission && !commission.Error;
     this.forgetCommission(false);
-    if (isNamed) this.Commission = commission;
-    else if (this._isPriced) this.CommissionError = commission?.Error || 'Не удалось узнать комиссию';
+    if (commission && !commission.Error) this._take(commission);
+    else {
+      // The same question may be asked again.
+      this._question = '';
+      if (this._isPriced) this.CommissionError = commission?.Error || 'Не удалось узнать комиссию';
+    }
     this.Priced$.next();
+  }
+
+  private _take(commission: CommissionEchangeModel): void {
+    this._answer = this.Commission = commission;
+    this.IsPricing = false;
   }
 
   private _free(): void {
