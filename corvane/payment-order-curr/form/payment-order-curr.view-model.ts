@@ -387,7 +387,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     follow('PayCurrency', () => this._followCurrency());
     this.getControl('Amount')?.addValidators(({ value }) => {
       const debit = this.IsMultiCurr ? (this.PayCurrency.getDebit(parseNumber(value)) ?? 0) : 0;
-      return debit > parseNumber(this.SrcProduct?.Balance) ? { cover: { message: 'На счёте не хватит денег' } } : null;
+      return debit > parseNumber(this.SrcProduct?.Available ?? this.SrcProduct?.Balance) ? { cover: { message: 'На счёте не хватит денег' } } : null;
     });
     follow('ChargesType', (type) => this.checkChargesType(type));
     follow('IsSelf', (isSelf) => this.toggleSelf(!!isSelf));
