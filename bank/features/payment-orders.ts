@@ -128,6 +128,8 @@ export default feature('payment-orders', ({ app, at, bank }) => {
       ...Object.fromEntries(Object.entries(paymentSettings).map(([name, value]) => [name, String(value)])),
       ...describePaymentLimit(bank, companyId),
     }),
+    // The app names the account by its id.
+    describe: ({ companyId, body }) => ({ accNumber: payerOf(companyId, body)?.number ?? body['accNumber'] }),
     checkSending: (document) => {
       checkPayment(document.body, payerOf(document.companyId, document.body));
       const charge = findCharge(bank, document.companyId, document.body);
