@@ -73,8 +73,14 @@ test('a company without faster payments is offered them, and asks for them', asy
 test('a scanned code is paid once, with the VAT and the fee that the user has seen', async ({ page, bank }) => {
   const [account] = productBook(bank, bank.company('1001')!).accounts;
   const before = account.cents;
+  const balance = () => (account.cents / 100).toLocaleString('ru-RU', { minimumFractionDigits: 2 }).replace(/\s/g, ' ');
   await signIn(page);
-  await page.goto('/cabinet/sbp/payment/AS100010002');
+  await expect(page.getByText(balance()).first()).toBeVisible();
+  // Within the app: what the main page knows stays.
+  await page.evaluate(() => {
+    history.pushState({}, '', '/cabinet/sbp/payment/AS100010002');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
   await choose(page, 'Счёт списания', 'Основной');
   await page.getByLabel('Назначение платежа').fill('За кабель');
   await choose(page, 'НДС', /20%/);
@@ -87,6 +93,8 @@ test('a scanned code is paid once, with the VAT and the fee that the user has se
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   await expect(page.getByText('Исполнен')).toBeVisible();
   expect(before - account.cents).toBe(1010_00);
+  await page.getByRole('tab', { name: 'Главная' }).click();
+  await expect(page.getByText(balance()).first()).toBeVisible();
   const [payment] = documentsOf(bank).of('1001', outgoing_sbp_transfers_b2b);
   expect(payment.body).toMatchObject({ totalTaxNdsAmount: 166.67, takeTaxNds: true, commissionAmount: '10.00' });
   expect(payment.body).not.toHaveProperty('email');
