@@ -52,6 +52,8 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   activeAction = '';
   /** What has become of the document with the last action. */
   outcome: DocumentOutcome = 'saved';
+  /** It stays here until others have signed it, too. */
+  isAwaitingOthers = false;
   /** Whether a document that the form has just saved goes away when its signing is cancelled. */
   UseDeleteOnCancel = false;
 
@@ -60,8 +62,6 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   /** The last document stayed here for want of rights. */
   private _isBarred = false;
-  /** It stays here until others have signed it, too. */
-  private _isAwaitingOthers = false;
   private _isClaim = true;
   private readonly _road: DocumentRoad;
   /** Who has an action applied to a form just now. */
@@ -295,7 +295,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
     this.outcome = 'saved';
     this._isCancelEvent = isCancelEvent;
     this._isClaim = !kind || Boolean(kind.isClaim);
-    this._isBarred = this._isAwaitingOthers = false;
+    this._isBarred = this.isAwaitingOthers = false;
   }
 
   /** Something when the action is done, nothing when the user has given up. */
@@ -416,7 +416,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         const isHere = outcome !== 'sent';
         this.outcome = outcome;
         this._isBarred = Boolean(isBarred);
-        this._isAwaitingOthers = outcome === 'signed';
+        this.isAwaitingOthers = outcome === 'signed';
         for (const identity of [documents].flat()) this.onConfirmComplete(identity, isHere);
         if (isHere) this.activeAction = DocumentActions.sign_without_send;
       }),
@@ -424,7 +424,7 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
   }
 
   private _describe(isClaim: boolean): string {
-    if (this._isAwaitingOthers) return describeAwaitingOthers(isClaim);
+    if (this.isAwaitingOthers) return describeAwaitingOthers(isClaim);
     return this._isBarred ? describeBarred(isClaim) : describeOutcome(this.outcome, isClaim);
   }
 }

@@ -8,7 +8,8 @@ import { NotificationsService } from 'corvane/core/modals/notifications.service'
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { describeAwaitingOthers, describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from '../document-ending.service';
@@ -17,7 +18,8 @@ import { DocumentEndingService } from '../document-ending.service';
 type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
   DocumentFormManagerService<TForm>,
   'applyAction' | 'initialize' | 'outcome' | 'unsubscribeFromChanges'
->;
+> &
+  Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers'>>;
 
 /**
  * A page with the form of a document, from what it starts from to what has become of it. A subclass makes the form and calls
@@ -94,7 +96,7 @@ export abstract class DocumentFormPage<
           if (outcome === 'cancelled') return work.isHere() && this.giveUp();
           if (work.isHere()) return this.finish(model, outcome);
           // No page of another company shows the document, and no list of it takes what the form knew.
-          work.tell(this.getNotice(outcome) ?? describeOutcome(outcome));
+          work.tell(this._describe(model, outcome));
         },
         error: (failure) => (work.isHere() ? this._modalService.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
       });
@@ -136,7 +138,7 @@ export abstract class DocumentFormPage<
   /** The document is made. The page may be gone before the user has read of it: what is still to be done must outlive it. */
   protected finish(model: TForm, outcome: DocumentOutcome): void {
     const title = this.getNotice(outcome);
-    const notice = title ?? describeOutcome(outcome);
+    const notice = this._describe(model, outcome);
     // Who has gone elsewhere meanwhile is told, and stays there.
     if (!this.Model) NotificationsService.showMessage(notice);
     else this._ending.show(model.toIdentity(), outcome, notice, () => (title ? { title } : {})).subscribe(() => this.leave());
@@ -145,5 +147,11 @@ export abstract class DocumentFormPage<
   /** The user has read what has become of the document. */
   protected leave(): void {
     this.toBack();
+  }
+
+  /** The first of several signatures has sent nothing yet, whatever the feature calls it. */
+  private _describe({ DocType }: TForm, outcome: DocumentOutcome): string {
+    if (this._formManager.isAwaitingOthers) return describeAwaitingOthers(getDocumentKind(DocType)?.isClaim);
+    return this.getNotice(outcome) ?? describeOutcome(outcome);
   }
 }
