@@ -187,22 +187,23 @@ export class DocumentEndingService {
       this._documentActions.printDocument(identity.Id ?? '');
       return of(undefined);
     }
-    if (Action === send) return this._sendAgain(identity);
+    if (Action === send) return this.sendAndShow(identity).pipe(map(() => undefined));
     this._leaveForm();
     if (Action === details) this._documentActions.toDetailDocument(identity);
     else void this._router.navigate([Route], { queryParams: QueryParams, replaceUrl: true });
     return EMPTY;
   }
 
-  /** The bank has refused a signed claim, or the connection was lost. The result of the next try takes the place of the former one. */
-  private _sendAgain(identity: DocumentIdentity): Observable<void> {
+  /** Sends a claim that the bank has refused or never got once it was signed. Yields the outcome once the user has read it. */
+  sendAndShow(identity: DocumentIdentity, onEnd: (outcome: DocumentOutcome) => void = () => undefined): Observable<DocumentOutcome> {
     const wait = this._modals.showResultModal(sending);
     return this._documentActions.sendDocuments(identity, true).pipe(
       map((): DocumentOutcome => 'sent'),
       // The user has been told why.
       catchError(() => of<DocumentOutcome>('not_sent')),
       finalize(() => wait.close()),
-      switchMap((outcome) => this.show(identity, outcome)),
+      tap(onEnd),
+      switchMap((outcome) => this.show(identity, outcome).pipe(map(() => outcome))),
     );
   }
 }

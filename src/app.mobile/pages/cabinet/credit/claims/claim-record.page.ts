@@ -6,6 +6,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 
 /** A page about a claim that goes on in steps. It reads the claim anew whenever the user comes to it. */
@@ -57,15 +58,25 @@ export abstract class ClaimRecordPage<TRecord> {
 
   /** The step is a document of its own, which the bank has made. */
   protected signStep(step: DocumentIdentity): void {
-    if (this.isBusy) return;
-    this.isBusy = true;
-    this._ending
-      .signAndShow(step, false, (outcome) => outcome === 'sent' && this.onSent())
-      .subscribe({ next: (outcome) => outcome === 'cancelled' || this._leave(), complete: () => (this.isBusy = false) });
+    this._carryOut((onEnd) => this._ending.signAndShow(step, false, onEnd));
+  }
+
+  /** The bank hasn't got it yet, though it is signed. */
+  protected sendStep(step: DocumentIdentity): void {
+    this._carryOut((onEnd) => this._ending.sendAndShow(step, onEnd));
   }
 
   /** The bank has the step. */
   protected onSent(): void {}
+
+  private _carryOut(act: (onEnd: (outcome: DocumentOutcome) => void) => Observable<DocumentOutcome>): void {
+    if (this.isBusy) return;
+    this.isBusy = true;
+    act((outcome) => outcome === 'sent' && this.onSent()).subscribe({
+      next: (outcome) => outcome === 'cancelled' || this._leave(),
+      complete: () => (this.isBusy = false),
+    });
+  }
 
   /** The user has read what has become of the step. */
   private _leave(): void {

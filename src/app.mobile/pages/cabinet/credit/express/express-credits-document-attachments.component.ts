@@ -5,13 +5,15 @@ import { finalize, forkJoin, map, Observable, switchMap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentCreateFormViewModel, PickedFile } from 'corvane/document/form/document-create-form.view-model';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { AttachedFilesComponent } from 'corvane/form-controls/components/file/attached-files.component';
 import { FileUploadFormControlComponent } from 'corvane/form-controls/components/file/file-upload-form-control.component';
 import { readAttachmentLimits } from 'corvane/form-controls/view-models/attachment-limits';
@@ -69,6 +71,8 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
   fields: FileUploaderControlViewModel[] = [];
   /** What the bank has already. */
   attachments: AttachmentModel[] = [];
+  /** What may still be done with the papers once they are signed; nobody changes them then. */
+  signedActions?: string[];
 
   protected readonly _type = DocumentTypes.credit_req_express;
 
@@ -81,9 +85,9 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
     private readonly _documents: DocumentService,
     private readonly _formManager: CreditFormManagerService,
     private readonly _modals: IModalService,
-    printer: ITemplateRouteResolver,
+    private readonly _actions: ITemplateRouteResolver,
   ) {
-    super(route, router, ending, _creditService, products, printer);
+    super(route, router, ending, _creditService, products, _actions);
   }
 
   /** The files go first; then the document with them is signed, or waits. */
@@ -116,6 +120,15 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
       });
   }
 
+  send(claim: ExpressCreditClaimDto): void {
+    this.sendStep(this._toPaper(claim));
+  }
+
+  deleteSignature(claim: ExpressCreditClaimDto): void {
+    // Of a failure the user has been told.
+    this._actions.deleteSignDocument(this._toPaper(claim)).subscribe({ next: () => this._isShown && this.read(), error: () => undefined });
+  }
+
   remove({ uploadDocId = '' }: ExpressCreditClaimDto, file: AttachmentModel): void {
     this._creditService.expressCreditDeleteAttachment(file.Id ?? '', uploadDocId).subscribe({
       next: ({ ErrorModel: refusal, IsSuccess }) => {
@@ -129,8 +142,12 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
   protected override find(id: string): Observable<ExpressCreditClaimDto> {
     return super.find(id).pipe(
       switchMap((claim) =>
-        forkJoin([this._readAttachments(claim), this._creditService.getAttachmentOptions(DocumentTypes.credit_req_express_nkk)]).pipe(
-          map(([, settings]) => {
+        forkJoin([
+          this._readAttachments(claim),
+          this._readPaper(claim),
+          this._creditService.getAttachmentOptions(DocumentTypes.credit_req_express_nkk),
+        ]).pipe(
+          map(([, , settings]) => {
             const options = { isMultiple: true, ...readAttachmentLimits(settings) };
             this.fields = [
               new FileUploaderControlViewModel(CreditExpressAttachmentType.pass, { ...options, label: 'Паспорт' }),
@@ -149,6 +166,20 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
 
   protected describe(): CreditConditions {
     return {};
+  }
+
+  private _toPaper({ uploadDocId }: ExpressCreditClaimDto): DocumentIdentity {
+    return new DocumentIdentity(DocumentModules.rozuvoz, this._type, uploadDocId);
+  }
+
+  private _readPaper(claim: ExpressCreditClaimDto): Observable<void> {
+    const { DocModule: docModule, DocType: docType, Id: ids } = this._toPaper(claim);
+    return this._documents.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids }), false).pipe(
+      map(([paper]) => {
+        const isUntouched = !paper || paper.Status.SignStatus === DocumentSignStatuses.not_signed;
+        this.signedActions = isUntouched ? undefined : paper.Actions;
+      }),
+    );
   }
 
   private _readAttachments({ uploadDocId = '' }: ExpressCreditClaimDto): Observable<void> {
