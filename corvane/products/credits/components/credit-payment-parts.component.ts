@@ -14,15 +14,14 @@ import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-c
     @for (part of parts; track part.title) {
       <p>
         <span>{{ part.title | translate }}</span>
-        <span>
-          <kw-money [amount]="part.amount" [currency]="model.Currency" />
-          @if (part.overdue) {
-            <span class="overdue"
-              >{{ 'из них просрочено' | translate }} <kw-money [amount]="part.overdue" [currency]="outstandingModel?.Currency"
-            /></span>
-          }
-        </span>
+        <kw-money [amount]="part.amount" [currency]="model.Currency" />
       </p>
+      @if (part.overdue) {
+        <p class="overdue">
+          <span>{{ 'из них просрочено' | translate }}</span>
+          <kw-money [amount]="part.overdue" [currency]="outstandingModel?.Currency" />
+        </p>
+      }
     }
   `,
   styles: `
@@ -42,7 +41,6 @@ import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-c
     }
 
     .overdue {
-      display: block;
       color: var(--danger);
     }
   `,
