@@ -178,6 +178,8 @@ test('an express credit goes through all its steps', async ({ page, bank }) => {
     await page.getByRole('button', { name: 'Заявка на экспресс-кредит' }).click();
     await press(page, step);
     await expect(page).toHaveURL(/credit\/express/);
+    // Its button bears the name of the one that has led here.
+    await expect(page.getByRole('heading', { name: 'Заявка', exact: true })).toBeHidden();
     if (step === 'Предоставить документы') {
       await press(page, 'Сохранить и отправить');
       await expect(page.getByText('Приложите документы', { exact: true })).toBeVisible();

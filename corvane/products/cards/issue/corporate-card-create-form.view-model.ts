@@ -265,8 +265,9 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
       this.setFormValue('EmbossingCompanyName', this.DefaultCompanyEmbossingName, true, false);
   }
 
+  /** A spelling that comes late leaves alone what the user has typed for this holder. */
   setOwnerEmbossing(name: string): void {
-    this.setFormValue('OwnerEmbosName', toCardText(name), true, false);
+    if (!this.ControlsMap.OwnerEmbosName.Control.dirty) this.setFormValue('OwnerEmbosName', toCardText(name), true, false);
   }
 
   watchForFormChanges(): void {
@@ -298,6 +299,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
 
   /** What the bank knows of the former holder must not go with another one, however late its answer about them comes. */
   forgetOwner(): void {
+    this.ControlsMap.OwnerEmbosName.Control.markAsPristine();
     for (const name of ['SmsPhone', 'TrustedSmsPhone'] as const)
       if (!this.ControlsMap[name].Control.dirty) this.setFormValue(name, '', true, false);
   }

@@ -75,8 +75,14 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
     return form;
   }
 
-  protected override finish(_form: CorporateCardCreateFormViewModel, outcome: DocumentOutcome): void {
+  protected override finish(form: CorporateCardCreateFormViewModel, outcome: DocumentOutcome): void {
+    // From its result it can be sent again.
+    if (outcome === 'not_sent') return super.finish(form, outcome);
     this._modals.showSuccess(this.describeOutcome(outcome));
-    if (this.Model) void this._router.navigateByUrl('/cabinet/main');
+    if (this.Model) this.leave();
+  }
+
+  protected override leave(): void {
+    void this._router.navigateByUrl('/cabinet/main');
   }
 }
