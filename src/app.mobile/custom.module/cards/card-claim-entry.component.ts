@@ -10,16 +10,22 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerWithShadowComponent, CustomButtonComponent, TranslatePipe],
   template: `
-    <app-container-with-shadow>
+    <!-- What is being saved, signed or sent can neither be changed nor cancelled here. -->
+    <app-container-with-shadow [inert]="sending">
       <ng-content />
       <app-custom-button [disabled]="!valid" [loading]="sending" (click)="send.emit()">{{ 'Отправить' | translate }}</app-custom-button>
-      <app-custom-button type="link" (click)="cancel.emit()">{{ 'Отмена' | translate }}</app-custom-button>
+      <app-custom-button type="link" [class.is-away]="sending" (click)="cancel.emit()">{{ 'Отмена' | translate }}</app-custom-button>
     </app-container-with-shadow>
   `,
   styles: `
     app-custom-button {
       display: block;
       margin-top: var(--space-4);
+    }
+
+    /* The page keeps its length. */
+    .is-away {
+      visibility: hidden;
     }
   `,
 })

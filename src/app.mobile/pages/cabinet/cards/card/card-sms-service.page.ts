@@ -55,7 +55,7 @@ import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service
                 }
               </card-claim-entry>
             } @else {
-              <app-container-with-shadow [attr.inert]="sending ? '' : null" [attr.aria-busy]="sending">
+              <app-container-with-shadow [inert]="sending" [attr.aria-busy]="sending">
                 <app-container-with-arrow (click)="form.toggleActive($event, true)">{{ 'Изменить' | translate }}</app-container-with-arrow>
                 <app-container-with-arrow (click)="disable()">{{ 'Отключить' | translate }}</app-container-with-arrow>
                 <loader typeBg="transparent" [loading]="sending" />

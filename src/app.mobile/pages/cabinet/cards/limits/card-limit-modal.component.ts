@@ -23,12 +23,15 @@ import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-
   template: `
     <h2>{{ Model.LimitName | translate }}</h2>
     <p>{{ 'Новый лимит начнёт действовать сразу после подписания' | translate }}</p>
-    @for (control of Model.Controls; track control.Name) {
-      <slider-control [model]="$any(control)" [form]="Model.Form" />
-    }
-    @if (Model.HasError) {
-      <kw-notification-alert type="attention">{{ Model.ErrorMessage | translate }}</kw-notification-alert>
-    }
+    <!-- What is signed is what was saved. -->
+    <div [inert]="sending">
+      @for (control of Model.Controls; track control.Name) {
+        <slider-control [model]="$any(control)" [form]="Model.Form" />
+      }
+      @if (Model.HasError) {
+        <kw-notification-alert type="attention">{{ Model.ErrorMessage | translate }}</kw-notification-alert>
+      }
+    </div>
     <app-custom-button [disabled]="!Model.IsValid" [loading]="sending" (click)="apply()">{{ 'Установить' | translate }}</app-custom-button>
     <app-custom-button type="link" [disabled]="sending" (click)="done.emit()">{{ 'Отмена' | translate }}</app-custom-button>
   `,

@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ProductPreviewComponent } from 'corvane/mobile/product-preview/product-preview.component';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
 import { CreditModuleOptions } from 'corvane/products/credits/credit-module.options';
 import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
@@ -32,12 +32,9 @@ import { ProgramTermsComponent } from './program-terms.component';
   templateUrl: './credit-program-details.page.html',
   styleUrl: './credit-program-details.page.scss',
 })
-export class CreditProgramDetailsPage implements OnInit, OnDestroy {
-  program?: CreditProgramCorporateModel;
-  failureText = '';
+export class CreditProgramDetailsPage implements OnInit {
+  readonly reading = new Reading(() => this._credits.getProgramById(this._route.snapshot.params['id']));
   isGuarantee = false;
-
-  private _reading?: Subscription;
 
   constructor(
     private readonly _credits: CreditCorporateService,
@@ -51,27 +48,12 @@ export class CreditProgramDetailsPage implements OnInit, OnDestroy {
   }
 
   protected get rules(): string {
-    return this.program?.DetailsUrl || CreditModuleOptions.Instance.RulesUrl;
+    return this.reading.value?.DetailsUrl || CreditModuleOptions.Instance.RulesUrl;
   }
 
   ngOnInit(): void {
     this.isGuarantee = this._route.snapshot.queryParams['type'] === CreditCreateTypes.GUARANTEE;
-    this.read();
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    this.failureText = '';
-    this._reading = this._credits.getProgramById(this._route.snapshot.params['id']).subscribe({
-      next: (program) => {
-        this.program = program;
-        if (!program) this.failureText = 'Банк больше не принимает заявки по этой программе';
-      },
-      error: () => (this.failureText = 'Не удалось загрузить условия'),
-    });
+    this.reading.read();
   }
 
   openApplication({ Id }: CreditProgramCorporateModel): void {

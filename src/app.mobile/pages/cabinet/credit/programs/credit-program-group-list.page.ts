@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
-import { Subscription } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
 import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
 import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/credit-program-corporate.model';
@@ -21,15 +21,8 @@ import { ProgramTermsComponent } from './program-terms.component';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Кредиты для бизнеса" />
       <page-content>
-        <kw-load-state
-          failedText="Не удалось загрузить программы"
-          emptyText="Сейчас банк не принимает заявки на кредит"
-          [loading]="!programs"
-          [failed]="hasFailed"
-          [empty]="!programs?.length"
-          (retry)="read()"
-        >
-          @for (program of programs; track program.Id) {
+        <kw-load-state failedText="Не удалось загрузить программы" emptyText="Сейчас банк не принимает заявки на кредит" [of]="programs">
+          @for (program of programs.value; track program.Id) {
             <app-container-with-shadow>
               <app-container-with-arrow (click)="selectProgram(program)">
                 <b>{{ program.Caption }}</b>
@@ -58,11 +51,8 @@ import { ProgramTermsComponent } from './program-terms.component';
     }
   `,
 })
-export class CreditProgramGroupListPage implements OnInit, OnDestroy {
-  programs?: CreditProgramCorporateModel[];
-  hasFailed = false;
-
-  private _reading?: Subscription;
+export class CreditProgramGroupListPage implements OnInit {
+  readonly programs = new Reading(() => this._credits.getProgCreditsCorporate());
 
   constructor(
     private readonly _credits: CreditCorporateService,
@@ -70,19 +60,7 @@ export class CreditProgramGroupListPage implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    this.read();
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    this.hasFailed = false;
-    this._reading = this._credits.getProgCreditsCorporate().subscribe({
-      next: (programs) => (this.programs = programs),
-      error: () => (this.hasFailed = true),
-    });
+    this.programs.read();
   }
 
   selectProgram({ Id, Type }: CreditProgramCorporateModel): void {
