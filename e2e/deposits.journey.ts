@@ -92,7 +92,7 @@ test('a deposit tells its terms, takes a name, gives a part of its money and is 
   await press(page, 'О депозите');
   await expect(page.getByText('Депозит можно расторгнуть с')).toBeVisible();
   await press(page, 'Условия досрочного расторжения');
-  await expect(page.getByRole('cell', { name: '91-364' })).toBeVisible();
+  await expect(page.getByText('91-364')).toBeVisible();
   await page.goto(`/cabinet/deposit/${deposit.id}`);
   await press(page, 'Название');
   await page.getByLabel('Название депозита').fill('На новый цех');

@@ -80,9 +80,14 @@ test('the bank is asked for papers by a letter that only wants a signature', asy
   for (const [label, value] of Object.entries(fields)) await page.getByLabel(label).fill(value);
   await press(page, 'Продолжить');
   await expect(page.getByLabel('Текст письма')).toHaveValue(/Договор\nАдрес доставки: 105064, Москва, Москва, Покровка, д\. 7$/);
+  // What is signed but hasn't arrived goes from its own page.
+  bank.faults = [{ match: 'document/send', times: 1, status: 500 }];
   await press(page, 'Отправить');
   await signBySms(page, bank);
+  await expect(page.getByText('К отправке')).toBeVisible();
+  await press(page, 'Отправить');
   await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Отправить', exact: true })).toBeHidden();
   const download = page.waitForEvent('download');
   await press(page, 'Экспорт');
   const pdf = await (await (await download).createReadStream()).toArray();

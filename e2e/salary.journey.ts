@@ -109,7 +109,9 @@ test('wages go out by a register that the company pays for', async ({ page, bank
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect.poll(() => balanceOf(bank, false)).toBe(before - 120_000_50);
-  await page.goto(`/cabinet/salary-project/501/register-info/${register.type}/${register.id}`);
+  // The register is also found among the claims.
+  await page.goto(`/cabinet/documents/claim/rozuvoz/${register.type}/${register.id}`);
+  await page.getByRole('link', { name: 'Открыть реестр' }).click();
   await expect(page.locator('salary-register-lines')).toContainText('Исполнен');
 });
 

@@ -71,8 +71,9 @@ export default feature('deposits', ({ app, bank, at }) => {
       const company = bank.company(companyId)!;
       const claim = body as unknown as DepositRequestDto;
       checkOpening(bank, company, claim);
-      const { currIsoCode } = findProgram(bank, company, claim);
+      const { caption, currIsoCode } = findProgram(bank, company, claim);
       Object.assign(body, {
+        progCaption: caption,
         progCurrency: currIsoCode,
         progValidDay: dayjs(claim.endDate).diff(getToday(), 'day'),
         accNumber: claim.accId && findAccount(bank, company, claim.accId).number,

@@ -6,6 +6,7 @@ const paths = {
   getSourceMessage: 'mail2bank/source',
   getUnreadMessageCorporate: 'message/unread',
   getUnreadMessageCorporateV2: 'message/unread/v2',
+  getMailsDocs: 'message/list',
   getMailTypes: 'dictionary/mail_type',
   getMailTypesNew: 'dictionary/mail_type_new',
   getBankSection: 'dictionary/bank_section',
@@ -31,6 +32,10 @@ export class MailEndPoints {
   /** Also says which letters must be read. */
   get GetUnreadMessageCorporateV2(): string {
     return this._path('getUnreadMessageCorporateV2');
+  }
+  /** The letters of one direction in one period. */
+  get GetMailsDocs(): string {
+    return this._path('getMailsDocs');
   }
   get GetMailTypes(): string {
     return this._path('getMailTypes');

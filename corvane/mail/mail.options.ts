@@ -18,7 +18,7 @@ export class MailOptions {
   OverwriteAttachmentForEdit = false;
   /** The bank says what may be attached. */
   UseRequestOption = false;
-  /** How many months the list of letters shows at first; one unless said. */
+  /** How many months the list of letters shows at first; all of them unless said. */
   DefaultCountMonths = 0;
 
   setOptions(options?: MailOptionsArgs): void {

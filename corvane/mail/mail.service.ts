@@ -17,7 +17,7 @@ import { DataService } from 'corvane/core/storage/data.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { containing, filterCondition, joinConditions } from 'corvane/core/utils/filter-expression';
-import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
@@ -26,6 +26,7 @@ import { DocumentDetailsRequestModel } from 'corvane/document/models/document-de
 import { readAsBase64 } from 'corvane/document/read-as-base64';
 import type { PageDto, PageableRequestDto, PageResultDto } from 'corvane/history/data/history-list-pageable-request.model';
 import { BankSectionModel, DictionaryMailTypeModel, DictionaryMailTypeNewModel, MailTypeDto, MailTypeNewDto } from './mail-dictionaries';
+import { MailMessagesRequestModel } from './mail-messages-request.model';
 import { CreditAttachmentModel, MailToBankDto, MailToBankModel } from './mail-to-bank.model';
 import { MailTypeCodes } from './mail-type-codes.enum';
 import { MailActions, MailTypeDirectory, MessagesTypes } from './mail.enums';
@@ -113,6 +114,36 @@ export class MailService {
         );
         return this.getMessagesWithType(letters).pipe(map((message) => ({ message, page })));
       }),
+    );
+  }
+
+  /** The letters of one direction in one period. */
+  getMessagesList(identity: DocumentIdentity, period: DateRangeModel): Observable<MessageModel[]> {
+    const params = new MailMessagesRequestModel(identity, period).getRequestDto();
+    return defer(() => this._request.getLocked(this._endPoints.GetMailsDocs, { params })).pipe(
+      map(({ Data }) => unwrapResponse<MessageDto>(Data).map((dto) => new MessageModel(identity, dto))),
+    );
+  }
+
+  /** The bank's letters, and which of them the user has read. */
+  getInboxMessages(period: DateRangeModel): Observable<MessageModel[]> {
+    return this.getMessagesList(getLetterIdentity(true), period).pipe(
+      switchMap((letters) =>
+        this.getUnreadMessages().pipe(
+          map(({ Ids }) => {
+            if (Ids.length) for (const letter of letters) letter.IsReaded = !Ids.includes(String(letter.Id));
+            return letters;
+          }),
+        ),
+      ),
+    );
+  }
+
+  /** Those to which the bank waits for an answer. */
+  getNeedAnswerMessages(period: DateRangeModel): Observable<MessageModel[]> {
+    return this.getInboxMessages(period).pipe(
+      switchMap((letters) => this.getMessagesWithType(letters)),
+      map((letters) => letters.filter(({ MailType }) => MailType === MailTypeCodes.KBO)),
     );
   }
 

@@ -1,6 +1,7 @@
 import { lastValueFrom, of, throwError } from 'rxjs';
 
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
@@ -10,11 +11,14 @@ import { LetterFormData, MailToBankFormViewModel } from './form/mail-to-bank-for
 import { CurrencyApplication, describeWithdrawal, getMailCancelParams } from './form/withdrawal-letter';
 import { MailCategories } from './mail-categories';
 import { DictionaryMailTypeModel, DictionaryMailTypeNewModel, MailTypeDto } from './mail-dictionaries';
+import { MailMessagesRequestModel } from './mail-messages-request.model';
 import { MailToBankModel } from './mail-to-bank.model';
 import { MailTypeCodes } from './mail-type-codes.enum';
 import { MailTypeDirectory } from './mail.enums';
 import { getLetterIdentity } from './mail.kinds';
+import { MailModuleOptions } from './mail.options';
 import { MailService } from './mail.service';
+import { MailStorage } from './mail.storage';
 import { MessageDto, MessageModel } from './message.model';
 
 const { ClarificationOfPaymentOrderDetails, CurrencyControl } = MailTypeCodes;
@@ -137,18 +141,22 @@ describe('saving a letter', () => {
   const result = (id?: string, isSuccess = true) =>
     Object.assign(new OperationFunctionResultModel<{ id: string }>(), { IsSuccess: isSuccess, Result: id && { id } });
 
-  function create(answer: ReturnType<typeof result>) {
+  function create(answer: ReturnType<typeof result>, more: object = {}) {
     const done: string[] = [];
     const mail = {
       mailToBank: ({ Caption }: MailToBankModel) => (done.push(`save ${Caption}`), of(answer)),
       deleteMessage: (id: string) => (done.push(`delete ${id}`), throwError(() => new Error())),
       deleteAttachFile: (id: string, file: string) => (done.push(`delete ${file} of ${id}`), of(result())),
+      createListFilesByCreditAttachments: MailService.prototype.createListFilesByCreditAttachments,
+      ...more,
     } as unknown as MailService;
     const none = {} as never;
+    const documents = { getDocTypeString: () => 'mail2bank', saveDocumentwhithFullUrl: () => of(answer.Result) };
+    const warnings = { handleWarnings: (save: (form: unknown) => unknown, form: unknown) => save(form) };
     const manager = new MailToBankFormManagerService(
-      none,
-      none,
-      none,
+      { canSign: () => of(true) } as never,
+      documents as never,
+      warnings as never,
       { updateDocument: () => undefined } as never,
       mail,
       none,
@@ -159,7 +167,7 @@ describe('saving a letter', () => {
     const form = createForm({ categories: undefined });
     form.setFormValue('Caption', 'Тема');
     form.setFormValue('Message', 'Текст');
-    return { done, form, save: () => lastValueFrom(manager.submit(form)) };
+    return { done, form, manager, save: () => lastValueFrom(manager.submit(form)) };
   }
 
   it('takes removed files away only once all is saved', async () => {
@@ -168,6 +176,34 @@ describe('saving a letter', () => {
     form.markForDelete(new AttachmentModel({ id: '2' }, '9'));
     await save();
     expect(done).toEqual(['save Тема', 'delete 2 of 9']);
+  });
+
+  describe('with the options of some banks', () => {
+    const { MailOptions } = MailModuleOptions.Instance;
+    afterEach(() => MailOptions.setOptions({ useDefaultCreate: false, overwriteAttachmentForEdit: false }));
+    const [former, fresh] = ['Старый', 'Новый'].map((name) => new File([name], `${name}.txt`));
+
+    it('sends the files of a changed letter again, and takes the former ones away', async () => {
+      MailOptions.setOptions({ overwriteAttachmentForEdit: true });
+      const stored = letter({ docType: 'mail2bank', caption: 'Тема', description: 'Текст', attachment: { id: '2', fileName: 'Старый.txt' } });
+      const { done, form, manager, save } = create(result('7'), { getMessage: () => of(stored), loadAttachment: () => of(former) });
+      manager.fillModel = (model) => of(model);
+      await lastValueFrom(manager.initialize(form, { docId: '7', editMode: true }));
+      expect([form.toModel().AttachmentsFiles, form.Attachments]).toEqual([[{ file: [former] }], []]);
+      await save();
+      expect(done).toEqual(['save Тема', 'delete 2 of 7']);
+    });
+
+    it('saves a letter like any other document, with the files of a letter', async () => {
+      MailOptions.setOptions({ useDefaultCreate: true });
+      const attachFile = vi.fn(() => of(result()));
+      const dataChange = vi.fn();
+      const { form, save } = create(result('9'), { attachFile, dataChange });
+      form.setFormValue('Files', [fresh]);
+      await save();
+      expect(attachFile).toHaveBeenCalledWith({ file: fresh, fileTypeCode: undefined }, '9', undefined);
+      expect([form.Id, dataChange.mock.calls.length]).toEqual(['9', 1]);
+    });
   });
 
   it('finds the paper of a statement among the files that its draft has', async () => {
@@ -186,5 +222,46 @@ describe('saving a letter', () => {
     form.Id = id;
     await expect(save()).rejects.toBeDefined();
     expect(done).toEqual(expected);
+  });
+});
+
+describe('the bank’s letters', () => {
+  const requests: [string, object?][] = [];
+  const answers: Record<string, unknown> = {
+    'message/list': [
+      { id: '1', mailType: MailTypeCodes.KBO },
+      { id: '2', mailType: MailTypeCodes.KBO },
+      { id: '3', mailType: '1' },
+    ],
+    'message/unread': { count: 1, id: ['2'] },
+  };
+  const getLocked = (path: string, { params }: { params?: object } = {}) => {
+    requests.push([path, params]);
+    return of({ Data: Object.entries(answers).find(([end]) => path.endsWith(end))?.[1] });
+  };
+  const cache = { runCached: (_: unknown, read: () => unknown) => read() };
+
+  it('wait for an answer by their type, whether they have been read or not', async () => {
+    const service = new MailService({ getLocked } as never, {} as never, cache as never);
+    const period = new DateRangeModel({ from: new Date(2026, 4, 1), to: new Date(2026, 4, 15) });
+    const letters = await lastValueFrom(service.getNeedAnswerMessages(period));
+    expect(letters.map(({ Id, IsReaded }) => [Id, IsReaded])).toEqual([
+      ['1', true],
+      ['2', false],
+    ]);
+    expect(requests[0][1]).toMatchObject({ doc_type: 'mail2client', date_from: '20260501', date_to: '20260515' });
+    const request = new MailMessagesRequestModel(getLetterIdentity(true), period);
+    expect(request.Filter).toBe('createstamp >= 2026-05-01 00:00:00 and createstamp <= 2026-05-15 23:59:59');
+  });
+
+  it('keep their places in a list that is held', () => {
+    const storage = new MailStorage();
+    const [one, two] = ['1', '2'].map((id) => letter({ id, docType: 'mail2client' }));
+    storage.updateItem(one);
+    storage.updateItem(two);
+    const changed = letter({ id: '1', docType: 'mail2client', caption: 'Ответ' });
+    storage.updateItem(changed);
+    expect(storage.StorageRaw).toEqual([two, changed]);
+    expect([storage.getItem('1', false), storage.getItem('1', true)]).toEqual([changed, undefined]);
   });
 });

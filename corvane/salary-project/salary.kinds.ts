@@ -11,6 +11,9 @@ const register = (type: DocumentTypes, title: string, form: string): DocumentKin
   isClaim: true,
   create: () => new SalaryProjectRegisterModel(),
   formAddress: `/cabinet/salary-project/${form}`,
+  details: {
+    view: () => import('./registers/register-claim.component').then(({ SalaryRegisterClaimComponent }) => SalaryRegisterClaimComponent),
+  },
 });
 
 export const salaryKinds: DocumentKind[] = [

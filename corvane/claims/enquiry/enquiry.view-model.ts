@@ -60,7 +60,9 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
   ) {
     super(DocumentTypes.enquiry_request, DocumentModules.rozuvoz, () => new DocumentEnquiryModel());
     this.initialize();
-    const offered = _data.enquiryTypes.filter(({ UnloadCft }) => UnloadCft);
+    // Who has closed no account has nothing to ask about them.
+    const hasSubject = (code?: string) => code !== EnquiryType.ClosedAccounts || _data.closedAccounts.length > 0;
+    const offered = _data.enquiryTypes.filter(({ Code, UnloadCft }) => UnloadCft && hasSubject(Code));
     this._select('EnquiryType').ListItems = offered.map((type) => new SelectItemModel(type, type.Name ?? ''));
     this._getOffice().setOffices(_data.offices);
     this._product('ComissionAccId').ListItems = toItems(_data.accounts.filter(({ Currency }) => Currency === 'RUB'));
@@ -298,6 +300,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
       if (control.IsRequired !== required) control.replaceOptions({ required }, { emitEvent: false });
       if (!required && control.CurrentValue) control.resetValue({ emitEvent: false });
     }
+    if (!this.ShowFiles && this.Files?.length) this.ControlsMap.Files.resetValue();
     if (!this.ShowCount) this._set('EnquiryNumber', 1);
     if (this.ShowOffice && !this.getFormValue('AccBranchId')) this._set('AccBranchId', this._ownOffice);
     this.Form.updateValueAndValidity({ emitEvent: false });

@@ -34,6 +34,11 @@ export class CreditAttachmentFormViewModel extends FormBaseViewModel<CreditAttac
     this.valueChanges('FileType').subscribe(() => this.ControlsMap.File.Control.updateValueAndValidity({ emitEvent: false }));
   }
 
+  override fromModel({ file, fileTypeCode }: CreditAttachmentModel): void {
+    this.setFormValue('FileType', fileTypeCode);
+    this.setFormValue('File', [file ?? []].flat());
+  }
+
   override updateModel(attachment: CreditAttachmentModel): void {
     attachment.fileTypeCode = this.getFormValue('FileType') ?? undefined;
     attachment.file = this.getFormValue('File');

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, defaultIfEmpty, defer, EMPTY, forkJoin, map, Observable, of, switchMap, takeUntil, throwError } from 'rxjs';
+import { catchError, defaultIfEmpty, defer, EMPTY, forkJoin, map, Observable, of, switchMap, takeUntil, tap, throwError } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
@@ -94,7 +94,7 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     const letter = this._mail.getMessage(config.docId!, isAnswer);
     return this.prepare(model, config, letter, (found: MessageModel) =>
       isAnswer ? model.reply(found) : model.fromModel(found, config.editMode),
-    );
+    ).pipe(switchMap((form) => this._takeFiles(form).pipe(map(() => form))));
   }
 
   override intializeModel<T extends MailToBankFormViewModel>(model: T, config: LetterFormConfig): Observable<T> {
@@ -113,7 +113,14 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
   }
 
   /** Nothing is yielded for a letter that can't be saved as it is: the user has been told. */
-  override submit(model: MailToBankFormViewModel): Observable<DocumentBaseModel | null> {
+  override submit(
+    model: MailToBankFormViewModel,
+    handleWarnings?: boolean,
+    options?: unknown,
+    isCancelEvent?: boolean,
+  ): Observable<DocumentBaseModel | null> {
+    if (MailModuleOptions.Instance.MailOptions.UseDefaultCreate)
+      return super.submit(model, handleWarnings, options, isCancelEvent).pipe(tap((saved) => saved?.Id && this._mail.dataChange()));
     return defer(() => {
       if (!model.Form.valid) return EMPTY;
       const letter = model.toModel();
@@ -127,6 +134,22 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
         }),
       );
     });
+  }
+
+  /** A letter that is saved like any other document has its files brought up as letters have them. */
+  override mailDocumentAttachment(model: MailToBankFormViewModel, document?: { id?: DocumentId } | null): Observable<true | ErrorModel> {
+    const { AttachmentsFiles, MailType } = model.toModel();
+    const id = document?.id;
+    if (!id) return of(true);
+    const uploads = this._mail.createListFilesByCreditAttachments(AttachmentsFiles).map((file) => this._mail.attachFile(file, id, MailType));
+    return forkJoin(uploads).pipe(
+      defaultIfEmpty([]),
+      switchMap((answers) => {
+        const refused = answers.find(({ IsSuccess }) => !IsSuccess);
+        if (refused) return of(refused.ErrorModel ?? new ErrorModel());
+        return this.deleteAttach(model).pipe(map(() => true as const));
+      }),
+    );
   }
 
   /** The files that the user has taken out go once all that is new has arrived. */
@@ -153,6 +176,17 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
       dialog.close();
       model.chooseType(type);
     };
+  }
+
+  /** Some banks take no half of a letter: whoever changes it sends its files again. Those that can't be read stay where they are. */
+  private _takeFiles(model: MailToBankFormViewModel): Observable<unknown> {
+    if (!MailModuleOptions.Instance.MailOptions.OverwriteAttachmentForEdit) return of(undefined);
+    const downloads = model.replaceableFiles.map((stored) => this._mail.loadAttachment(stored).pipe(map((file) => ({ file, stored }))));
+    return forkJoin(downloads).pipe(
+      tap((files) => model.replaceFiles(files)),
+      catchError(() => of(undefined)),
+      defaultIfEmpty(undefined),
+    );
   }
 
   private _getWithdrawal({ application, contractDate, contractNumber }: LetterFormConfig): Observable<MailCancelParams | null> {

@@ -106,6 +106,8 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
   private _data: LetterFormData = {};
   /** Fields that a prepared letter has filled for good. */
   private readonly _locked = new Set<LetterControl>();
+  /** The user has been asked about them once, and knows what they want. */
+  private readonly _askedTypes = new Set<string>();
 
   constructor(private readonly _initialType?: string | null) {
     super(DocumentTypes.mail2bank, DocumentModules.rozuvoz, () => new MailToBankModel());
@@ -319,6 +321,25 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this.OffAttachment = type.ProhibitionAddingAttachments;
   }
 
+  /** The stored files for which the form has a field. */
+  get replaceableFiles(): AttachmentModel[] {
+    const kinds = this._type?.Documents.map(({ code }) => code) ?? [];
+    return (this.Attachments ?? []).filter(({ DocTypeCodeAttach: kind }) => (kind ? kinds.includes(kind) : this.showFiles));
+  }
+
+  /** They go up with the letter once more, and the former ones go. */
+  replaceFiles(files: { file: File; stored: AttachmentModel }[]): void {
+    const plain = files.filter(({ stored }) => !stored.DocTypeCodeAttach);
+    this._set(
+      'Files',
+      plain.map(({ file }) => file),
+    );
+    for (const { file, stored } of files) {
+      if (stored.DocTypeCodeAttach) this.attachmentForms.add({ file: [file], fileTypeCode: stored.DocTypeCodeAttach });
+      this.markForDelete(stored);
+    }
+  }
+
   /** Takes a stored file out; it goes for good when the letter is saved. */
   markForDelete(file: AttachmentModel): void {
     file.forDelete();
@@ -377,8 +398,10 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
       )
       .subscribe((subject) => {
         const type = this._data.types?.find(({ KeyPhrases }) => KeyPhrases.some((phrase) => subject.includes(phrase.toLowerCase())));
-        if (type?.Code && this.hasNewDesign && !this._locked.size && type.Code !== this.getFormValue('Type'))
-          this.onCreditTitleSelected$.next(type.Code);
+        if (!type?.Code || !this.hasNewDesign || this._locked.size || type.Code === this.getFormValue('Type')) return;
+        if (this._askedTypes.has(type.Code)) return;
+        this._askedTypes.add(type.Code);
+        this.onCreditTitleSelected$.next(type.Code);
       });
   }
 

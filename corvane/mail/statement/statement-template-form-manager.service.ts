@@ -53,8 +53,15 @@ export class StatementTemplateFormManagerService extends DocumentFormManagerServ
         model.initialize(template, types);
         model.onInteractiveFieldsChange$
           .pipe(
-            // Without an answer the fields stay as they are: the bank checks the statement once more when it gets it.
-            switchMap((statement) => this._templates.getUpdateModelDocument(statement).pipe(catchError(() => EMPTY))),
+            // Without an answer the fields stay as they are, and the user may ask again.
+            switchMap((statement) =>
+              this._templates.getUpdateModelDocument(statement).pipe(
+                catchError(() => {
+                  model.isOutdated = true;
+                  return EMPTY;
+                }),
+              ),
+            ),
             takeUntil(model.takeUntil$),
           )
           .subscribe((groups) => model.applyRecalculation(groups));

@@ -35,6 +35,8 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
     new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписи', 1),
   ];
   groupFields: FieldGroupDto[] = [];
+  /** The bank hasn't said which fields it wants now. */
+  isOutdated = false;
   /** Asks what the bank wants now. */
   readonly onInteractiveFieldsChange$ = new Subject<RecalculationDto>();
 
@@ -93,6 +95,7 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
 
   /** The fields keep their controls and what has been typed; they only come, go, and become mandatory. */
   applyRecalculation(groups: FieldGroupDto[]): void {
+    this.isOutdated = false;
     const answered = new Map(groups.flatMap(({ fields = [] }) => fields.map((field) => [field.name, field] as const)));
     for (const field of this._fields) {
       const { mandatory, visible } = answered.get(field.name) ?? field;

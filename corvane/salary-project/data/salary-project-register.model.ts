@@ -123,10 +123,15 @@ export class SalaryProjectRegisterModel extends SalaryProjectItemModel {
     return this.PaymentInfo ? 'Оплатите реестр: банк выплатит зарплату, когда получит деньги' : undefined;
   }
 
+  /** Of its own page, which names the contract. */
+  get Address(): string | undefined {
+    const { DocType, Id, SalaryContractId } = this;
+    return SalaryContractId && Id ? `/cabinet/salary-project/${SalaryContractId}/register-info/${DocType}/${Id}` : undefined;
+  }
+
   override getSuccessButtons(): DocumentSuccessSendButtonViewModel[] {
     if (!this.PaymentInfo) return [];
-    const route = `/cabinet/salary-project/${this.SalaryContractId}/register-info/${this.DocType}/${this.Id}`;
-    return [new DocumentSuccessSendButtonViewModel({ action: 'pay', title: 'Оплатить реестр', route })];
+    return [new DocumentSuccessSendButtonViewModel({ action: 'pay', title: 'Оплатить реестр', route: this.Address })];
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {

@@ -10,16 +10,20 @@ import { countUnits } from 'corvane/core/utils/count-units';
 import { DepositOpeningModel } from './deposit-opening.model';
 import { DepositReturnModel } from './deposit-return.model';
 
-/** The claim to open a deposit. It knows the programme by its number alone: the name is looked up. */
+/** The claim to open a deposit. One without the programme's name is looked up; an offer that has been taken can't be found any more. */
 @Component({
   selector: 'app-request-open-contr',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [KeyValueComponent],
   template: `
-    <app-key-value key="Депозит" [value]="depositName" />
+    @if (depositName) {
+      <app-key-value key="Депозит" [value]="depositName" />
+    }
     <app-key-value key="Сумма депозита" [value]="claim.Amount" [currency]="depositCurrency ?? claim.ProgCurrency" />
     <app-key-value key="Срок депозита" [value]="term" />
-    <app-key-value key="Счет списания" [value]="claim.AccNumber" />
+    @if (claim.AccNumber) {
+      <app-key-value key="Счет списания" [value]="claim.AccNumber" />
+    }
     @if (claim.EndAccNumber) {
       <app-key-value key="Счет перечисления по окончанию срока" [value]="claim.EndAccNumber" />
     }
@@ -42,10 +46,11 @@ export class RequestOpenContrComponent implements OnDestroy {
   set claim(claim: DepositOpeningModel) {
     this._claim = claim;
     this.term = countUnits(claim.ProgValidDay, 'day');
+    this.depositName = claim.ProgCaption;
     this._reading?.unsubscribe();
     this._reading = this._findProgram(claim).subscribe((program) => {
       this.depositCurrency = program?.currIsoCode;
-      this.depositName = program?.caption ?? '';
+      this.depositName ||= program?.caption ?? '';
     });
   }
 

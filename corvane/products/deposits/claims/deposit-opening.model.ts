@@ -9,6 +9,7 @@ export interface DepositOpeningDto {
   amount?: number | string;
   progContrId?: number | string;
   offerRef?: number | string;
+  progCaption?: string;
   progCurrency?: string;
   progValidDay?: number | string;
 }
@@ -18,6 +19,8 @@ export class DepositOpeningModel extends DepositClaimModel {
   Amount = 0;
   /** The programme, or the personal offer. */
   ProgContrId = '';
+  /** Its name, as the claim was made. */
+  ProgCaption = '';
   /** Its letter code. */
   ProgCurrency = '';
   /** In days. */
@@ -34,9 +37,10 @@ export class DepositOpeningModel extends DepositClaimModel {
 
   override fromDto(dto: object): void {
     super.fromDto(dto);
-    const { amount, offerRef, progContrId, progCurrency, progValidDay } = dto as DepositOpeningDto;
+    const { amount, offerRef, progCaption, progContrId, progCurrency, progValidDay } = dto as DepositOpeningDto;
     this.Amount = parseNumber(amount);
     this.ProgContrId = String(progContrId ?? offerRef ?? '');
+    this.ProgCaption = progCaption ?? '';
     this.ProgCurrency = progCurrency ?? '';
     this.ProgValidDay = parseNumber(progValidDay);
   }

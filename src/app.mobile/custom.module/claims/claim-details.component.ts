@@ -1,13 +1,11 @@
 import { DatePipe, NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy, Type } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Type } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, forkJoin, from, map, Observable, of, Subscription, switchMap } from 'rxjs';
+import { catchError, forkJoin, from, map, Observable, of, switchMap } from 'rxjs';
 
 import { ClaimsService } from 'corvane/claims/claims.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { getErrorText } from 'corvane/core/modals/error-text';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
@@ -33,6 +31,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { getClaimButtons } from './claim-buttons';
 
@@ -78,66 +77,42 @@ const hasEnded = ({ Status }: DocumentBaseModel) => ended.includes(Status.Status
   templateUrl: './claim-details.component.html',
   styleUrl: './claim-details.component.scss',
 })
-export class ClaimDetailsComponent implements OnDestroy {
-  claim?: ShownClaim;
-  /** Why there is nothing to show. */
-  errorText = '';
+export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
   isCardStatusOpen = false;
 
   private _action = '';
   /** The list of claims is out of date. */
   private _hasChanged = false;
-  private _visit?: Subscription;
-  private _reading?: Subscription;
 
   constructor(
-    private readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _router: Router,
     private readonly _claims: ClaimsService,
     private readonly _signing: SigningService,
     private readonly _documentActions: DocumentActionsService,
     private readonly _pages: ExistingPagesService,
     private readonly _back: GoBackService,
-  ) {}
+  ) {
+    super(route);
+  }
 
   get isActing(): boolean {
-    return this._documentActions.isRunning(this.claim?.model);
+    return this._documentActions.isRunning(this.record?.model);
   }
 
   get details() {
-    return getDocumentKind(this.claim?.model.DocType)?.details;
+    return getDocumentKind(this.record?.model.DocType)?.details;
   }
 
   /** Only of a claim that has come to nothing it is the reason. */
   get remarkTitle(): string {
-    return this.claim && hasEnded(this.claim.model) ? 'Причина: ' : 'Комментарий: ';
+    return this.record && hasEnded(this.record.model) ? 'Причина: ' : 'Комментарий: ';
   }
 
-  ionViewWillEnter(): void {
-    this._visit = this._back.goBackEvent.subscribe(() => this.goBack());
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this._visit.add(this._back.goBackEvent.subscribe(() => this.goBack()));
     this._visit.add(this._documentActions.ActionCallback.subscribe((isDone) => this._afterAction(isDone)));
-    this.load();
-  }
-
-  ionViewWillLeave(): void {
-    this._visit?.unsubscribe();
-  }
-
-  ngOnDestroy(): void {
-    this._visit?.unsubscribe();
-    this._reading?.unsubscribe();
-  }
-
-  load(): void {
-    this.errorText = '';
-    this._reading?.unsubscribe();
-    this._reading = this._read().subscribe({
-      next: (claim) => (this.claim = claim),
-      error: (failure) => {
-        // What is on show is still true of its moment.
-        if (!this.claim) this.errorText = getErrorText(ErrorModel.safeCast(failure)) || 'Заявка не загрузилась';
-      },
-    });
   }
 
   toAction({ model, title }: ShownClaim, action: string): void {
@@ -166,10 +141,10 @@ export class ClaimDetailsComponent implements OnDestroy {
     if (isDone) this._hasChanged = true;
     if (isDone && this._action === DocumentActions.delete) this.goBack();
     // Also after a failure: the bank may have done it all the same.
-    else this.load();
+    else this.reading.refresh();
   }
 
-  private _read(): Observable<ShownClaim> {
+  protected find(): Observable<ShownClaim> {
     const { docId, docModule, docType } = this._route.snapshot.params;
     return this._claims.getClaim(DocumentIdentity.fromDto({ docModule, docType, id: docId })).pipe(
       switchMap((model) =>

@@ -46,6 +46,9 @@ const nextSteps: Record<DocumentOutcome, string> = {
 
 const sending: SuccessSendModel = { title: 'Заявка отправляется' };
 
+/** All signatures are there, and nobody has tried to send it yet. */
+const toBeSent = 'Отправьте её из списка документов';
+
 const details = 'details';
 const send = 'send';
 
@@ -158,7 +161,7 @@ export class DocumentEndingService {
       ({ Route = '' }) => Route,
     );
     const isReady = outcome === 'signed' && claim?.Status.SignStatus === DocumentSignStatuses.signed;
-    const next = claim?.Status.Complete ? 'Банк уже выполнил её' : isReady ? nextSteps.not_sent : nextSteps[outcome];
+    const next = claim?.Status.Complete ? 'Банк уже выполнил её' : isReady ? toBeSent : nextSteps[outcome];
     return {
       ...new InfoResultModel(claim?.getSuccessTitle?.() ?? titles[outcome], outcome === 'not_sent' ? 'decline' : undefined),
       text: claim?.getSuccessSubTitle?.() ?? next,

@@ -9,6 +9,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { canSendLetter } from './send-letter';
 
 interface LetterButton {
   action: MailActions;
@@ -43,11 +44,9 @@ export class MailItemMobileComponent {
 
   get buttons(): LetterButton[] {
     if (!this.mailSegmentType) return [];
-    const { Actions } = this.mail;
-    // What is signed already only has to be sent.
-    const may = (action: MailActions) =>
-      Actions.includes(action) || (action === MailActions.sign_and_send && Actions.includes(MailActions.send));
-    return buttons.filter(({ action }) => may(action));
+    return buttons.filter(({ action }) =>
+      action === MailActions.sign_and_send ? canSendLetter(this.mail) : this.mail.Actions.includes(action),
+    );
   }
 
   /** The status of a letter from the bank says no more than the mark does. */

@@ -3,7 +3,6 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, debounceTime, EMPTY, map, Observable, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { filterUnique, Group } from 'corvane/core/utils/array.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { parseNumber } from 'corvane/core/utils/number.utils';
@@ -76,7 +75,7 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    // The newest question wins: a late answer to a former period or company is dropped.
+    // The newest question wins: a late answer to a former period is dropped.
     this._loads
       .pipe(
         switchMap((isQuiet) => this._read(isQuiet)),
@@ -87,7 +86,6 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
       .onDocumentListChange()
       .pipe(debounceTime(changePause), takeUntil(this._destroyed))
       .subscribe(() => this.refresh());
-    companyEnd$.pipe(takeUntil(this._destroyed)).subscribe(() => this._startAnew());
     this.load();
   }
 
@@ -138,15 +136,6 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
 
   open({ model }: ShownClaim): void {
     this._documents.toDetailDocument(model);
-  }
-
-  private _startAnew(): void {
-    this.claimsFilter = {};
-    this.isFilterApplied = false;
-    this.onFilterChange.emit();
-    this.isLoading = true;
-    this._show([]);
-    this.refresh();
   }
 
   private _read(isQuiet: boolean): Observable<ShownClaim[]> {

@@ -8,14 +8,13 @@ import { finalize, map, Subscription, take } from 'rxjs';
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { runNow } from 'corvane/core/utils/run-now';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { isNonresAggreg } from 'corvane/mail/is-nonres-aggreg';
-import { letterNotices } from 'corvane/mail/letter-notices';
 import { MailTypeCodes } from 'corvane/mail/mail-type-codes.enum';
 import { MailActions, MailTypeDirectory, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
+import { MailModuleOptions } from 'corvane/mail/mail.options';
 import { LettersFilter, MailService } from 'corvane/mail/mail.service';
 import { MessageModel } from 'corvane/mail/message.model';
 import { UnreadMailModel } from 'corvane/mail/unread-mail.model';
@@ -26,6 +25,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { deleteLetter } from 'src/app.mobile/custom.module/mail/delete-letter';
 import { MailItemMobileComponent } from 'src/app.mobile/custom.module/mail/mail-item-mobile.component';
+import { sendLetter } from 'src/app.mobile/custom.module/mail/send-letter';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { pageAddresses } from '../page-addresses';
 import { MailFilterComponent } from './mail-filter.component';
@@ -36,6 +36,11 @@ const fromBank: MessagesTypes[] = [inbox, unread];
 
 /** Answers that the bank writes itself under the company's name. */
 const hiddenMailToClientTypes: (string | undefined)[] = [MailTypeCodes.ChangesLegalAddressAnswer, MailTypeCodes.ChangesLegalDossierAnswer];
+
+function getFirstPeriod(): DateRangeModel | null {
+  const months = MailModuleOptions.Instance.MailOptions.DefaultCountMonths;
+  return months ? DateRangeModel.getLastCountMonths(months) : null;
+}
 
 /** The company's mailbox with the bank. */
 @Component({
@@ -68,7 +73,7 @@ export class MailLayoutComponent implements OnDestroy {
   readonly unread$ = this._mail.unreadMail$;
 
   box = inbox;
-  period: DateRangeModel | null = null;
+  period = getFirstPeriod();
   search: string | null = null;
 
   /** The codes of the types that are wanted: each direction has types of its own. */
@@ -98,10 +103,6 @@ export class MailLayoutComponent implements OnDestroy {
   ) {
     _mail.unreadMail$.pipe(takeUntilDestroyed()).subscribe((counted) => counted && this._markRead(counted));
     _mail.lettersChange$.pipe(takeUntilDestroyed()).subscribe(() => (this._isOutdated = true));
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this.list.clear();
-      this._isOutdated = true;
-    });
   }
 
   get mailType(): string | undefined {
@@ -211,15 +212,12 @@ export class MailLayoutComponent implements OnDestroy {
   signAndSendMail(mail: MessageModel): void {
     if (this._isSending) return;
     this._isSending = true;
-    this._documentActions
-      .signAndSend(Object.assign(mail.toIdentity(), { Model: mail }))
+    sendLetter(mail, this._documentActions, this._modalService)
       .pipe(
         take(1),
         finalize(() => (this._isSending = false)),
       )
       .subscribe((outcome) => {
-        const notice = letterNotices[outcome];
-        if (notice) this._modalService.showSuccess(notice);
         if (outcome !== 'cancelled') this._read();
       });
   }

@@ -1,16 +1,12 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription, take } from 'rxjs';
+import { finalize, Observable } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { runNow } from 'corvane/core/utils/run-now';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { letterNotices } from 'corvane/mail/letter-notices';
 import { MailActions, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
 import { MailService } from 'corvane/mail/mail.service';
 import { MessageModel } from 'corvane/mail/message.model';
@@ -22,6 +18,8 @@ import { StatusComponent } from 'corvane/shared/components/list-item/status.comp
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { canSendLetter, sendLetter } from 'src/app.mobile/custom.module/mail/send-letter';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 
 /** One letter. Whoever opens it has read it. */
 @Component({
@@ -41,90 +39,64 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
   templateUrl: './mail-message.component.html',
   styleUrl: './mail-message.component.scss',
 })
-export class MailMessageComponent implements OnDestroy {
-  message?: MessageModel;
-  /** Why there is no letter. */
-  failure = '';
+export class MailMessageComponent extends RecordPage<MessageModel> {
   isSending = false;
 
-  private _reading?: Subscription;
+  /** The bank has been told. */
+  private _isRead = false;
 
   constructor(
+    route: ActivatedRoute,
     private readonly _mail: MailService,
     private readonly _documentActions: ITemplateRouteResolver,
-    private readonly _route: ActivatedRoute,
-    private readonly _router: Router,
     private readonly _modals: IModalService,
+    private readonly _router: Router,
   ) {
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this._reading?.unsubscribe();
-      this.message = undefined;
-    });
+    super(route);
   }
 
   get isIncome(): boolean {
-    return this.message?.IsSource === false;
+    return this.record?.IsSource === false;
   }
 
   get canAnswer(): boolean {
-    return this.isIncome && Boolean(this.message?.Actions.includes(MailActions.answer));
+    return this.isIncome && Boolean(this.record?.Actions.includes(MailActions.answer));
   }
 
-  /** What is signed already only has to be sent. */
   get canSend(): boolean {
-    return Boolean(this.message?.Actions.some((action) => action === MailActions.send || action === MailActions.sign_and_send));
+    return Boolean(this.record && canSendLetter(this.record));
   }
 
   /** The status of a letter from the bank only says that the user is reading it. */
   get statusCaption(): string {
-    return this.message?.IsSource ? getMergedStatusCaption(this.message.Status) : '';
-  }
-
-  ionViewWillEnter(): void {
-    this.read();
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    const { data, params } = this._route.snapshot;
-    const { id } = params;
-    const isFromBank = data['box'] === MessagesTypes.inbox || data['box'] === MessagesTypes.unread;
-    this.failure = '';
-    this._reading?.unsubscribe();
-    this._reading = this._mail.getMessage(id, isFromBank).subscribe({
-      next: (message) => {
-        this.message = message;
-        if (message.Actions.includes(MailActions.end)) runNow(this._mail.notifyReadMessage(id));
-      },
-      error: (error) => (this.failure = ErrorModel.safeCast(error).ErrorText || 'Не удалось открыть письмо'),
-    });
+    return this.record?.IsSource ? getMergedStatusCaption(this.record.Status) : '';
   }
 
   create(): void {
-    void this._router.navigate(['/cabinet/mail', MessagesTypes.inbox, this.message?.Id, MessageModes.answer]);
+    void this._router.navigate(['/cabinet/mail', MessagesTypes.inbox, this.record?.Id, MessageModes.answer]);
   }
 
-  send(): void {
-    const { isSending, message } = this;
-    if (!message || isSending) return;
+  /** It has been signed, or written, and not sent yet. */
+  send(letter: MessageModel): void {
+    if (this.isSending) return;
     this.isSending = true;
-    this._documentActions
-      .signAndSend(Object.assign(message.toIdentity(), { Model: message }))
-      .pipe(
-        take(1),
-        finalize(() => (this.isSending = false)),
-      )
-      .subscribe((outcome) => {
-        const notice = letterNotices[outcome];
-        if (notice) this._modals.showSuccess(notice);
-        if (outcome !== 'cancelled') this.read();
-      });
+    sendLetter(letter, this._documentActions, this._modals)
+      .pipe(finalize(() => (this.isSending = false)))
+      .subscribe(() => this.reading.refresh());
   }
 
   printMessage(): void {
-    if (this.message?.Id) this._documentActions.printDocument(this.message.Id);
+    if (this.record?.Id) this._documentActions.printDocument(this.record.Id);
+  }
+
+  protected find(): Observable<MessageModel> {
+    const { data, params } = this._route.snapshot;
+    return this._mail.getMessage(params['id'], data['box'] === MessagesTypes.inbox || data['box'] === MessagesTypes.unread);
+  }
+
+  protected override show({ Actions, Id }: MessageModel): void {
+    if (this._isRead || !Id || !Actions.includes(MailActions.end)) return;
+    this._isRead = true;
+    runNow(this._mail.notifyReadMessage(Id));
   }
 }

@@ -18,6 +18,7 @@ import { StatementFormConfig, StatementTemplateFormManagerService } from 'corvan
 import { StatementTemplateFormViewModel } from 'corvane/mail/statement/statement-template-form.view-model';
 import { TemplateFieldTypes } from 'corvane/mail/statement/statement-template.dto';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
@@ -31,6 +32,7 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
     DocumentFormFrameComponent,
     FileUploadFormControlComponent,
     KwFormGroupMobileComponent,
+    NotificationAlertComponent,
     SwitchToggleFormControlMobileComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
@@ -44,6 +46,11 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
     h2 {
       margin-bottom: var(--space-4);
       font: var(--font-subtitle);
+    }
+
+    .retry {
+      min-height: var(--touch-target);
+      color: var(--link);
     }
   `,
 })

@@ -31,7 +31,7 @@ import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/e
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { SignatureTypeEnum } from 'corvane/user/models/signature-type.enum';
+import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ReturnAccountComponent } from '../return-account.component';
@@ -149,7 +149,7 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
           return;
         }
         this.group = group;
-        this.isPartialSign = employee.SignatureTypeName !== SignatureTypeEnum.Single;
+        this.isPartialSign = employee.SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN;
         this.Model = new ApplicationFormViewModel(group, of(accounts), of(organization), this._getCalendar(), banks, this._deposit);
         translateItems(this.Model.ControlsMap.percentPaymentType, this._translate);
       },

@@ -1,11 +1,9 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, finalize, map, Observable, of, Subscription, switchMap } from 'rxjs';
+import { catchError, finalize, map, Observable, of, switchMap } from 'rxjs';
 
 import { ClaimsService } from 'corvane/claims/claims.service';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { getErrorText } from 'corvane/core/modals/error-text';
 import { LocalStorageService } from 'corvane/core/storage/local-storage.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -33,6 +31,7 @@ import { getClaimButtons } from 'src/app.mobile/custom.module/claims/claim-butto
 import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { SalaryRegisterLinesComponent } from 'src/app.mobile/custom.module/salary-project/salary-register-lines.component';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { PaymentOrderContainerService } from 'src/app.mobile/pages/cabinet/operations/payment-order-container.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
@@ -75,21 +74,16 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
     }
   `,
 })
-export class SalaryRegisterInfoComponent implements OnDestroy {
-  register?: SalaryProjectHistoryItemFullViewModel;
+export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistoryItemFullViewModel> {
   buttons: ButtonViewModel[] = [];
-  errorText = '';
   /** The buttons don't wait for a deletion: who declines it is heard of no more. */
   actionApplied = '';
   isDownloading = false;
   /** Asks which answer of the bank is wanted. */
   answerForm?: SalaryProjectDownloadResponseFormViewModel;
 
-  private _visit?: Subscription;
-  private _reading?: Subscription;
-
   constructor(
-    private readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _router: Router,
     private readonly _claims: ClaimsService,
     private readonly _service: SalaryProjectService,
@@ -98,45 +92,23 @@ export class SalaryRegisterInfoComponent implements OnDestroy {
     private readonly _payments: PaymentOrderContainerService,
     private readonly _storage: LocalStorageService,
     private readonly _routing: RoutingState,
-  ) {}
+  ) {
+    super(route);
+  }
 
   get canEdit(): boolean {
-    return Boolean(this.register?.Model.Actions.includes(DocumentActions.update));
+    return Boolean(this.record?.Model.Actions.includes(DocumentActions.update));
   }
 
   /** Once the bank has it there is an answer. */
   get hasAnswer(): boolean {
-    return !isWithAuthor(this.register?.Model.Status.Status);
+    return !isWithAuthor(this.record?.Model.Status.Status);
   }
 
-  ionViewWillEnter(): void {
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
     this.actionApplied = '';
-    this._visit = this._documentActions.ActionCallback.subscribe((isDone) => this._afterAction(isDone));
-    this.load();
-  }
-
-  ionViewWillLeave(): void {
-    this._visit?.unsubscribe();
-  }
-
-  ngOnDestroy(): void {
-    this._visit?.unsubscribe();
-    this._reading?.unsubscribe();
-  }
-
-  load(): void {
-    this.errorText = '';
-    this._reading?.unsubscribe();
-    this._reading = this._read().subscribe({
-      next: (register) => {
-        this.register = register;
-        this.buttons = getClaimButtons(register.Model).filter(({ Action }) => Action !== DocumentActions.print);
-      },
-      error: (failure) => {
-        // What is on show is still true of its moment.
-        if (!this.register) this.errorText = getErrorText(ErrorModel.safeCast(failure)) || 'Реестр не загрузился';
-      },
-    });
+    this._visit.add(this._documentActions.ActionCallback.subscribe((isDone) => this._afterAction(isDone)));
   }
 
   protected toAction(register: SalaryProjectHistoryItemFullViewModel, action: string): void {
@@ -175,12 +147,16 @@ export class SalaryRegisterInfoComponent implements OnDestroy {
     this.answerForm = new SalaryProjectDownloadResponseFormViewModel();
   }
 
+  protected override show({ Model }: SalaryProjectHistoryItemFullViewModel): void {
+    this.buttons = getClaimButtons(Model).filter(({ Action }) => Action !== DocumentActions.print);
+  }
+
   private _hand(file: Observable<unknown>): void {
     this.isDownloading = true;
     file.pipe(finalize(() => (this.isDownloading = false))).subscribe({ error: () => undefined });
   }
 
-  private _read(): Observable<SalaryProjectHistoryItemFullViewModel> {
+  protected find(): Observable<SalaryProjectHistoryItemFullViewModel> {
     const { docId, docType } = this._route.snapshot.params;
     return this._claims.getClaim(DocumentIdentity.fromDto({ docModule: DocumentModules.rozuvoz, docType, id: docId })).pipe(
       switchMap((model) => {
@@ -220,6 +196,6 @@ export class SalaryRegisterInfoComponent implements OnDestroy {
     this.actionApplied = '';
     if (isDone && action === DocumentActions.delete) this._routing.toBack();
     // Also after a failure: the bank may have done it all the same.
-    else this.load();
+    else this.reading.refresh();
   }
 }

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { takeUntil } from 'rxjs';
+import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
 import { SalaryPayrollFormManagerService } from 'corvane/salary-project/payrolls/salary-payroll-form-manager.service';
 import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-form.view-model';
@@ -36,6 +35,8 @@ export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayro
 
   @ViewChild(SalaryPayrollFormComponent) private readonly _form?: SalaryPayrollFormComponent;
 
+  private _reading?: Subscription;
+
   protected override readonly notices = {
     saved: 'Ведомость сохранена',
     signed: 'Ведомость подписана',
@@ -57,10 +58,12 @@ export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayro
   ngOnInit(): void {
     const { data, params } = this._route.snapshot;
     this.initialize({ docId: params['docId'], editMode: data['mode'] === 'edit' });
-    this._manager
-      .getStaff()
-      .pipe(takeUntil(companyEnd$))
-      .subscribe((staff) => (this.staff = staff));
+    this._reading = this._manager.getStaff().subscribe((staff) => (this.staff = staff));
+  }
+
+  override ngOnDestroy(): void {
+    this._reading?.unsubscribe();
+    super.ngOnDestroy();
   }
 
   override toAction(action: string): void {

@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+import { ClaimRow } from 'corvane/claims/views/claim-row';
+import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
+import { numberSeparator } from 'corvane/core/utils/number.utils';
+import { SalaryProjectRegisterModel } from 'corvane/salary-project/data/salary-project-register.model';
+
+/** A register among the claims. What can be done with it beyond that, above all paying it, has a page of its own. */
+@Component({
+  selector: 'salary-register-claim',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent, RouterLink, TranslatePipe],
+  template: `
+    <claim-rows [rows]="rows" />
+    @if (register.Address; as address) {
+      <a [routerLink]="address">{{ (register.PaymentInfo ? 'Оплатить реестр' : 'Открыть реестр') | translate }}</a>
+    }
+  `,
+  styles: `
+    a {
+      display: grid;
+      align-items: center;
+      min-height: var(--touch-target);
+      color: var(--link);
+    }
+  `,
+})
+export class SalaryRegisterClaimComponent extends ClaimView<SalaryProjectRegisterModel> {
+  protected register!: SalaryProjectRegisterModel;
+
+  protected describe(register: SalaryProjectRegisterModel): ClaimRow[] {
+    this.register = register;
+    return register.Lines.map(({ Amount, FullName }) => [FullName ?? '', Amount === undefined ? '—' : `${numberSeparator(Amount)} ₽`]);
+  }
+}
