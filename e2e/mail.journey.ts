@@ -84,6 +84,7 @@ test('the bank is asked for papers by a letter that only wants a signature', asy
   bank.faults = [{ match: 'document/send', times: 1, status: 500 }];
   await press(page, 'Отправить');
   await signBySms(page, bank);
+  await press(page, 'Ок');
   await expect(page.getByText('К отправке')).toBeVisible();
   await press(page, 'Отправить');
   await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();

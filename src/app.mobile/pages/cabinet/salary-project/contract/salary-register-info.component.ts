@@ -76,11 +76,11 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 })
 export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistoryItemFullViewModel> {
   buttons: ButtonViewModel[] = [];
-  /** The buttons don't wait for a deletion: who declines it is heard of no more. */
-  actionApplied = '';
   isDownloading = false;
   /** Asks which answer of the bank is wanted. */
   answerForm?: SalaryProjectDownloadResponseFormViewModel;
+
+  private _action = '';
 
   constructor(
     route: ActivatedRoute,
@@ -96,6 +96,10 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
     super(route);
   }
 
+  get isActing(): boolean {
+    return this._documentActions.isRunning(this.record?.Model);
+  }
+
   get canEdit(): boolean {
     return Boolean(this.record?.Model.Actions.includes(DocumentActions.update));
   }
@@ -107,12 +111,11 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
 
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
-    this.actionApplied = '';
     this._visit.add(this._documentActions.ActionCallback.subscribe((isDone) => this._afterAction(isDone)));
   }
 
   protected toAction(register: SalaryProjectHistoryItemFullViewModel, action: string): void {
-    this.actionApplied = action;
+    this._action = action;
     const { clientId, DocModule, DocType, Id } = register.Model;
     const Description = `${register.StateModel?.Title} № ${register.Model.DocNumber}`;
     this._documentActions.toAction(Object.assign({ clientId, DocModule, DocType, Id, Model: register.Model }, { Description }), action);
@@ -192,9 +195,7 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
   }
 
   private _afterAction(isDone: boolean): void {
-    const action = this.actionApplied;
-    this.actionApplied = '';
-    if (isDone && action === DocumentActions.delete) this._routing.toBack();
+    if (isDone && this._action === DocumentActions.delete) this._routing.toBack();
     // Also after a failure: the bank may have done it all the same.
     else this.reading.refresh();
   }
