@@ -12,7 +12,10 @@ test('the bank hears of new company data by a statement that asks for what has c
   await chooseOption(page, 'Подкатегория', 'Изменение сведений о компании');
   await page.getByLabel('Тема').fill('Новый устав');
   await expect(page.getByLabel('Что изменилось')).toBeHidden();
+  bank.faults = [{ match: 'doc/recalc', times: 1, status: 500 }];
   await page.getByText('Изменились сведения о компании').click();
+  await expect(page.getByText('Не удалось узнать, какие ещё сведения нужны банку.')).toBeVisible();
+  await press(page, 'Повторить');
   await page.getByText('Прилагаю копии документов').click();
   await press(page, 'Отправить');
   await expect(page.getByText('Поле «Что изменилось» обязательно для заполнения')).toBeVisible();
