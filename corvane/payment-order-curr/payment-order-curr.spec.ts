@@ -245,6 +245,12 @@ describe('a payment in a foreign currency', () => {
     const copy = createForm({ pairs });
     copy.fromModel(order, false, true);
     expect(copy.toModel().toDto()).toEqual(sent);
+    copy.unsubscribeFromChanges();
+
+    const homeless = createForm({ pairs });
+    homeless.fromModel(Object.assign(order, { AccId: 'closed' }), false, true);
+    homeless.setAccId('3');
+    expect([homeless.PayCurrency.code, homeless.getFormValue('PayAmount'), homeless.getFormValue('Amount')]).toEqual(['USD', null, null]);
 
     form.setFormValue('Amount', 700);
     expect(form.ControlsMap.Amount.Control.errors).toEqual({ cover: { message: 'На счёте не хватит денег' } });

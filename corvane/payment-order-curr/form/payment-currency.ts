@@ -24,7 +24,8 @@ export class PaymentCurrency {
 
   /** The chosen currency stays while the new account can pay in it, too. */
   offer(account?: SelectProductFormControlItemViewModel | null): void {
-    const [chosen, own] = [this.isOther ? this.code : undefined, account?.Currency];
+    const own = account?.Currency;
+    const chosen = this.isOther || !this._account ? this.code : undefined;
     this._account = account;
     const others = this._pairs.flatMap(({ BaseCurr, ContCurr }) => (BaseCurr === own ? ContCurr : ContCurr === own ? BaseCurr : []));
     const codes = own ? [own, ...others.filter((code) => code !== 'RUB')] : [];

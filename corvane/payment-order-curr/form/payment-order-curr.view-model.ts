@@ -35,6 +35,7 @@ import { PayerInfoFormViewModel } from '../payer-info/payer-info-form.view-model
 import { PayerInfoDto } from '../payment-order-curr.dto';
 import { UniqueContractNumberModel } from '../unique-contract-number.model';
 import { PaymentCurrency } from './payment-currency';
+import { readCurrencyPayment, writeCurrencyPayment } from './payment-order-curr-mapping';
 import { createCurrencyPaymentControls } from './payment-order-curr-controls';
 import { BeneficiaryField, beneficiaryFields, PaymentOrderCurrField } from './payment-order-curr-fields';
 import { isSameCompany } from './same-company';
@@ -91,8 +92,9 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   /** As much as the deposit still takes. */
   MaxTopUp?: number;
   readonly OnProduct = new Subject<string>();
+  /** What the form knew before anybody filled it in. */
+  data!: PaymentOrderCurrFormData;
 
-  private _data!: PaymentOrderCurrFormData;
   private _chosen?: BeneficiaryModel;
 
   constructor() {
@@ -117,7 +119,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   }
   /** Also by topping up a deposit. */
   get paysItself(): boolean {
-    const own = this._data.organizationInfo?.IntName?.toUpperCase();
+    const own = this.data.organizationInfo?.IntName?.toUpperCase();
     return this.IsSelf || (!!own && textOf(this.getFormValue('CorrFullname')).trim().toUpperCase() === own);
   }
   get IsDraft(): boolean {
@@ -136,7 +138,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   }
 
   override initialize(products: ProductBaseModel[], data: PaymentOrderCurrFormData): void {
-    this._data = data;
+    this.data = data;
     this.PayCurrency = new PaymentCurrency(data.deposit ? [] : (data.pairs ?? []));
     this.initPhoneMask();
     this.DocSettings = data.docSettings;
@@ -208,7 +210,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.chooseBank('CorrBankSwift', BankSwift, BankName);
     this.setFormValue('CorrAddress', Address ?? '', true, false);
     this.setFormValue('CorrPlace', Place ?? '', true, false);
-    this.setFormValue('CorrCountryCode', this._findCountry(CountryCode), true, false);
+    this.setFormValue('CorrCountryCode', this.findCountry(CountryCode), true, false);
   }
 
   /** Pays who stands on the other side of a statement's line, from the account of that statement. */
@@ -241,13 +243,13 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
 
   /** What is known of a payment into the company's own deposit. */
   setPaymentData(): void {
-    const { deposit, organizationInfo, payerInfo } = this._data;
+    const { deposit, organizationInfo, payerInfo } = this.data;
     const name = organizationInfo?.IntName ?? '';
     const set = (field: PaymentOrderCurrField, value: FormValue, touched = false) => this.setFormValue(field, value, true, touched);
     set('CorrFullname', name);
     set('FullName', name);
     set('IsOurBank', true);
-    set('CorrCountryCode', this._findCountry(home));
+    set('CorrCountryCode', this.findCountry(home));
     set('CorrPlace', payerInfo?.place?.split(',')[0] ?? '');
     set('CorrAddress', payerInfo?.address ?? '');
     set('CorrAccNumber', deposit?.Number ?? '');
@@ -298,75 +300,13 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   override fromModel(order?: DocumentPaymentOrderCurrModel, editMode = false, noValidation = false): void {
     if (!order) return;
     super.fromModel(order, editMode, noValidation);
-    const set = (name: PaymentOrderCurrField, value: FormValue) => this.setFormValue(name, value, true, !noValidation);
-    this.setAccId(order.AccId, noValidation);
-    if (order.IsMultiCurr && order.CurrCodeIso) this.PayCurrency.take(order.CurrCodeIso);
-    if (this.IsMultiCurr) set('Amount', order.Amount || null);
-    else set('PayAmount', order.PayAmount || null);
-    set('IsSelf', order.IsSelf);
-    if (!order.IsSelf) {
-      set('CorrFullname', order.CorrFullname ?? '');
-      set('CorrCountryCode', this._findCountry(order.CorrCountryCode));
-      set('CorrPlace', order.CorrPlace ?? '');
-      set('CorrAddress', order.CorrAddress ?? '');
-    }
-    set('CorrAccNumber', order.CorrAccNumber ?? '');
-    this.setFormValue('IsOurBank', order.IsOurBank, false, false);
-    this.chooseBank('CorrBankSwift', order.CorrBankSwift, order.CorrBankName);
-    this.toggleIntermediary(!!order.IntermediaryBankSwift);
-    if (order.IntermediaryBankSwift) this.chooseBank('IntermediaryBankSwift', order.IntermediaryBankSwift);
-    set('Description', order.Description ?? '');
-    set('AdditionalInfo', order.AdditionalInfo ?? '');
-    set('ChargesType', order.ChargesType ?? null);
-    if (order.ChargesAccId) set('ChargesAccId', order.ChargesAccId);
-    if (order.ChargesConvAccId) set('ChargesConvAccId', order.ChargesConvAccId);
-    set('NotifyReceiverEnabled', order.NotifyReceiverEnabled);
-    set('NotifyReceiverPhone', order.NotifyReceiverPhone ?? '');
-    set('NotifyReceiverEmail', order.NotifyReceiverEmail ?? '');
-    set('IsDraft', editMode && order.IsDraft);
-    this._fillContracts(order.UniqueContractNumbers);
-    this.Payer.Info = { name: order.FullName, address: order.PayerAddress, place: order.PayerPlace };
+    readCurrencyPayment(this, order, editMode, noValidation);
     this._chosen = undefined;
   }
 
   override updateModel(order: DocumentPaymentOrderCurrModel): void {
     super.updateModel(order);
-    const text = (name: PaymentOrderCurrField) => textOf(this.getFormValue(name)).trim();
-    const capitals = (name: PaymentOrderCurrField) => text(name).toUpperCase();
-    const { organizationInfo } = this._data;
-    const { address, name, place } = this.Payer.toModel();
-    const bank = this._readBank();
-    const isNotified = !!this.getFormValue('NotifyReceiverEnabled');
-    if (organizationInfo) order.fromDtoOrganization(organizationInfo);
-    Object.assign(order, {
-      Amount: this.getFormValue(this.IsMultiCurr ? 'Amount' : 'PayAmount') ?? undefined,
-      PayAmount: this.IsMultiCurr ? undefined : (this.getFormValue('PayAmount') ?? undefined),
-      CurrCodeIso: this.PayCurrency.code || undefined,
-      IsMultiCurr: this.IsMultiCurr,
-      IsSelf: this.IsSelf,
-      IsOurBank: this.IsOurBank,
-      IsDraft: this.IsDraft,
-      FullName: name,
-      PayerAddress: address,
-      PayerPlace: place,
-      CorrFullname: this.IsSelf ? organizationInfo?.IntName?.toUpperCase() : capitals('CorrFullname'),
-      CorrCountryCode: this._data.countries.find(({ IntName }) => !!IntName && IntName === this.getFormValue('CorrCountryCode'))?.Code,
-      CorrPlace: capitals('CorrPlace'),
-      CorrAddress: capitals('CorrAddress'),
-      CorrAccNumber: capitals('CorrAccNumber'),
-      CorrBankSwift: bank.swift,
-      CorrBankName: bank.name,
-      IntermediaryBankSwift: this.IsIntermediary ? capitals('IntermediaryBankSwift') : undefined,
-      Description: capitals('Description'),
-      AdditionalInfo: capitals('AdditionalInfo'),
-      ChargesType: this.getFormValue('ChargesType') ?? undefined,
-      ChargesAccId: this.IsChargesAccId ? this.getFormValue('ChargesAccId')?.Id : undefined,
-      ChargesConvAccId: this.IsChargesAccId && this.IsMultiCurr ? this.getFormValue('ChargesConvAccId')?.Id : undefined,
-      UniqueContractNumbers: this._contracts.toModels(),
-      NotifyReceiverEnabled: isNotified,
-      NotifyReceiverPhone: isNotified ? text('NotifyReceiverPhone') : '',
-      NotifyReceiverEmail: isNotified ? text('NotifyReceiverEmail') : '',
-    });
+    writeCurrencyPayment(this, order);
   }
 
   /** The saved payee that was chosen, or that is meant by the name and the account. Several may share a name. */
@@ -430,7 +370,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   }
 
   /** What goes under the further contracts stays as it is: the first one takes the rest. */
-  private _fillContracts(contracts: UniqueContractNumberModel[]): void {
+  fillContracts(contracts: UniqueContractNumberModel[]): void {
     if (!contracts.length) return;
     this._contracts.fromModels(contracts);
     const others = contracts.flatMap(({ OperList }) => OperList).slice(1);
@@ -443,7 +383,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
 
   private _createContractForm(): UniqueContractFormViewModel {
     const codes = this.DocSettings?.get('OperCodesDateControl')?.match(/\d{5}/g) ?? [];
-    return new UniqueContractFormViewModel(this._data.dealPass, this._data.operCodeItem, codes);
+    return new UniqueContractFormViewModel(this.data.dealPass, this.data.operCodeItem, codes);
   }
 
   private _createIntermediary(): FormControlViewModel {
@@ -473,8 +413,8 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     );
   }
 
-  private _findCountry(code?: string): string | null {
-    return this._data.countries.find(({ Code }) => !!code && Code === code)?.IntName ?? null;
+  findCountry(code?: string): string | null {
+    return this.data.countries.find(({ Code }) => !!code && Code === code)?.IntName ?? null;
   }
 
   /** A bank that was searched by its name is sent by its code all the same. */
@@ -482,7 +422,7 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     return this.SearchSwiftType === 'swift' ? value : this.CorrBankSwiftControl.findItem(value)?.Description;
   }
 
-  private _readBank(): { swift?: string; name?: string } {
+  readBank(): { swift?: string; name?: string } {
     const value = textOf(this.getFormValue('CorrBankSwift')).trim();
     const item = this.CorrBankSwiftControl.findItem(value);
     return this.SearchSwiftType === 'swift'
