@@ -28,6 +28,11 @@ const restingTime = 100;
       margin-block: 0;
       scroll-snap-align: start;
     }
+
+    /* Nothing beside it */
+    :host ::ng-deep > :only-child {
+      width: 100%;
+    }
   `,
 })
 export class CarouselComponent implements AfterViewInit, OnDestroy {
