@@ -35,6 +35,7 @@ test('a payment that is confirmed in the application while the user is away is s
   await request.post('/sandbox/paycontrol', { data: { decision: 'confirm' } });
   await phone.leaveFor(5 * minute);
   await expect(page.getByText('Введите код доступа')).toBeVisible();
+  bank.sessions.clear();
   await phone.enterPin(pin);
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   expect(payments(bank).slice(former)).toMatchObject([{ body: { amount: 5000 }, signatures: [{ login: 'demo' }] }]);

@@ -6,6 +6,7 @@ import { userFiles } from '../corvane/mobile/file-share/native/file-system.servi
 import { expect, test } from './fixtures';
 import { Phone } from './phone';
 import { confirmPhone, enterCode, enterPassword, pin, signIn, signInOnPhone } from './sign-in';
+import { press } from './steps';
 
 const minute = 60_000;
 
@@ -65,9 +66,13 @@ test('the PIN stays over the cabinet until the bank has opened a session', async
   bank.faults.push({ match: '/bank/', times: 100, drop: true });
   await phone.enterPin(pin);
   await expect(page.getByText('Банк не ответил')).toBeVisible();
-  await page.getByRole('button', { name: 'Ок', exact: true }).click();
+  await press(page, 'Ок');
+  // A firewall's answer, which says nothing of the user.
+  bank.faults = [{ match: '/ping', times: 1, status: 403, body: '' }];
+  await phone.enterPin(pin);
+  await expect(page.getByText('Сервис временно недоступен')).toBeVisible();
+  await press(page, 'Ок');
   await expect(question).toBeVisible();
-  bank.faults = [];
   await phone.enterPin(pin);
   await expect(question).toBeHidden();
   expect(bank.sessions.size).toBe(1);
@@ -229,7 +234,9 @@ test('in a browser a page loaded anew goes on, until one window logs out for all
   const other = await context.newPage();
   await other.goto('/cabinet/user');
   await expect(other.getByText('Кравцова')).toBeVisible();
+  bank.faults.push({ match: '/ping', times: 1, status: 503 });
   await page.reload();
+  await press(page, 'Повторить попытку');
   await expect(page.locator('kw-user-info')).toContainText('Северный ветер');
   expect(bank.sessions.size).toBe(1);
   await other.getByText('Выйти', { exact: true }).click();

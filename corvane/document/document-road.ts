@@ -55,7 +55,7 @@ export class DocumentRoad {
   }
 
   private _remember<T>(documents: DocumentIdentity | DocumentIdentity[], work: Observable<T>): Observable<T> {
-    return rememberWay({ documents: [documents].flat(), company: this._documents.companyId }, work);
+    return rememberWay(this._documents.companyId, [documents].flat(), work);
   }
 
   /** An answer that was lost, or a gateway's in its place, says nothing: the documents themselves do. */

@@ -1,40 +1,66 @@
 import { Injectable } from '@angular/core';
-import { defer, finalize, Observable } from 'rxjs';
+import { defer, finalize, Observable, tap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { tryParseJson } from 'corvane/core/utils/string.utils';
 import { DocumentIdentity } from './core/document-identity';
 
+type DocumentKey = Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>;
+
 interface Way {
-  documents: DocumentIdentity[];
+  documents: DocumentKey[];
   company?: string;
 }
 
+/** Where a page that is loaded anew finds what the former one has begun. */
+const storeKey = 'documents-on-their-way';
 const ways = new Set<Way>();
 
-/** Remembers documents while they are being signed or sent. */
-export function rememberWay<T>(way: Way, work: Observable<T>): Observable<T> {
+/** Remembers documents while they are being signed or sent, and tells the user who leaves before the bank's answer. */
+export function rememberWay<T>(company: string | undefined, documents: DocumentIdentity[], work: Observable<T>): Observable<T> {
   return defer(() => {
-    ways.add(way);
-    return work.pipe(finalize(() => ways.delete(way)));
+    const way = { company, documents: documents.map(({ DocModule, DocType, Id }) => ({ DocModule, DocType, Id })) };
+    let isAnswered = false;
+    const answer = () => (isAnswered = true);
+    change(() => ways.add(way));
+    return work.pipe(
+      tap({ next: answer, error: answer, complete: answer }),
+      finalize(() => {
+        if (!ways.has(way)) return;
+        change(() => ways.delete(way));
+        if (!isAnswered) NotificationsService.showMessage('Вы ушли раньше, чем банк ответил. Документ остался в истории');
+      }),
+    );
   });
 }
 
-/** The documents whose way to the bank the end of a session has cut off: nobody could tell their user what has become of them. */
+/**
+ * The documents whose way to the bank the end of a session or a reload has cut off: nobody could tell their user what has become
+ * of them.
+ */
 @Injectable({ providedIn: 'root' })
 export class UnfinishedDocumentsService {
-  private _cutOff: Way[] = [];
+  private _cutOff = (tryParseJson(sessionStorage.getItem(storeKey)) as Way[] | undefined) ?? [];
 
   constructor(globalEvents: GlobalEventService) {
+    sessionStorage.removeItem(storeKey);
     globalEvents.onUnauthorize().subscribe(() => {
       this._cutOff.push(...ways);
-      ways.clear();
+      change(() => ways.clear());
     });
   }
 
   /** Those of a company, once. */
-  take(company: string): DocumentIdentity[] {
+  take(company: string): DocumentKey[] {
     const own = this._cutOff.filter((way) => way.company === company);
     this._cutOff = this._cutOff.filter((way) => way.company !== company);
     return own.flatMap(({ documents }) => documents);
   }
+}
+
+function change(work: () => unknown): void {
+  work();
+  if (ways.size) sessionStorage.setItem(storeKey, JSON.stringify([...ways]));
+  else sessionStorage.removeItem(storeKey);
 }

@@ -149,7 +149,7 @@ function errorMessage(error: unknown): string {
   if (typeof error === 'string') return error;
   if (!(error instanceof ErrorModel)) return '';
   const text = error.StatusCode === blockedByFirewall ? extractHtmlBody(String(error.Data ?? '')) : getErrorText(error);
-  return text.trim() || 'Во время операции произошла ошибка';
+  return text.trim() || 'Сервис временно недоступен. Попробуйте позже';
 }
 
 function cut(message: string): string {

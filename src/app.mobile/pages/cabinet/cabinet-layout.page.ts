@@ -139,7 +139,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     return onlyInvoices ? paymentsTabs.invoices : paymentsTabs.create;
   }
 
-  /** The former session has ended before the user could read what has become of a document. */
+  /** The user was away before they could read what has become of a document. */
   private _tellOfUnfinished(): void {
     const [first, ...others] = this._unfinished.take(this._data.getPersonalKey());
     if (!first) return;
@@ -150,7 +150,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
       others.length ? 'Проверьте документы' : 'Проверьте документ',
       open,
       new ActionButton('Закрыть'),
-      'Сеанс завершился раньше, чем банк ответил на подпись или отправку',
+      'Вы ушли раньше, чем банк ответил на подпись или отправку',
     );
   }
 
