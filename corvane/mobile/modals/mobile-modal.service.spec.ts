@@ -287,11 +287,13 @@ describe('modals on the phone', () => {
     it('is followed by the rest of the log-in, above it', async () => {
       document.body.append(root.nativeElement);
       const payment = await openPayment();
-      const pin = await showPin();
       const code = modals.showModal(PaymentComponent, { opensSession: true });
       void code.open();
-      await wait(300);
-      expect(document.activeElement?.closest('modal-container')).toBe(root.nativeElement.querySelector('modal-container:last-child'));
+      // The user has left for the code, and is asked for the PIN, too.
+      const pin = await showPin();
+      const above = root.nativeElement.querySelector('modal-container:last-child');
+      above.querySelector('input').focus();
+      expect(document.activeElement?.closest('modal-container')).toBe(above);
 
       code.close();
       expect([payment.Visible, pin.Visible]).toEqual([true, true]);

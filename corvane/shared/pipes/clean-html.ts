@@ -20,9 +20,10 @@ const addresses = /^(https?|mailto|tel):$/;
 const pictures = /^data:image\/(gif|jpe?g|png|webp)[;,]/i;
 
 /** Keeps the formatting of a piece of markup and nothing that could run, load a frame or cover the page. */
-export function cleanHtml(html: string): string {
+export function cleanHtml(html: string, hasPictures = true): string {
   // Nothing loads or runs in a document that is never shown.
   const { body } = new DOMParser().parseFromString(html, 'text/html');
+  if (!hasPictures) body.querySelectorAll('img').forEach((picture) => picture.remove());
   body.querySelectorAll('*').forEach(cleanElement);
   return body.innerHTML;
 }

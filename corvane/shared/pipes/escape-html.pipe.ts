@@ -8,9 +8,10 @@ import { cleanHtml } from './clean-html';
 export class EscapeHtmlPipe implements PipeTransform {
   constructor(private readonly _sanitizer: DomSanitizer) {}
 
-  transform(html: string | null | undefined): SafeHtml {
+  /** A name or another short text has no pictures. */
+  transform(html: string | null | undefined, hasPictures = true): SafeHtml {
     // Most texts have no markup, and to read it costs a document.
     if (!html?.includes('<')) return html ?? '';
-    return this._sanitizer.bypassSecurityTrustHtml(cleanHtml(html));
+    return this._sanitizer.bypassSecurityTrustHtml(cleanHtml(html, hasPictures));
   }
 }

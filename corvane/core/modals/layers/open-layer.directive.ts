@@ -12,7 +12,7 @@ let headings = 0;
 @Directive({ selector: '[openLayer]', host: { tabindex: '-1' } })
 export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestroy {
   @Input() openLayer: boolean | '' | undefined;
-  @Input() layerTopmost = false;
+  @Input() layerLevel = 0;
   /** The user wants to leave the layer. */
   @Output() readonly leave = new EventEmitter<void>();
 
@@ -45,7 +45,7 @@ export class OpenLayerDirective implements OnChanges, AfterViewChecked, OnDestro
       nativeElement: { ownerDocument },
     } = this._element;
     this._opener = ownerDocument.activeElement;
-    const layer = { element, topmost: this.layerTopmost, leave: () => this.leave.emit() };
+    const layer = { element, level: this.layerLevel, leave: () => this.leave.emit() };
     this._layer = layer;
     this._layers.add(layer);
     // The element is drawn after this round of changes; a field that took the focus itself keeps it.

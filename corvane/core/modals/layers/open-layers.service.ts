@@ -7,8 +7,8 @@ import { TapShield } from './tap-shield';
 /** Something that lies over the page and wants an answer first. */
 export interface OpenLayer {
   element: HTMLElement;
-  /** Lies above all that has no such mark, whenever it came: the PIN. */
-  topmost: boolean;
+  /** Lies above all of a lower level, whenever it came: the PIN, and what stands above that. */
+  level: number;
   /** The user's own close: Escape, the back button, the edge swipe. */
   leave(): void;
 }
@@ -32,7 +32,8 @@ export class OpenLayersService {
 
   get top(): OpenLayer | undefined {
     const shown = this._layers.filter(({ element }) => isShown(element));
-    return shown.findLast(({ topmost }) => topmost) ?? shown.at(-1);
+    const highest = Math.max(...shown.map(({ level }) => level));
+    return shown.findLast(({ level }) => level === highest);
   }
 
   /** The kit's open alert, sheet or popover that is on top, if any. */

@@ -75,7 +75,7 @@ describe('selects', () => {
 
   it('takes names as cleaned markup', () => {
     const { find } = draw(CustomSelectFormControlComponent, createModel('1'));
-    expect([find('b')?.textContent, find('img')?.getAttribute('onerror')]).toEqual(['счёт', null]);
+    expect([find('b')?.textContent, find('img')]).toEqual(['счёт', null]);
   });
 
   it('follows a new list and can be cleared without opening', () => {
