@@ -1,7 +1,23 @@
 import { HttpHeaders } from '@angular/common/http';
 import { ChangeDetectionStrategy, Component, EnvironmentInjector, OnDestroy } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { defaultIfEmpty, exhaustMap, finalize, first, from, map, Observable, of, Subject, switchMap, takeUntil, timer } from 'rxjs';
+import {
+  catchError,
+  defaultIfEmpty,
+  EMPTY,
+  exhaustMap,
+  finalize,
+  first,
+  from,
+  map,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  takeUntil,
+  throwError,
+  timer,
+} from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -194,7 +210,12 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
     const { confirmed, declined } = TransactionStateTypes;
     timer(payControlPause, payControlPause)
       .pipe(
-        exhaustMap(() => this._additionalAuth.additionalAuthPayControlCheck(Transaction?.Id)),
+        exhaustMap(() =>
+          this._additionalAuth.additionalAuthPayControlCheck(Transaction?.Id).pipe(
+            // The user has left the app to confirm, and the connection with it.
+            catchError((error: ErrorModel) => ((error.StatusCode ?? 500) < 500 ? throwError(() => error) : EMPTY)),
+          ),
+        ),
         first((state) => state === confirmed || state === declined),
         takeUntil(this._nextFactor),
       )
