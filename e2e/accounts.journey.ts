@@ -88,7 +88,7 @@ test('the company learns why its money is held, and what to do', async ({ page, 
   const total = page.getByRole('button', { name: 'Сумма неоплаченных документов' });
   await expect(total).toHaveText(/23\s650,00/);
   await total.click();
-  await expect(page.locator('account-card-file-page').getByText(/5\s200,00/)).toBeVisible();
+  await expect(page.locator('account-card-file-page app-key-value').getByText(/5\s200,00/)).toBeVisible();
 });
 
 test('a package is chosen with its options, saved, signed and then serves the account', async ({ page, bank, request }) => {

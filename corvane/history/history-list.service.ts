@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { BehaviorSubject, debounceTime, defer, forkJoin, map, merge, Observable, switchMap } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -12,6 +12,8 @@ import { OperationListModel } from './data/operation-list.model';
 import { HistoryService } from './history.service';
 import { HistoryModuleOptions } from './options/history-module.options';
 import { TransactionListItemViewModel } from './view-models/transaction-list-item.view-model';
+
+type Payer = DocumentBaseModel & { AccId?: DocumentId; AccNumber?: string };
 
 /** Several changes at once are one reason to read again. */
 const changePause = 100;
@@ -25,6 +27,8 @@ export class HistoryListService {
   accounts: AccountModel[] = [];
   /** The tab that another screen wants to be open. The list empties it once it has heard. */
   readonly selectedTab$ = new BehaviorSubject('');
+  /** Whose operations that screen wants to see there; those of all accounts without one. */
+  wantedAccount?: AccountModel;
   /** Documents or balances have changed: the list is out of date. Listen anew after each log-in. */
   readonly refresh$: Observable<unknown> = defer(() =>
     merge(this._history.onDocumentListChange(), this._products.onProductChange()).pipe(debounceTime(changePause)),
@@ -61,10 +65,11 @@ export class HistoryListService {
     );
   }
 
-  /** Those of the last month that wait for a signature, as the history shows them when it opens. */
-  getDocumentsForSign(): Observable<DocumentBaseModel[]> {
+  /** Those of the last month that wait for a signature, as the history shows them when it opens: of one account, or all. */
+  getDocumentsForSign(account?: AccountModel): Observable<DocumentBaseModel[]> {
+    const isOfAccount = ({ AccId, AccNumber }: Payer) => !account || AccNumber === account.Number || String(AccId) === account.Id;
     return this._getDocuments(DateRangeModel.getLastMonth()).pipe(
-      map((lists) => lists.flatMap(({ Documents }) => Documents).filter(({ Status }) => Status.ForSign)),
+      map((lists) => lists.flatMap(({ Documents }) => Documents).filter((document) => document.Status.ForSign && isOfAccount(document))),
     );
   }
 

@@ -47,6 +47,11 @@ export class TariffFormViewModel extends FormBaseViewModel<ServicePackageRequest
     return this.tariffVariants[this.selectedVariant];
   }
 
+  /** The account has this very variant: without options on top there is nothing to order. */
+  isPresent(record?: RkoPackageAccountModel, variant = this.variant): boolean {
+    return !!record?.PackageId && String(variant?.ServicePackageId) === record.PackageId;
+  }
+
   /** In the order in which a request names them. */
   get chosenOptions(): PackageOption[] {
     const offers: [TariffField, PackageOption | null | undefined][] = [

@@ -27,6 +27,7 @@ export interface DocumentBaseDto {
   signStatusCaption?: string;
   complete?: boolean | string;
   forSign?: boolean | string;
+  isViewed?: boolean | string;
   declineInfo?: string;
   statusMessage?: string;
   clientId?: DocumentId;
@@ -49,6 +50,8 @@ export class DocumentBaseModel {
   Actions: string[] = [];
   /** What a class of documents never offers. */
   offActions: string[] = [];
+  /** The user has taken note of it: a refusal is no news any more. */
+  IsViewed = false;
   /** A claim, not a payment. */
   IsOrder = false;
   Title = '';
@@ -92,6 +95,7 @@ export class DocumentBaseModel {
     this.clientId = data.clientId === undefined ? undefined : String(data.clientId);
     this.ParentId = data.parentId;
     this.TemplateId = data.templateId;
+    this.IsViewed = isTrue(data.isViewed);
     Object.assign(this.Status, {
       Status: findEnumValue(DocumentStatuses, data.status),
       StatusCaption: data.statusCaption ?? '',

@@ -28,13 +28,14 @@ import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pi
           {{ model.SignStatusCaption | translate }}
         }
       </div>
-      <p>{{ model.Description | translate }}</p>
+      @if (hasDescription) {
+        <p>{{ model.Description | translate }}</p>
+      }
     }
   `,
   styles: `
     :host {
       display: block;
-      padding: var(--space-2) 0 var(--space-4);
       overflow-wrap: anywhere;
     }
 
@@ -62,6 +63,11 @@ import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pi
 })
 export class HistoryNavbarDetailsComponent {
   @Input() model?: TransactionListItemViewModel | null;
+
+  /** Among the details below it stands once more. */
+  protected get hasDescription(): boolean {
+    return !this.model?.Details.some(({ Body }) => Body === this.model?.Description);
+  }
 
   /** A signature is still missing, and the bank says which. */
   protected get isSigning(): boolean {

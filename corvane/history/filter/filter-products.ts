@@ -48,6 +48,18 @@ export class FilterProducts {
     this.many.setValue(wanted.length ? wanted : items, false, false);
   }
 
+  /** An account has been opened or closed meanwhile: the choice stays, and who has chosen all has the new one too. */
+  update(products: ProductBaseModel[]): void {
+    const known = this.many.ListItems.map(({ Id }) => String(Id));
+    if (known.length === products.length && products.every(({ Id }) => known.includes(String(Id)))) return;
+    const one = this.one.CurrentValue as ProductItem | null;
+    const chosen = (this.many.CurrentValue ?? []) as ProductItem[];
+    const isAll = chosen.length === known.length;
+    this.set(products, isAll ? [] : chosen.map(({ Id }) => String(Id)));
+    const same = this.one.ListItems.find(({ Id }) => Id === one?.Id);
+    if (same) this.one.setValue(same, false, false);
+  }
+
   reset(): void {
     this.one.setValue(this.one.ListItems[0] ?? null, false, false);
     this.many.setValue(this.many.ListItems, false, false);

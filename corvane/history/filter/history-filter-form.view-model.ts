@@ -229,6 +229,11 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     this.updateDateRangeMinDate();
   }
 
+  updateProducts(products: ProductBaseModel[]): void {
+    this.products.update(products);
+    this.checkProctsCurrencyForAmount();
+  }
+
   checkSigned(items: HistoryItemViewModel[] = []): void {
     this.tabs.count(items);
   }

@@ -129,16 +129,13 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
 
   /** Yields when the list has been read anew, or can't be. */
   protected registrateRefreshing(): () => void {
-    return this.refreshEventService.register(
-      () => {
-        this.historyService.forget();
-        return this._load(true).pipe(takeUntil(this._destroyed));
-      },
-      [
-        { component: RefreshComponentsList.History, isSame: true },
-        { component: RefreshComponentsList.ProductPlates, isSame: false },
-      ],
-    );
+    return this.refreshEventService.register(() => {
+      this.historyService.forget();
+      return this._load(true).pipe(takeUntil(this._destroyed));
+    }, [
+      { component: RefreshComponentsList.History, isSame: true },
+      { component: RefreshComponentsList.ProductPlates, isSame: false },
+    ]);
   }
 
   protected getDocumentOnly({ Accounts, AllProduct = [], DateRange, DocParams = [] }: HistoryFilterModel): Observable<OperationListModel> {
@@ -213,7 +210,9 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
       state: isFirst ? this.readFilterState().pipe(catchError(() => of(undefined))) : of(undefined),
     }).pipe(
       switchMap(({ products: { AllProducts }, state }) => {
-        if (isFirst) FilterModel.setProducts(AllProducts.filter(this.isOffered), srcAccNumber ? [srcAccNumber] : state?.AccIds);
+        const offered = AllProducts.filter(this.isOffered);
+        if (isFirst) FilterModel.setProducts(offered, srcAccNumber ? [srcAccNumber] : state?.AccIds);
+        else FilterModel.updateProducts(offered);
         if (state) FilterModel.fromModel(state);
         return this.read(FilterModel.FilterModel);
       }),

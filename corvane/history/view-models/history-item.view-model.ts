@@ -290,6 +290,7 @@ export class HistoryItemViewModel {
     this.Description = document.Description || this.Title;
     this.DocInfo = document.DocInfo;
     this.accCurrIso = document.AccCurrIso ?? this.Product?.Currency;
+    this.isViewed = document.IsViewed;
     this._readStatus(document);
     this._readPayment(document);
   }

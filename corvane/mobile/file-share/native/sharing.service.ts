@@ -1,14 +1,18 @@
 import { Injectable } from '@angular/core';
 import { Share, ShareOptions } from '@capacitor/share';
-import { catchError, defer, finalize, map, Observable, of, throwError } from 'rxjs';
+import { catchError, defer, finalize, map, Observable, of, switchMap, throwError } from 'rxjs';
 
 import { CordovaBackGroundResumeService } from 'corvane/core/platform/background-resume.service';
+import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { FileEntry } from './file-entry';
 
 /** The phone's share sheet. Who comes back from it isn't asked for the PIN. */
 @Injectable({ providedIn: 'root' })
 export class SharingService {
-  constructor(private readonly _background: CordovaBackGroundResumeService) {}
+  constructor(
+    private readonly _background: CordovaBackGroundResumeService,
+    private readonly _clipboard: ClipboardService,
+  ) {}
 
   shareFiles(files: FileEntry[]): Observable<void> {
     return this._share({ files: files.map(({ nativeURL }) => nativeURL) });
@@ -18,8 +22,11 @@ export class SharingService {
     return this._share({ text, url });
   }
 
+  /** A browser without a share sheet copies the text, and says so. */
   shareText(text: string): Observable<void> {
-    return this._share({ text });
+    return defer(() => Share.canShare()).pipe(
+      switchMap(({ value }) => (value ? this._share({ text }) : this._clipboard.copyLater(text).then(() => undefined))),
+    );
   }
 
   /** A user who closes the sheet without choosing has ended the sharing too; the plugin calls it a failure. */

@@ -14,6 +14,7 @@ import { HistoryItemOrderCorporateComponent } from 'corvane/history/items/histor
 import { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { ProductService } from 'corvane/products/core/product.service';
+import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
@@ -26,6 +27,7 @@ import { getTransactionProduct } from './transaction-product';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AsyncPipe,
+    ContainerWithShadowComponent,
     HistoryItemDocumentFactoryComponent,
     HistoryItemOrderCorporateComponent,
     HistoryNavbarDetailsComponent,

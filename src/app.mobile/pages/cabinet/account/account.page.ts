@@ -7,6 +7,7 @@ import { catchError, finalize, of } from 'rxjs';
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { HistoryListService } from 'corvane/history/history-list.service';
 import { AccountModalReloadService } from 'corvane/mobile/modals/account-modal-reload.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -109,6 +110,8 @@ export class AccountPage extends AccountAreaPage {
   protected canOpenCredits = false;
   private _organization?: OrganizationInfoModel;
   private _isHiding = false;
+  /** How many of its documents wait for a signature. */
+  protected notSignedCount = 0;
   /** The bank has told of the account's packages. */
   private _hasPackages = false;
 
@@ -125,6 +128,7 @@ export class AccountPage extends AccountAreaPage {
     private readonly _modalReload: AccountModalReloadService,
     private readonly _closures: AccountCloseService,
     private readonly _control: CurrencyControlService,
+    private readonly _history: HistoryListService,
   ) {
     super(accounts, route, router);
   }
@@ -136,10 +140,6 @@ export class AccountPage extends AccountAreaPage {
   /** Payments by QR code are in roubles. */
   get canShowQr(): boolean {
     return !this.account?.IsClosed && /^\d{5}810/.test(this.Product?.Number ?? '');
-  }
-
-  get notSignedCount(): number | null {
-    return this._products.notSignedCount.value;
   }
 
   get visibleCards(): CardListItemViewModel[] {
@@ -257,6 +257,8 @@ export class AccountPage extends AccountAreaPage {
   }
 
   protected openDocuments(): void {
+    this._history.wantedAccount = this.account ?? undefined;
+    this._history.selectedTab$.next('sign');
     void this._router.navigate([pageAddresses.history]);
   }
 
@@ -283,6 +285,7 @@ export class AccountPage extends AccountAreaPage {
     this.cards = sortCards([...account.Cards]).map((card) => new CardListItemViewModel(card));
     this._add(this._products.getList(), ({ Accounts }) => (this.transitAccount = findTransitAccount(Accounts, account.Number)));
     this._add(this._products.readAccountCardIndex(account.Id), (cardIndex) => this.setCardIndex(cardIndex));
+    this._add(this._history.getDocumentsForSign(account), ({ length }) => (this.notSignedCount = length));
     this._add(this._rko.getAccountPackages(), (packages) => {
       this._hasPackages = true;
       this.accountRKOPackages = packages.filter(({ AccId, PackageId }) => AccId === account.Id && PackageId);

@@ -24,6 +24,8 @@ import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.d
 
 /** How long, in milliseconds, a finger rests on an operation to choose it. */
 const longPress = 500;
+/** A sum of more characters leaves the name no room beside it. */
+const longSum = 17;
 /** In pixels: no finger rests quite still. */
 const restRadius = 12;
 
@@ -49,6 +51,7 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
   /** The finger that has rested is lifted now: that is no tap. */
   private _hasRested = false;
 
+  protected readonly longSum = longSum;
   /** Rows are drawn anew with every scroll: what they say is put together once. */
   protected name = '';
   protected purpose = '';

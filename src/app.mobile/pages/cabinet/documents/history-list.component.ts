@@ -38,6 +38,7 @@ interface Load {
 const freshTime = 60_000;
 /** Before the list is asked for again that could not be read, in milliseconds. */
 const retryPause = 10_000;
+const tabsOfMoney: OperationTabName[] = ['all', 'incoming', 'outgoing'];
 /** How long a tap on an action takes, in milliseconds. */
 const tapTime = 1000;
 
@@ -120,6 +121,11 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   /** The user looks for something; a period alone stands on its own chip. */
   get isDocFilterApplied(): boolean {
     return this.docFilter !== undefined && !isDocFilterEmpty({ ...this.docFilter, period: undefined });
+  }
+
+  /** The sums above the list are those of all that moved: above a few documents they would be taken for theirs. */
+  get hasTotals(): boolean {
+    return !this.isMultiselection && !this.isDocFilterApplied && tabsOfMoney.includes(this.tab);
   }
 
   get isAllSelected(): boolean {
@@ -254,8 +260,12 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this._historyList.selectedTab$.pipe(takeUntil(this._destroyed)).subscribe((wanted) => {
       const segment = this.historySegments.find(({ name }) => name === wanted);
       if (!segment) return;
+      const { wantedAccount } = this._historyList;
+      this._historyList.wantedAccount = undefined;
       this._historyList.selectedTab$.next('');
       this.historyTabChange(segment.name);
+      // Whatever the user looked for before: that link has promised a number.
+      if (wantedAccount || this.docFilter) this.applyDocFilter(wantedAccount ? { products: [wantedAccount] } : {});
       this.onTabWanted.emit();
     });
   }

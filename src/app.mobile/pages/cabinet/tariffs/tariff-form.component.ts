@@ -11,6 +11,8 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { RkoPackageAccountModel } from 'corvane/rko/rko-package-account.model';
 import { RkoTariffModel } from 'corvane/rko/rko-tariff.model';
 import { TariffFormViewModel } from 'corvane/rko/tariff-form.view-model';
 import { TariffsService } from 'corvane/rko/tariffs.service';
@@ -59,7 +61,12 @@ export class TariffFormComponent implements OnInit, OnDestroy {
   ) {}
 
   get canSave(): boolean {
-    return this.form.Form.valid && !!this.form.tariffOptions && !this.saving;
+    return this.form.Form.valid && !!this.form.tariffOptions && !this.saving && !this.isServed;
+  }
+
+  /** The bank would refuse what the account has already. */
+  get isServed(): boolean {
+    return this.form.isPresent(this._record) && !this.form.chosenOptions.length;
   }
 
   ngOnInit(): void {
@@ -88,7 +95,10 @@ export class TariffFormComponent implements OnInit, OnDestroy {
         this.loading = false;
         this.tariff = variants.find(({ Id }) => String(Id) === id) ?? null;
         this.form.tariffVariants = variants;
-        this.form.setAccounts(accounts, this._tariffs.selectedAccountId);
+        const isServed = ({ Id }: AccountModel, variant?: RkoTariffModel) => this.form.isPresent(this._tariffs.findPackage(Id), variant);
+        // Who names no account looks for one that doesn't have the package yet.
+        const other = accounts.find((account) => !variants.some((variant) => isServed(account, variant)));
+        this.form.setAccounts(accounts, this._tariffs.selectedAccountId ?? other?.Id);
         if (this.tariff) this.selectPeriod(0);
       },
       error: () => (this.failed = true),
@@ -111,12 +121,19 @@ export class TariffFormComponent implements OnInit, OnDestroy {
     });
   }
 
+  protected isPresent(variant: RkoTariffModel): boolean {
+    return this.form.isPresent(this._record, variant);
+  }
+
+  private get _record(): RkoPackageAccountModel | undefined {
+    return this._tariffs.findPackage(this.form.accountId ?? '');
+  }
+
   save(): void {
     if (!this.canSave) return;
     this.saving = true;
-    const record = this._tariffs.findPackage(this.form.accountId ?? '');
     this._tariffs
-      .save(this.form.getRequestData(record), this.form.clientUuid)
+      .save(this.form.getRequestData(this._record), this.form.clientUuid)
       .pipe(finalize(() => (this.saving = false)))
       .subscribe({
         next: ({ id }) => {

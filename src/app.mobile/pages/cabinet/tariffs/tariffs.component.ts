@@ -2,10 +2,9 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
-import { keepForCompany } from 'corvane/core/storage/company-holder';
-import { CompanyTariff, CompanyTariffs, TariffsService } from 'corvane/rko/tariffs.service';
+import { Reading } from 'corvane/core/http-requests/reading';
+import { CompanyTariff, TariffsService } from 'corvane/rko/tariffs.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -29,11 +28,7 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
   styleUrl: './tariffs.scss',
 })
 export class TariffsComponent {
-  failed = false;
-
-  /** The page may be kept while the user goes on to another company. */
-  private readonly _known = keepForCompany<CompanyTariffs | undefined>(() => undefined);
-  private _visit = new Subscription();
+  readonly tariffs = new Reading(() => this._tariffs.getTariffs());
 
   constructor(
     private readonly _tariffs: TariffsService,
@@ -41,16 +36,12 @@ export class TariffsComponent {
     private readonly _router: Router,
   ) {}
 
-  get loading(): boolean {
-    return !this._known.value;
-  }
-
   get tariffsWithAccounts(): CompanyTariff[] {
-    return this._known.value?.withAccounts ?? [];
+    return this.tariffs.value?.withAccounts ?? [];
   }
 
   get tariffsWithoutAccounts(): CompanyTariff[] {
-    return this._known.value?.withoutAccounts ?? [];
+    return this.tariffs.value?.withoutAccounts ?? [];
   }
 
   /** The account for which the user has come here. */
@@ -60,19 +51,11 @@ export class TariffsComponent {
 
   ionViewWillEnter(): void {
     this._tariffs.selectedAccountId = this._route.snapshot.queryParamMap.get('accountId') ?? undefined;
-    this.read();
+    this.tariffs.resume();
   }
 
   ionViewWillLeave(): void {
-    this._visit.unsubscribe();
-  }
-
-  read(): void {
-    this.failed = false;
-    this._visit = this._tariffs.getTariffs().subscribe({
-      next: (tariffs) => (this._known.value = tariffs),
-      error: () => (this.failed = true),
-    });
+    this.tariffs.end();
   }
 
   selectTariff(tariff: CompanyTariff): void {

@@ -32,6 +32,12 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
 
 const day = 86_400_000;
 const mostDays = 31;
+/** The ready-made periods that are short enough. */
+const presets = () =>
+  Object.entries({ Неделя: 6, Месяц: mostDays - 1 }).map(([name, days]) => ({
+    name,
+    value: { start: dayjs().subtract(days, 'day').startOf('day').toDate(), end: dayjs().endOf('day').toDate() },
+  }));
 
 /** The statement of one account, or of its business cards, and what has been ordered of it before. */
 @Component({
@@ -78,7 +84,8 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     label: 'Период',
     modalMode: true,
     maxDate: new Date(),
-    maxPeriodLength: mostDays - 1,
+    maxPeriodLength: mostDays,
+    preDefinedRanges: presets(),
   });
 
   private _visit?: Subscription;
@@ -116,8 +123,6 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     this._visit = this._route.queryParams.subscribe(({ type }) => (this.isHistoryMode = type === 'history'));
     this._visit.add(this._goBack.goBackEvent.subscribe(() => this.back()));
     this._visit.add(this._print.isOpenFilterHistoryModal$.subscribe((isOpen) => (this.isOpenedFilterModal = isOpen)));
-    // The page may have been kept while the user went on to another company.
-    if (this.account && this._print.currentProduct !== this.account) this.load();
     // Back from a statement's details: what was being prepared may be ready by now.
     this.history?.selectPeriod(this.history.selectedPeriod);
   }
@@ -168,12 +173,13 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     else void this._router.navigate(['/cabinet/account', this._route.snapshot.paramMap.get('id')]);
   };
 
-  /** A period that is too long, or not over yet, ends earlier. */
+  /** A period that is too long, or not over yet, ends earlier, and never in silence. */
   checkPeriod(): void {
     const { From, To } = this._period;
     if (!From || !To) return;
     const isTooLong = (To.getTime() - From.getTime()) / day > mostDays;
     if (!isTooLong && !dayjs(To).isAfter(dayjs(), 'day')) return;
+    if (isTooLong) this._modals.showWarning('Период выписки не должен превышать 31 день');
     const latest = dayjs(From).add(mostDays - 1, 'day');
     const end = latest.isAfter(dayjs()) ? dayjs() : latest;
     this.Model.setFormValue('DateRange', new DateRangeModel({ from: From, to: end }), false, false);

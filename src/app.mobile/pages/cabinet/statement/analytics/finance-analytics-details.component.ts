@@ -5,6 +5,7 @@ import { Subscription } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import type { Group } from 'corvane/core/utils/array.utils';
+import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { CharTypes } from 'corvane/history/data/char-types.enum';
@@ -96,6 +97,10 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
 
   get isFiltered(): boolean {
     return Boolean(this.filter.accounts?.length) || this.filter.operationsType !== undefined;
+  }
+
+  protected nameOf({ CounterpartName }: TransactionModel): string {
+    return cleanCompanyName(CounterpartName);
   }
 
   ngOnInit(): void {

@@ -17,11 +17,11 @@ import { CurrencyTotal, FinanceAnalyticsService } from 'corvane/statement/analyt
     @for (total of totals; track total.currency) {
       <div class="currency">
         <button type="button" (click)="open(total.currency, 'credit')">
-          <kw-money class="is-income" [amount]="total.credit" [currency]="total.currency" />
+          <kw-money oneLine class="is-income" [amount]="total.credit" [currency]="total.currency" />
           <span>{{ 'Поступления' | translate }}</span>
         </button>
         <button type="button" (click)="open(total.currency, 'debit')">
-          <kw-money [amount]="total.debit" [currency]="total.currency" />
+          <kw-money oneLine [amount]="total.debit" [currency]="total.currency" />
           <span>{{ 'Списания' | translate }}</span>
         </button>
       </div>

@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subject, Subscription, switchMap, takeUntil } from 'rxjs';
+import { finalize, Subject, Subscription, switchMap, takeUntil, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepEmails } from 'corvane/core/storage/email-store';
 import { guid } from 'corvane/core/utils/guid';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
@@ -22,6 +23,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
 import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-mobile.view-model';
+import { HistoryRegularStatementsService } from 'corvane/statement/regular/history-regular-statements.service';
 import { RegularStatementRequestType } from 'corvane/statement/regular/regular-statement.enums';
 import { HistoryRegularStatementsActionMobileService } from 'corvane/statement/regular/regular-statements-action.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
@@ -86,6 +88,8 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
     private readonly _actions: HistoryRegularStatementsActionMobileService,
     private readonly _goBack: GoBackService,
     private readonly _ending: DocumentEndingService,
+    private readonly _statements: HistoryRegularStatementsService,
+    private readonly _modals: IModalService,
   ) {
     this.currentViewModelId = route.snapshot.paramMap.get('id') ?? undefined;
   }
@@ -96,6 +100,11 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
   }
   get visiredPickers(): SelectProductFormControlViewModel[] {
     return this._getPickers(this._ownCount);
+  }
+
+  /** A closed account is offered no more: its statement can only be turned off. */
+  get isAccountClosed(): boolean {
+    return !!this.currentViewModelId && !!this.viewModel && !this._getPickers().length;
   }
 
   ngOnInit(): void {
@@ -161,6 +170,22 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
           this.isSending = false;
           return showRegularClaim(this._ending, ending);
         }),
+        takeUntil(this._destroyed),
+      )
+      // The user has been told of a failure.
+      .subscribe({ next: () => this._actions.toList(), error: () => undefined });
+  }
+
+  turnOff(id: string): void {
+    if (this.isSending) return;
+    this.isSending = true;
+    this._statements
+      .getById(id)
+      .pipe(
+        tap({ error: (failure) => this._modals.showError(failure) }),
+        switchMap((statement) => this._actions.deleteRegularStatement(statement)),
+        finalize(() => (this.isSending = false)),
+        switchMap((ending) => showRegularClaim(this._ending, ending)),
         takeUntil(this._destroyed),
       )
       // The user has been told of a failure.

@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { map, Observable, Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { Reading } from 'corvane/core/http-requests/reading';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
@@ -14,9 +16,12 @@ import {
   RequestedStatementStatus,
 } from 'corvane/statement/account-numbers/history-account-statements-item.model';
 import { printTypeNames } from 'corvane/statement/account-numbers/print-type-items';
+import { HistoryPrintAccountNumbersService } from 'corvane/statement/requested/history-print-account-numbers.service';
 import { HistoryPrintAccountStatementsActionService } from 'corvane/statement/requested/history-print-account-statements-action.service';
 import { requestedStatusNames } from 'corvane/statement/requested/history-print-account-statements-manager.service';
 import { StatementHistoryService } from 'corvane/statement/requested/statement-history.service';
+
+const mostOfDay = 100;
 
 /** One requested statement with its file. */
 @Component({
@@ -56,6 +61,11 @@ import { StatementHistoryService } from 'corvane/statement/requested/statement-h
 })
 export class StatementHistoryDetailsComponent {
   document: HistoryAccountStatementsItemModel | null = null;
+  /** The list has handed over what it knew; the bank goes on working. */
+  private readonly _progress = new Reading(() => this._read(), {
+    watch: (statement) => statement?.Status === RequestedStatementStatus.InProgress,
+    show: (statement) => statement && (this.document = statement),
+  });
 
   protected readonly modes = printModeTitles;
   protected readonly statuses = requestedStatusNames;
@@ -68,6 +78,7 @@ export class StatementHistoryDetailsComponent {
     private readonly _chosen: StatementHistoryService,
     private readonly _route: ActivatedRoute,
     private readonly _goBack: GoBackService,
+    private readonly _statements: HistoryPrintAccountNumbersService,
   ) {}
 
   get formatName(): string {
@@ -79,14 +90,23 @@ export class StatementHistoryDetailsComponent {
     this._visit.add(this._chosen.document$.subscribe((document) => (this.document = document)));
     // After a reload nobody has chosen any.
     if (!this.document) this.back();
+    else if (this.document.Status === RequestedStatementStatus.InProgress) this._progress.resume();
   }
 
   ionViewWillLeave(): void {
     this._visit?.unsubscribe();
+    this._progress.end();
   }
 
   selectMenu(document: HistoryAccountStatementsItemModel, watch: unknown): void {
     this._actions.print(document.Id, watch, document);
+  }
+
+  /** The bank tells of statements by the day on which they were ordered. */
+  private _read(): Observable<HistoryAccountStatementsItemModel | undefined> {
+    const { AccIds, CreatedAt, Id } = this.document!;
+    const filter = { period: new DateRangeModel({ from: CreatedAt, to: CreatedAt }), statuses: [], accountId: AccIds[0] };
+    return this._statements.getList(filter, { number: 0, size: mostOfDay }).pipe(map(({ items }) => items.find((item) => item.Id === Id)));
   }
 
   readonly back = (): void => {
