@@ -147,6 +147,7 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
     if (account.toModel().Id) {
       account.ForRemoving = true;
       this._removedAccountForms.push(account);
+      this.Form.markAsDirty();
     }
     this.Accounts.removeAt(this.ActiveAccountForms.indexOf(account));
   }
