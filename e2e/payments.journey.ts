@@ -137,7 +137,6 @@ test('a template is paid on another day', async ({ page, bank }) => {
 });
 
 test('money goes back to its sender; what the bank can not cover is signed and stays', async ({ page, bank }) => {
-  // An arrest holds a part of the money on this account.
   const account = accounts(bank).find(({ id }) => id === '1001002')!;
   const sender = {
     name: 'ООО «Заря»',
@@ -151,8 +150,10 @@ test('money goes back to its sender; what the bank can not cover is signed and s
   await signIn(page);
   await page.goto(`${newPayment}/opposite/${line.id}`);
   await expect(page.getByRole('combobox', { name: 'Получатель' })).toHaveValue(sender.name);
-  await page.getByLabel('Сумма перевода').fill(String(account.cents / 100));
+  await page.getByLabel('Сумма перевода').fill('100');
   await choose(page, 'Выберите вид НДС', 'Без НДС');
+  // Meanwhile the money goes elsewhere.
+  account.cents = 0;
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Недостаточно средств на счёте')).toBeVisible();
