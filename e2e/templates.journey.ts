@@ -85,6 +85,23 @@ test('a template for the treasury is made on the form of the budget, with what w
   await expect(form.getByRole('button', { name: 'Сохранить шаблон' })).toBeVisible();
 });
 
+test('the page of a template that changes shows what it pays now, though a reload had put it below the list', async ({ page, bank }) => {
+  const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
+  await signIn(page);
+  await page.goto(`/cabinet/template/details/${template.id}`);
+  const amount = page.getByLabel('Сумма перевода').last();
+  await expect(amount).toHaveValue('5 000,00');
+  await press(page.locator('template-edit-full'), 'Действия');
+  await press(page, 'Изменить');
+  await expect(page).toHaveURL(/edit$/);
+  await expect(amount).toHaveValue('5 000,00');
+  await amount.fill('7000');
+  await press(page, 'Сохранить изменения');
+  await page.getByRole('button', { name: 'Аренда' }).click();
+  await expect(page).toHaveURL(new RegExp(`${template.id}$`));
+  await expect(amount).toHaveValue('7 000,00');
+});
+
 test('a template pays itself once its schedule has been confirmed', async ({ page, bank, request }) => {
   templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   await signIn(page);
