@@ -23,7 +23,7 @@ interface Stored {
 }
 
 const companyId = '1001';
-const { cash_order, doc_platpor, doc_platpor_curr, electronic_checkbook_order, electronic_contribution_order } = DocumentTypes;
+const { cash_order, doc_platpor, doc_platpor_curr, electronic_checkbook_order, electronic_contribution_order, payroll } = DocumentTypes;
 
 const payment = {
   accId: '1001001',
@@ -109,6 +109,7 @@ const table: Record<string, Stored> = {
   'an order of cash by an electronic cheque': {
     type: electronic_checkbook_order,
     form: '/cabinet/cash-order/electronic-checkbook',
+    // Who is not in the company's list fetches no more cash.
     known: { issue: 47, repeat: ['not saved: Получатель наличных'] },
     body: {
       ...cash,
@@ -139,6 +140,7 @@ const table: Record<string, Stored> = {
   'an order of cash by a paper cheque': {
     type: cash_order,
     form: '/cabinet/cash-order/paper-checkbook',
+    // A copy has no day yet.
     known: { issue: 47, repeat: ['not saved: Дата выдачи'] },
     body: {
       ...cash,
@@ -156,7 +158,7 @@ const table: Record<string, Stored> = {
   'a contribution of cash': {
     type: electronic_contribution_order,
     form: '/cabinet/cash-order/contribution',
-    known: { issue: 47, repeat: ['not saved: Вноситель'], update: ['not saved: Вноситель'] },
+    known: { issue: 47, repeat: ['not saved: Дата внесения'] },
     body: {
       accId: cash.accId,
       accNumber: cash.accNumber,
@@ -182,6 +184,24 @@ const table: Record<string, Stored> = {
       orderOffice: '0001',
       orderByDenomination: 0,
       sourcesIncome: [{ cashSymbolId: 1, amount: 70000 }],
+    },
+  },
+  'a payroll that a third party pays out': {
+    type: payroll,
+    form: '/cabinet/salary-project/payroll',
+    body: {
+      platporType: 'Премия',
+      description: 'К празднику',
+      receiverAccNumber: payee.corrAccNumber,
+      receiverBankBik: payee.corrBankBik,
+      receiverBankName: payee.corrBankName,
+      receiverBankCorrAccount: payee.corrBankCorrAccount,
+      userName: 'Кравцова Анна Сергеевна',
+      amount: 31000,
+      lines: [
+        { fullName: 'Карпов Денис Юрьевич', accNumber: '40817810400010010090', amount: 30000 },
+        { fullName: 'Сидоров Пётр', cardNumber: '2200990000000006', amount: 1000 },
+      ],
     },
   },
   'a payment to a person': pay('payment-order-rub', {
@@ -328,7 +348,7 @@ function normalise(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(normalise);
   if (value && typeof value === 'object') {
     const entries = Object.entries(value).map(([key, field]) => [key, normalise(field)] as const);
-    return Object.fromEntries(entries.filter(([, field]) => field !== undefined));
+    return Object.fromEntries(entries.filter(([, field]) => field !== undefined).sort(([one], [other]) => one.localeCompare(other)));
   }
   const text = String(value ?? '').trim();
   if (!text || text === 'false') return undefined;

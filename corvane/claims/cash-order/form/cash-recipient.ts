@@ -16,8 +16,10 @@ export class CashRecipient {
   private _countries: DictionaryBaseModel[] = [];
   /** Whoever has just been written down comes with the next list. */
   private _newId?: number | string;
-  /** Of the order that is being changed: the company's list has them no more. */
+  /** Of the order that the form begins with. */
   private _stored?: RecipientModel;
+  /** The order itself is being changed: whoever it names stays, also when the company's list has them no more. */
+  private _isStoredKept = false;
 
   constructor(
     label: string,
@@ -40,7 +42,9 @@ export class CashRecipient {
   setList(recipients: RecipientModel[] = [], countries?: DictionaryBaseModel[]): void {
     this._countries = countries ?? this._countries;
     const { _stored: stored } = this;
-    this.RecipientList = stored && !recipients.includes(stored) ? [...recipients, stored] : recipients;
+    const known = recipients.map((person) => (stored && isSamePerson(person, stored) ? complete(person, stored) : person));
+    const isMissing = stored && !known.some((person) => isSamePerson(person, stored));
+    this.RecipientList = isMissing && this._isStoredKept ? [...known, stored] : known;
     this.Control.ListItems = this.RecipientList.map((person) => person.createSeletItem());
     this.select(this._newId);
     this.Control.Control.updateValueAndValidity();
@@ -59,13 +63,10 @@ export class CashRecipient {
    */
   fromModel(stored: EmployeeInfoForElectronicCheckbookModel, editMode = false): void {
     if (!stored.name) return;
-    const person = toPerson(stored);
-    const find = () => this.RecipientList.findIndex((listed) => isSamePerson(listed, person));
-    if (find() < 0 && editMode) {
-      this._stored = person;
-      this.setList(this.RecipientList);
-    }
-    const item = this.Control.ListItems[find()];
+    const person = (this._stored = toPerson(stored));
+    this._isStoredKept = editMode;
+    this.setList(this.RecipientList);
+    const item = this.Control.ListItems[this.RecipientList.findIndex((listed) => isSamePerson(listed, person))];
     if (item) this.Control.setValue(item, true, false);
   }
 
@@ -118,6 +119,12 @@ function toPerson(stored: EmployeeInfoForElectronicCheckbookModel): RecipientMod
     RecipientAddress: stored.address,
     RecipientPhone: stored.phoneNumber,
   });
+}
+
+/** The bank has heard more of them with an order than the company's list says. */
+function complete(person: RecipientModel, stored: RecipientModel): RecipientModel {
+  const known = Object.entries(person).filter(([, value]) => value !== undefined && value !== null && value !== '');
+  return Object.assign(new RecipientModel(), stored, Object.fromEntries(known));
 }
 
 function isSamePerson(one: RecipientModel, other: RecipientModel): boolean {
