@@ -10,7 +10,6 @@ import { Reading } from 'corvane/core/http-requests/reading';
  */
 @Directive()
 export abstract class RecordPage<TRecord> {
-  /** Empty when there is no such thing, or none any more. */
   readonly reading: Reading<TRecord | undefined> = new Reading(() => this._read(), {
     watch: (record) => !!record && this.isUnderWay(record),
   });
@@ -24,6 +23,20 @@ export abstract class RecordPage<TRecord> {
 
   constructor(protected readonly _route: ActivatedRoute) {}
 
+  /** The company has no such thing, or none any more. */
+  get isGone(): boolean {
+    return this.reading.isEmpty;
+  }
+
+  /** The user has not gone elsewhere. */
+  protected get _isShown(): boolean {
+    return !this._visit.closed;
+  }
+
+  protected get id(): string {
+    return String(this._route.snapshot.params['id']);
+  }
+
   ionViewWillEnter(): void {
     this._visit = new Subscription();
     this.reading.resume();
@@ -35,7 +48,7 @@ export abstract class RecordPage<TRecord> {
     this.reading.end();
   }
 
-  protected abstract find(): Observable<TRecord | undefined>;
+  protected abstract find(id: string): Observable<TRecord | undefined>;
 
   /** What the page makes of the record; it may return what else the page can't be shown without. */
   protected show(_record: TRecord): Observable<unknown> | void {}
@@ -51,7 +64,7 @@ export abstract class RecordPage<TRecord> {
   }
 
   private _read(): Observable<TRecord | undefined> {
-    return this.find().pipe(
+    return this.find(this.id).pipe(
       switchMap((record) => {
         this._details.unsubscribe();
         this._details = new Subscription();

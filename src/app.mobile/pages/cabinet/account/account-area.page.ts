@@ -22,11 +22,11 @@ export abstract class AccountAreaPage extends RecordPage<AccountModel> {
   }
 
   get accountId(): string {
-    return String(this._route.snapshot.params['id']);
+    return this.id;
   }
 
-  protected find(): Observable<AccountModel> {
-    return this._accounts.getAccount(this.accountId);
+  protected find(id: string): Observable<AccountModel> {
+    return this._accounts.getAccount(id);
   }
 
   protected open(...path: (string | number)[]): void {

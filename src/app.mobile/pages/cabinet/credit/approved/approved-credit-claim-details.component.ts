@@ -120,7 +120,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
   private _reload(): void {
     this.isBusy = false;
     this._approvedCredits.setDataChanged();
-    this.read();
+    this.reading.refresh();
   }
 
   private _edit({ id }: ShownClaim): void {

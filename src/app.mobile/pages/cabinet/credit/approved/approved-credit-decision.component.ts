@@ -35,7 +35,7 @@ import { OfferFileService } from './offer-file.service';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Оферта" />
       <page-content>
-        <kw-load-state [loading]="!record" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+        <kw-load-state [of]="reading">
           @if (record) {
             @let terms = record.orderInfo;
             <app-container-with-shadow>

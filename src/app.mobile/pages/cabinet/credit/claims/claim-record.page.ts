@@ -1,59 +1,29 @@
 import { Directive } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { Observable, Subscription } from 'rxjs';
+import { Observable } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { getErrorText } from 'corvane/core/modals/error-text';
-import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 
-/** A page about a claim that goes on in steps. It reads the claim anew whenever the user comes to it. */
+/** A page about a claim that goes on in steps. */
 @Directive()
-export abstract class ClaimRecordPage<TRecord> {
-  failureText = '';
+export abstract class ClaimRecordPage<TRecord> extends RecordPage<TRecord> {
   /** Something is being signed. */
   isBusy = false;
 
-  /** The user has not gone elsewhere. */
-  protected _isShown = false;
-  protected _reading = new Subscription();
-  private readonly _known = keepForCompany<TRecord | undefined>(() => undefined);
-
   constructor(
-    protected readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     protected readonly _router: Router,
     protected readonly _ending: DocumentEndingService,
-  ) {}
-
-  get record(): TRecord | undefined {
-    return this._known.value;
+  ) {
+    super(route);
   }
 
-  protected abstract find(id: string): Observable<TRecord>;
-
-  ionViewWillEnter(): void {
-    this._isShown = true;
-    this.read();
-  }
-
-  ionViewWillLeave(): void {
-    this._isShown = false;
-    this._reading.unsubscribe();
-  }
-
-  read(): void {
+  protected override get id(): string {
     const { docId, id } = this._route.snapshot.params;
-    this.failureText = '';
-    this._reading.unsubscribe();
-    this._reading = this.find(docId ?? id).subscribe({
-      next: (record) => (this._known.value = record),
-      error: (failure) => {
-        // What is on show is still true of its moment.
-        if (!this.record) this.failureText = getErrorText(ErrorModel.safeCast(failure)) || 'Заявка не загрузилась';
-      },
-    });
+    return docId ?? id;
   }
 
   /** The step is a document of its own, which the bank has made. */

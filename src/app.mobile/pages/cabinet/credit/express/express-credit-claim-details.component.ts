@@ -44,7 +44,7 @@ interface ShownClaim extends ExpressCreditClaimDto {
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Заявка" />
       <page-content>
-        <kw-load-state [loading]="!record" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+        <kw-load-state [of]="reading">
           @if (record; as claim) {
             <app-container-with-shadow>
               @if (claim.docNumber) {

@@ -148,6 +148,8 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
           this._creditService.getAttachmentOptions(DocumentTypes.credit_req_express_nkk),
         ]).pipe(
           map(([, , settings]) => {
+            // What the user has picked stays.
+            if (this.fields.length) return claim;
             const options = { isMultiple: true, ...readAttachmentLimits(settings) };
             this.fields = [
               new FileUploaderControlViewModel(CreditExpressAttachmentType.pass, { ...options, label: 'Паспорт' }),
@@ -190,6 +192,6 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
 
   private _keep(): void {
     NotificationsService.showMessage('Документы сохранены');
-    if (this._isShown) this.read();
+    if (this._isShown) this.reading.refresh();
   }
 }

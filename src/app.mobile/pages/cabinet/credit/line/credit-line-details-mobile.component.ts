@@ -73,7 +73,7 @@ export class CreditLineDetailsMobileComponent extends CreditLineAreaPage {
     else this.open(action);
   }
 
-  protected show(found: CreditLineModel): void {
+  protected override show(found: CreditLineModel): void {
     const line = new CreditLineDetailsCorporateViewModel(found);
     line.NextPayment = this.CreditLine?.NextPayment;
     line.NextCreditPayment = this.CreditLine?.NextCreditPayment;

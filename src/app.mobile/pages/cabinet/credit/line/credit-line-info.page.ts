@@ -9,7 +9,7 @@ import { CreditLineAreaPage } from '../product/credit-area.page';
 export abstract class CreditLineInfoPage extends CreditLineAreaPage {
   CreditLine?: CreditLineDetailsCorporateViewModel;
 
-  protected show(line: CreditLineModel): void {
+  protected override show(line: CreditLineModel): void {
     this.CreditLine = new CreditLineDetailsCorporateViewModel(line);
   }
 }

@@ -59,7 +59,7 @@ import { LoanFrameComponent } from '../product/loan-frame.component';
 export class CreditLineTranchesInfoMobileComponent extends CreditLineAreaPage {
   tranches?: CreditTrancheCorporateViewModel[];
 
-  protected show({ Credits }: CreditLineModel): void {
+  protected override show({ Credits }: CreditLineModel): void {
     this.tranches = Credits.map((tranche) => new CreditTrancheCorporateViewModel(tranche)).sort(
       (one, other) => Number(other.Date ?? 0) - Number(one.Date ?? 0),
     );

@@ -27,7 +27,7 @@ import { LoanFrameComponent } from './loan-frame.component';
 export class CreditAboutPage extends CreditAreaPage {
   model?: CreditDetailsCorporateViewModel;
 
-  protected show({ credit }: FoundCredit): void {
+  protected override show({ credit }: FoundCredit): void {
     this.model = new CreditDetailsCorporateViewModel(credit);
   }
 }

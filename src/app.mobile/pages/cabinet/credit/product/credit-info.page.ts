@@ -52,7 +52,7 @@ export class CreditInfoPage extends LoanPage<Loan> {
       : this._credits.init(id).pipe(map((found) => found && new CreditDetailsCorporateViewModel(found.credit)));
   }
 
-  protected show(loan: Loan): void {
+  protected override show(loan: Loan): void {
     this.model = loan;
     this._add(this._user.getOrganization(), (organization) => (this.user = new AccountUserInfoViewModel(organization)));
   }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, tap } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
@@ -103,20 +104,19 @@ export class CreditPaymentSchedulePage extends CreditAreaPage {
     super(credits, products, route, router);
   }
 
-  protected show({ credit }: FoundCredit): void {
+  protected override show({ credit }: FoundCredit): Observable<unknown> {
     const { ContractId, CreditProductType, OutstandingModel } = new CreditDetailsCorporateViewModel(credit);
-    const operations = this._creditService.getCreditPaymentScheduleCorporate(ContractId).subscribe({
-      next: (list) =>
-        (this.data = {
+    this.readPlan(credit.Id);
+    return this._creditService.getCreditPaymentScheduleCorporate(ContractId).pipe(
+      tap((list) => {
+        this.data = {
           payments: toSchedulePayments(list, credit.Currency),
           creditType: CreditProductType,
           creditId: credit.Id,
           outstandingModel: OutstandingModel,
-        }),
-      error: () => (this.failureText = 'Не удалось загрузить график платежей'),
-    });
-    this._reading.add(operations);
-    this.readPlan(credit.Id);
+        };
+      }),
+    );
   }
 
   protected readPlan(creditId = this.id): void {
@@ -124,11 +124,14 @@ export class CreditPaymentSchedulePage extends CreditAreaPage {
     const schedule = this._creditService.getCreditPaymentSchedule(creditId).subscribe({
       next: ({ Result }) => {
         this.hasFailed = !Result;
-        if (Result) this.model = new CreditPaymentScheduleViewModel(Result);
+        if (!Result) return;
+        const period = this.model?.ShowDropFilter ? this.model.DateRange.toModel() : undefined;
+        this.model = new CreditPaymentScheduleViewModel(Result);
+        if (period) this.choosePeriod(this.model, period);
       },
       error: () => (this.hasFailed = true),
     });
-    this._reading.add(schedule);
+    this._visit.add(schedule);
   }
 
   protected choosePeriod(model: CreditPaymentScheduleViewModel, period?: DateRangeModel): void {

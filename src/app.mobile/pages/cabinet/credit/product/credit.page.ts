@@ -147,7 +147,7 @@ export class CreditPage extends CreditAreaPage {
     return Arrests ? 'Счет арестован' : IsLimited ? 'Имеются ограничения' : '';
   }
 
-  protected show({ credit, line }: FoundCredit): void {
+  protected override show({ credit, line }: FoundCredit): void {
     const known = this.Product?.NextPayment;
     this.Product = new CreditDetailsCorporateViewModel(credit);
     // Until the schedule has come again what was on show is still true.

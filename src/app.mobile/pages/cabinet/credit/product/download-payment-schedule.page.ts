@@ -27,7 +27,7 @@ import { LoanFrameComponent } from './loan-frame.component';
 export class DownloadPaymentSchedulePage extends CreditAreaPage {
   model?: PaymentScheduleModel;
 
-  protected show({ credit: { CreditInformation, Id } }: FoundCredit): void {
+  protected override show({ credit: { CreditInformation, Id } }: FoundCredit): void {
     this.model = new PaymentScheduleModel({ credContrNum: CreditInformation?.ContractNum }, Id);
   }
 }

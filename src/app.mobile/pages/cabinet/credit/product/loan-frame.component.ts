@@ -1,16 +1,9 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
+import type { ReadingState } from 'corvane/core/http-requests/reading';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
-
-/** What the frame asks of its page: every `LoanPage` has it. */
-interface LoanState {
-  failureText: string;
-  isGone: boolean;
-  isKnown: boolean;
-  goneText: string;
-  read(): void;
-}
+import type { RecordPage } from 'src/app.mobile/shared/record.page';
 
 /** Around what a page tells of a credit: the wait, the failure, and a word when there is no such credit. */
 @Component({
@@ -20,12 +13,11 @@ interface LoanState {
   template: `
     <page-content>
       <kw-load-state
-        [loading]="!page.isKnown || (!ready && !page.isGone)"
-        [failed]="!!page.failureText"
-        [failedText]="page.failureText"
-        [empty]="page.isGone || empty"
-        [emptyText]="page.isGone ? page.goneText : emptyText"
-        (retry)="page.read()"
+        failedText="Не удалось загрузить кредит"
+        [of]="page.reading"
+        [loading]="!ready && !page.isGone"
+        [empty]="empty"
+        [emptyText]="page.isGone ? 'Этого кредита у компании больше нет' : emptyText"
       >
         <ng-content />
       </kw-load-state>
@@ -38,7 +30,7 @@ interface LoanState {
   `,
 })
 export class LoanFrameComponent {
-  @Input({ required: true }) page!: LoanState;
+  @Input({ required: true }) page!: Pick<RecordPage<unknown>, 'isGone'> & { reading: ReadingState };
   /** The page has what it shows. */
   @Input({ required: true, transform: booleanAttribute }) ready = false;
   /** There is a credit, but nothing to tell of it. */

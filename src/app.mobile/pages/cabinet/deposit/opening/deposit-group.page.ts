@@ -1,41 +1,29 @@
-import { Directive, OnDestroy, OnInit } from '@angular/core';
+import { Directive } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { Subscription } from 'rxjs';
+import { Observable } from 'rxjs';
 
 import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { DepositProgramGroup } from 'corvane/products/deposits/programs/deposit-program-group';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 
-/** A page about the deposit that its address names: by the code, and by the group where several bear the same one. */
+/** A page about a deposit that the bank offers: its address has the code, and the group where several bear the same one. */
 @Directive()
-export abstract class DepositGroupPage implements OnInit, OnDestroy {
-  group?: DepositProgramGroup;
-  failureText = '';
-
-  private _reading?: Subscription;
+export abstract class DepositGroupPage extends RecordPage<DepositProgramGroup> {
+  protected readonly goneText = 'Банк больше не предлагает этот депозит';
 
   constructor(
     protected readonly _deposits: DepositsService,
-    protected readonly _route: ActivatedRoute,
-  ) {}
-
-  ngOnInit(): void {
-    this.read();
+    route: ActivatedRoute,
+  ) {
+    super(route);
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
+  get group(): DepositProgramGroup | undefined {
+    return this.record;
   }
 
-  read(): void {
+  protected find(): Observable<DepositProgramGroup | undefined> {
     const { params, queryParams } = this._route.snapshot;
-    this.failureText = '';
-    this._reading?.unsubscribe();
-    this._reading = this._deposits.getProgramByCode(params['code'], queryParams['group']).subscribe({
-      next: (group) => {
-        this.group = group;
-        if (!group) this.failureText = 'Банк больше не предлагает этот депозит';
-      },
-      error: () => (this.failureText = 'Не удалось получить условия депозита'),
-    });
+    return this._deposits.getProgramByCode(params['code'], queryParams['group']);
   }
 }

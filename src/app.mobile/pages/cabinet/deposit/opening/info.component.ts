@@ -27,7 +27,7 @@ import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe }
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Все условия" />
       <page-content>
-        <kw-load-state [loading]="!group" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+        <kw-load-state failedText="Не удалось получить условия депозита" [of]="reading" [emptyText]="goneText">
           @if (group; as deposit) {
             <app-container-with-shadow>
               <h2>{{ deposit.name | depositGroupName }}</h2>

@@ -126,7 +126,7 @@ export class DepositPage extends DepositProductPage {
       });
   }
 
-  protected show(deposit: DepositModel): void {
+  protected override show(deposit: DepositModel): void {
     this.Product = new DepositDetailsViewModel(deposit);
     this.rights = getDepositRights(deposit);
   }

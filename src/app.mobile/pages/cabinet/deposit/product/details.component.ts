@@ -29,14 +29,7 @@ import { DepositProductPage } from './deposit-product.page';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="О депозите" />
       <page-content>
-        <kw-load-state
-          [loading]="!product && !isGone"
-          [failed]="!!failureText"
-          [failedText]="failureText"
-          [empty]="isGone"
-          [emptyText]="goneText"
-          (retry)="read()"
-        >
+        <kw-load-state [of]="reading" [emptyText]="goneText">
           @if (product; as deposit) {
             <app-container-with-shadow>
               <h2 class="two-lines">{{ deposit.Title }}</h2>
@@ -77,13 +70,9 @@ export class DetailsComponent extends DepositProductPage {
     super(products, route, router);
   }
 
-  protected show(deposit: DepositModel): void {
+  protected override show(deposit: DepositModel): void {
     this.product = new DepositDetailsCustomViewModel(deposit);
     this.showTerminationButton = false;
-    const reading = this._deposits
-      .getDepositTermRates(deposit.Number)
-      // The page stands without them.
-      .subscribe({ next: ({ length }) => (this.showTerminationButton = length > 0), error: () => undefined });
-    this._reading.add(reading);
+    this._add(this._deposits.getDepositTermRates(deposit.Number), ({ length }) => (this.showTerminationButton = length > 0));
   }
 }

@@ -2,6 +2,7 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, tap } from 'rxjs';
 
 import { groupBy } from 'corvane/core/utils/array.utils';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
@@ -41,13 +42,11 @@ export class DepositOperationsComponent extends DepositProductPage {
     super(products, route, router);
   }
 
-  protected show({ Currency, Number: accountNumber }: DepositModel): void {
+  protected override show({ Currency, Number: accountNumber }: DepositModel): Observable<unknown> {
     this.currency = Currency;
-    const reading = this._deposits.getDepositOperations(accountNumber).subscribe({
-      next: (operations) => (this.months = toMonths(operations.map((dto) => new DepositOperationCorporateViewModel(dto)))),
-      error: () => (this.failureText = 'Не удалось загрузить операции'),
-    });
-    this._reading.add(reading);
+    return this._deposits
+      .getDepositOperations(accountNumber)
+      .pipe(tap((operations) => (this.months = toMonths(operations.map((dto) => new DepositOperationCorporateViewModel(dto))))));
   }
 }
 

@@ -22,14 +22,7 @@ import { DepositProductPage } from './deposit-product.page';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Реквизиты" />
       <page-content>
-        <kw-load-state
-          [loading]="!product && !isGone"
-          [failed]="!!failureText"
-          [failedText]="failureText"
-          [empty]="isGone"
-          [emptyText]="goneText"
-          (retry)="read()"
-        >
+        <kw-load-state [of]="reading" [emptyText]="goneText">
           @if (product) {
             <app-container-with-shadow><deposit-requisites [model]="product" /></app-container-with-shadow>
             @if (organization) {
@@ -58,8 +51,8 @@ export class RequisitesComponent extends DepositProductPage {
     super(products, route, router);
   }
 
-  protected show(deposit: DepositModel): void {
+  protected override show(deposit: DepositModel): void {
     this.product = new DepositDetailsViewModel(deposit);
-    this._reading.add(this._user.getOrganization().subscribe({ next: (found) => (this.organization = found), error: () => undefined }));
+    this._add(this._user.getOrganization(), (found) => (this.organization = found));
   }
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
+import { map, Observable } from 'rxjs';
 
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -22,11 +23,9 @@ import { DepositProductPage } from './deposit-product.page';
       <page-content>
         <kw-load-state
           [emptyText]="isGone ? goneText : 'Для этого депозита условий досрочного расторжения нет'"
-          [loading]="!TerminationTerms && !isGone"
-          [failed]="!!failureText"
-          [failedText]="failureText"
+          failedText="Не удалось загрузить условия"
+          [of]="reading"
           [empty]="!TerminationTerms?.Rows?.length"
-          (retry)="read()"
         >
           @if (TerminationTerms) {
             <app-container-with-shadow><app-termination-table [model]="TerminationTerms" /></app-container-with-shadow>
@@ -48,15 +47,13 @@ export class TerminateComponent extends DepositProductPage {
     super(products, route, router);
   }
 
-  protected show({ Currency, Number: accountNumber }: DepositModel): void {
-    const reading = this._deposits.getDepositTermRates(accountNumber).subscribe({
-      next: (rates) => {
+  protected override show({ Currency, Number: accountNumber }: DepositModel): Observable<void> {
+    return this._deposits.getDepositTermRates(accountNumber).pipe(
+      map((rates) => {
         const terms = new DepositTerminationViewModel(Currency, 'table');
         terms.fromModel(rates);
         this.TerminationTerms = terms;
-      },
-      error: () => (this.failureText = 'Не удалось загрузить условия'),
-    });
-    this._reading.add(reading);
+      }),
+    );
   }
 }

@@ -1,0 +1,58 @@
+import { ActivatedRoute } from '@angular/router';
+import { NEVER, Observable, of, Subject, throwError } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { RecordPage } from './record.page';
+
+class Page extends RecordPage<string> {
+  answer: Observable<string | undefined> = of('the claim');
+  rest: Observable<unknown> = of([]);
+  readonly extra = new Subject<string>();
+  shown: string[] = [];
+
+  protected find(): Observable<string | undefined> {
+    return this.answer;
+  }
+
+  protected override show(record: string): Observable<unknown> {
+    this.shown.push(record);
+    this._add(this.extra, (found) => this.shown.push(found));
+    return this.rest;
+  }
+}
+
+describe('RecordPage', () => {
+  let page: Page;
+  const state = () => [page.reading.isWaiting, page.isGone, page.reading.failure];
+
+  beforeEach(() => (page = new Page({ snapshot: { params: { id: '1' } } } as unknown as ActivatedRoute)));
+  afterEach(() => page.ionViewWillLeave());
+
+  it('waits for what it can not be shown without, and fails with it', () => {
+    page.rest = NEVER;
+    page.ionViewWillEnter();
+    expect(state()).toEqual([true, false, '']);
+    page.rest = throwError(() => ErrorModel.create('Нет связи'));
+    page.reading.read();
+    expect(state()).toEqual([false, false, 'Нет связи']);
+  });
+
+  it('keeps what is on show when the user comes back and it can not be read, but tells when it is gone', () => {
+    page.ionViewWillEnter();
+    page.ionViewWillLeave();
+    page.answer = throwError(() => ErrorModel.create('Нет связи'));
+    page.ionViewWillEnter();
+    expect([page.record, ...state()]).toEqual(['the claim', false, false, '']);
+    page.answer = of(undefined);
+    page.reading.refresh();
+    expect(state()).toEqual([false, true, '']);
+  });
+
+  it('completes itself with what comes late, unless the user has left', () => {
+    page.ionViewWillEnter();
+    page.extra.next('its signature');
+    page.ionViewWillLeave();
+    page.extra.next('too late');
+    expect(page.shown).toEqual(['the claim', 'its signature']);
+  });
+});
