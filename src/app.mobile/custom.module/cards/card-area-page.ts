@@ -1,29 +1,30 @@
 import { Directive } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
-import { Subscription } from 'rxjs';
+import { concat, EMPTY, Observable, of } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { CardModel } from 'corvane/products/core/models/card.model';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { OpenCardService } from './open-card.service';
 
-/** A page about one card, which its address names. It follows the card for as long as the user is there. */
+/** A page about one card. */
 @Directive()
-export abstract class CardAreaPage {
-  card?: CardModel;
-  failureText = '';
-
-  /** Ends when the user leaves the page. */
-  protected _visit = new Subscription();
-  private _reading?: Subscription;
+export abstract class CardAreaPage extends RecordPage<CardModel> {
+  protected readonly goneText = 'Этой карты у компании больше нет';
 
   constructor(
     protected readonly _openCard: OpenCardService,
-    protected readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     protected readonly _goBack: GoBackService,
     protected readonly _navigation: NavController,
-  ) {}
+  ) {
+    super(route);
+  }
+
+  get card(): CardModel | undefined {
+    return this.record;
+  }
 
   get cardId(): string {
     return String(this._route.snapshot.params['cardId']);
@@ -37,26 +38,9 @@ export abstract class CardAreaPage {
     return ['/cabinet/account', this.accId, 'card', this.cardId];
   }
 
-  ionViewWillEnter(): void {
-    this._visit = this._goBack.goBackEvent.subscribe(() => this.toCard());
-    this.read();
-  }
-
-  ionViewWillLeave(): void {
-    this._visit.unsubscribe();
-  }
-
-  read(): void {
-    this.failureText = '';
-    this._reading?.unsubscribe();
-    this._reading = this._openCard.watch(this.cardId).subscribe({
-      next: (card) => {
-        this.card = card;
-        this.show(card);
-      },
-      error: (failure) => (this.failureText = ErrorModel.safeCast(failure).ErrorText || 'Не удалось загрузить карту'),
-    });
-    this._visit.add(this._reading);
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this._visit.add(this._goBack.goBackEvent.subscribe(() => this.toCard()));
   }
 
   readonly toCard = (): void => {
@@ -68,5 +52,9 @@ export abstract class CardAreaPage {
     void this._navigation.navigateForward([...this._address, ...path]);
   }
 
-  protected show(_card: CardModel): void {}
+  /** What the card's other pages know is shown at once. */
+  protected find(): Observable<CardModel | undefined> {
+    const held = this.card ? undefined : this._openCard.getHeld(this.cardId);
+    return concat(held ? of(held) : EMPTY, this._openCard.read(this.cardId));
+  }
 }

@@ -18,6 +18,8 @@ import { OpenCardService } from './open-card.service';
 @Directive()
 export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel> extends CardAreaPage {
   model?: TForm;
+  /** The card is there, but not the form. */
+  failureText = '';
   sending = false;
 
   private _preparing?: Subscription;
@@ -74,6 +76,7 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
 
   protected _prepare(card: CardModel): void {
     this._forget();
+    this.failureText = '';
     this._preparing = this._formManager.initialize(this.createForm(), { ...this.getConfig(card) }).subscribe({
       next: (form) => (this.model = form),
       error: (failure) => (this.failureText = ErrorModel.safeCast(failure).ErrorText || 'Не удалось открыть форму'),

@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
-import { concat, defer, EMPTY, map, Observable, of, startWith, switchMap, tap } from 'rxjs';
+import { map, Observable, tap } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { AccountContainerService } from 'corvane/products/accounts/account-container.service';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
@@ -17,22 +16,16 @@ export class OpenCardService {
     private readonly _products: ProductService,
   ) {}
 
-  /** Yields the card, and again whenever it may have changed. */
-  watch(id: string): Observable<CardModel> {
-    return defer(() => {
-      const held = this._container.getModelSync<CardModel>(currentCard);
-      const changes = this._products.onProductChange().pipe(startWith(null));
-      return concat(held?.Id === id ? of(held) : EMPTY, changes.pipe(switchMap(() => this._read(id))));
-    });
+  getHeld(id: string): CardModel | undefined {
+    const held = this._container.getModelSync<CardModel>(currentCard);
+    return held?.Id === id ? held : undefined;
   }
 
-  private _read(id: string): Observable<CardModel> {
+  /** Nothing when the company has no such card any more. */
+  read(id: string): Observable<CardModel | undefined> {
     return this._products.getProductById(id, ProductTypes.Card).pipe(
-      map((card) => {
-        if (card instanceof CardModel) return card;
-        throw ErrorModel.create('Этой карты у компании больше нет');
-      }),
-      tap((card) => this._container.setModel(currentCard, card)),
+      map((card) => (card instanceof CardModel ? card : undefined)),
+      tap((card) => card && this._container.setModel(currentCard, card)),
     );
   }
 }

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Observable } from 'rxjs';
+import { finalize } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
@@ -283,11 +283,9 @@ export class CardDetailsPage extends CardAreaPage {
 
   /** Each fills its own place when it comes; without it the others stand. */
   private _loadMore({ Id }: CardModel): void {
-    const add = <T>(source: Observable<T>, show: (found: T) => void) =>
-      this._visit.add(source.subscribe({ next: show, error: () => undefined }));
-    add(this._user.getOrganization(), (organization) => (this._organization = organization));
-    add(this._cards.cardFreeConditions(), ([first]) => (this.CardFreeConditions = first));
-    add(this._cards.cardDiscounts(Id), (discounts) => (this.CardDiscounts = discounts));
+    this._add(this._user.getOrganization(), (organization) => (this._organization = organization));
+    this._add(this._cards.cardFreeConditions(), ([first]) => (this.CardFreeConditions = first));
+    this._add(this._cards.cardDiscounts(Id), (discounts) => (this.CardDiscounts = discounts));
   }
 
   /** Goes on when the user has left the page: what is signed is to be sent. */

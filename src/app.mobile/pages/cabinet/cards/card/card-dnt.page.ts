@@ -36,7 +36,13 @@ import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Доверенный номер телефона" [onBack]="toCard" />
       <page-content>
-        <kw-load-state [loading]="!model?.Initialized" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+        <kw-load-state
+          [of]="reading"
+          [loading]="!model?.Initialized && !isGone"
+          [failed]="!!failureText"
+          [failedText]="failureText"
+          [emptyText]="goneText"
+        >
           @if (model; as form) {
             <app-container-with-shadow>
               @if (form.CardHolderPhone) {

@@ -37,7 +37,7 @@ import { createDetailsTable } from './card-details-rows';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Реквизиты карты" [onBack]="toCard" />
       <page-content>
-        <kw-load-state [loading]="!Model" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+        <kw-load-state [of]="reading" [emptyText]="goneText">
           @if (Model; as card) {
             <app-container-with-shadow>
               @for (row of rows; track row.secret) {
@@ -124,10 +124,6 @@ export class CardRequisitesPage extends CardAreaPage {
     const model = (this.Model = new CardListItemViewModel(card));
     // The number stands above, where it can be copied.
     this.DetailsTable = createDetailsTable(card).slice(1);
-    const reading = this._user.getEmployee().subscribe({
-      next: (employee) => (this.canSeeCardInfo = CardSecrets.isHolder(model, employee)),
-      error: () => undefined,
-    });
-    this._visit.add(reading);
+    this._add(this._user.getEmployee(), (employee) => (this.canSeeCardInfo = CardSecrets.isHolder(model, employee)));
   }
 }

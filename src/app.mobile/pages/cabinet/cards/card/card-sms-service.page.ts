@@ -39,7 +39,13 @@ import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="SMS-сервис" [onBack]="toCard" />
       <page-content>
-        <kw-load-state [loading]="!model?.Initialized" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+        <kw-load-state
+          [of]="reading"
+          [loading]="!model?.Initialized && !isGone"
+          [failed]="!!failureText"
+          [failedText]="failureText"
+          [emptyText]="goneText"
+        >
           @if (model; as form) {
             @if (card?.PhoneSmsInform; as phone) {
               <app-container-with-shadow>

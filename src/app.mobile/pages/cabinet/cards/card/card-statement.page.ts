@@ -45,7 +45,7 @@ const mostDays = 31;
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Выписка по карте" [onBack]="toCard" />
       <page-content>
-        <kw-load-state [loading]="!Card" [failed]="!!failureText" [failedText]="failureText" (retry)="read()">
+        <kw-load-state [of]="reading" [emptyText]="goneText">
           @if (Card) {
             <app-container-with-shadow>
               <p class="holder">

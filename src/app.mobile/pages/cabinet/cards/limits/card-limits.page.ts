@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -49,7 +49,6 @@ export class CardLimitsPage extends CardAreaPage {
   result?: DocumentCardLimitChangeModel;
 
   protected readonly noLimit = noLimit;
-  private _limitsReading?: Subscription;
 
   constructor(
     goBack: GoBackService,
@@ -71,7 +70,7 @@ export class CardLimitsPage extends CardAreaPage {
 
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
-    this._visit.add(this._limits.RefreshLimits$.subscribe(() => this.card && this._readLimits(this.card)));
+    this._visit.add(this._limits.RefreshLimits$.subscribe(() => this.reading.refresh()));
     this._visit.add(this._limits.RepeatLimitChange$.subscribe(() => this.changed && this.changeLimit(this.changed)));
   }
 
@@ -94,16 +93,7 @@ export class CardLimitsPage extends CardAreaPage {
     ];
   }
 
-  protected override show(card: CardModel): void {
-    this._readLimits(card);
-  }
-
-  private _readLimits(card: CardModel): void {
-    this._limitsReading?.unsubscribe();
-    this._limitsReading = this._limits.getLimits(card).subscribe({
-      next: (limits) => (this.Limits = limits.filter(({ Type }) => Type === this.LimitType)),
-      error: () => (this.failureText = 'Не удалось загрузить лимиты'),
-    });
-    this._visit.add(this._limitsReading);
+  protected override show(card: CardModel): Observable<unknown> {
+    return this._limits.getLimits(card).pipe(tap((limits) => (this.Limits = limits.filter(({ Type }) => Type === this.LimitType))));
   }
 }

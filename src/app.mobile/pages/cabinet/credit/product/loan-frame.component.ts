@@ -13,7 +13,7 @@ import type { RecordPage } from 'src/app.mobile/shared/record.page';
   template: `
     <page-content>
       <kw-load-state
-        failedText="Не удалось загрузить кредит"
+        [failedText]="failedText"
         [of]="page.reading"
         [loading]="!ready && !page.isGone"
         [empty]="empty"
@@ -36,4 +36,5 @@ export class LoanFrameComponent {
   /** There is a credit, but nothing to tell of it. */
   @Input({ transform: booleanAttribute }) empty = false;
   @Input() emptyText = '';
+  @Input() failedText = 'Не удалось загрузить кредит';
 }
