@@ -19,12 +19,10 @@ import {
   tap,
 } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { GlobalRefreshService } from 'corvane/core/application/global-refresh.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ServerLinkService } from 'corvane/core/application/server-link.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
@@ -74,7 +72,6 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     private readonly _serverLinks: ServerLinkService,
     private readonly _modals: IModalService,
     private readonly _refresh: GlobalRefreshService,
-    private readonly _events: GlobalEventService,
     private readonly _router: Router,
   ) {}
 
@@ -84,7 +81,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
       if (event instanceof NavigationStart) clearTimeout(this._timer);
       if (event instanceof NavigationEnd) this._waitForNext();
     });
-    merge(this._refresh.onRefresh$, this._events.onCompanyChange().pipe(tap(() => this._clear())))
+    this._refresh.onRefresh$
       .pipe(
         startWith(undefined),
         switchMap(() => this.getNotifications()),
@@ -218,7 +215,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
   private _openQuestion(notice: TargetNotice): void {
     const gone = this._router.events.pipe(filter((event) => event instanceof NavigationStart));
     this._loadPictures([notice], 'image')
-      .pipe(takeUntil(merge(this._destroyed, gone, companyEnd$)))
+      .pipe(takeUntil(merge(this._destroyed, gone)))
       .subscribe(() => {
         notice.selectedAnswers = new Set([0]);
         this.questionModal = notice;
@@ -237,12 +234,6 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
         ),
       ),
     ).pipe(defaultIfEmpty([]));
-  }
-
-  private _clear(): void {
-    clearTimeout(this._timer);
-    this._queue = this.banners = this.fullscreenNews = [];
-    this.showQuestionModal = this.showFullscreenNewsModal = false;
   }
 }
 

@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, NEVER, Observable, of } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { SearchFormViewModel } from 'corvane/core/forms/search/search-form.view-model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CompanyModel } from 'corvane/user/models/company.model';
@@ -78,7 +77,7 @@ describe('the company list', () => {
 it('the organisation block names nobody until it knows for whom the user works now', () => {
   const organization = (ShortName: string, IsBlocked = false) => Object.assign(new OrganizationInfoModel(), { ShortName, IsBlocked });
   const userOrganization$ = new BehaviorSubject<OrganizationInfoModel | null>(organization('Арбуз'));
-  const getOrganization = vi.fn((_reset: boolean): Observable<never> => NEVER);
+  const getOrganization = (): Observable<never> => NEVER;
   TestBed.configureTestingModule({
     providers: [provideTranslateService(), { provide: UserCorporateService, useValue: { getOrganization, userOrganization$ } }],
   });
@@ -88,9 +87,8 @@ it('the organisation block names nobody until it knows for whom the user works n
     return (block.nativeElement as HTMLElement).textContent?.trim();
   };
   expect(text()).toContain('Арбуз');
-  TestBed.inject(GlobalEventService).setCompany('2');
+  userOrganization$.next(null);
   expect(text()).toBe('');
-  expect(getOrganization).toHaveBeenLastCalledWith(true);
   userOrganization$.next(organization('Берёза', true));
   expect(text()).toBe('Компания заблокирована');
   expect(block.nativeElement.querySelector('button')).toBeNull();

@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, map, retry, startWith, Subscription, switchMap, tap } from 'rxjs';
+import { retry, Subscription } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
@@ -58,28 +57,14 @@ export class UserInfoComponent implements OnInit, OnDestroy {
 
   constructor(
     private readonly _userService: UserCorporateService,
-    private readonly _globalEvents: GlobalEventService,
     private readonly _navigation: NavController,
   ) {}
 
   ngOnInit(): void {
     this._following.add(this._userService.userOrganization$.subscribe((organization) => (this.organization = organization)));
-    const switches = this._globalEvents.onCompanyChange().pipe(
-      // Until the new company's answer is there, the former name would be wrong.
-      tap(() => (this.organization = null)),
-      map(() => true),
-    );
-    const reads = switches.pipe(
-      startWith(false),
-      // Without a name there is no way to the user page, so a lost answer is asked for again.
-      switchMap((switched) =>
-        this._userService.getOrganization(switched).pipe(
-          retry(again),
-          catchError(() => EMPTY),
-        ),
-      ),
-    );
-    this._following.add(reads.subscribe());
+    // Without a name there is no way to the user page, so a lost answer is asked for again.
+    const reading = this._userService.getOrganization().pipe(retry(again));
+    this._following.add(reading.subscribe({ error: () => undefined }));
   }
 
   ngOnDestroy(): void {

@@ -21,6 +21,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { BottomTabsService } from 'corvane/shared/components/navigate-bar/bottom-tabs.service';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
+import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { RequiredLettersService } from 'src/app.mobile/custom.module/mail/required-letters.service';
 import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/update-available-modal.component';
 import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from './cabinet-tabs';
@@ -62,6 +63,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _globalEvents: GlobalEventService,
     private readonly _data: DataService,
     private readonly _unfinished: UnfinishedDocumentsService,
+    private readonly _user: UserCorporateService,
   ) {}
 
   ngOnInit(): void {
@@ -71,6 +73,9 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
       .onCompanyChange()
       .pipe(takeUntil(this._left))
       .subscribe(() => {
+        // No page of the next company may take the former one's name or rights for its own.
+        this._user.Organization = this._user.Employee = undefined;
+        this._user.userOrganization$.next(null);
         this.company++;
         this._tellOfUnfinished();
       });

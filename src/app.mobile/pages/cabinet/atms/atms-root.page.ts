@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, finalize, forkJoin, of, Subscription, takeUntil } from 'rxjs';
+import { catchError, finalize, forkJoin, of, Subscription } from 'rxjs';
 
 import { AtmBaseService, AtmQuery } from 'corvane/atm/atm-base.service';
 import { AtmCorporateService } from 'corvane/atm/atm-corporate.service';
@@ -17,7 +17,6 @@ import { askPhone } from 'corvane/atm/phone-position';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
@@ -121,11 +120,7 @@ export class AtmsRootPage implements OnInit, OnDestroy {
     this.loading = true;
     this.hasFailed = false;
     const branch = this._corporate.getBankByUserBranch().pipe(catchError(() => of(null)));
-    const answers = forkJoin([branch, this._atms.getAtm(query)]).pipe(
-      // A late answer would give the next company the office of this one.
-      takeUntil(companyEnd$),
-      finalize(() => (this.loading = false)),
-    );
+    const answers = forkJoin([branch, this._atms.getAtm(query)]).pipe(finalize(() => (this.loading = false)));
     this._loading = answers.subscribe({
       next: ([userBranch, atms]) => {
         const office = userBranch ? findClientOffice(atms, userBranch) : undefined;

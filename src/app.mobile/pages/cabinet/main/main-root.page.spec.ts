@@ -1,16 +1,14 @@
 import { DestroyRef } from '@angular/core';
-import { BehaviorSubject, NEVER, Observable, of, Subject, throwError } from 'rxjs';
+import { BehaviorSubject, NEVER, Observable, of, throwError } from 'rxjs';
 
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
 import { Money } from 'corvane/core/models/money';
 import { MainRootPage } from './main-root.page';
 
 function create() {
-  const company = new Subject<string>();
   const getAccounts = vi.fn((): Observable<unknown> => of([]));
   const updateAllKinds = vi.fn();
   const showError = vi.fn();
-  const cashback = vi.fn((): Observable<unknown> => of({ SummCashback: 5 }));
   const availability = new BehaviorSubject(false);
   const services = [
     { showError },
@@ -28,16 +26,15 @@ function create() {
     { fastActionsAvailability$: availability, getAvailability: () => true },
     { isAvailableMobileService: () => of(true) },
     { unreadCount$: of(0), checkUnread: () => undefined },
-    { getCashback: cashback, getCashbackInfo: () => of({ cashbackTrue: 'есть' }) },
+    { getCashback: () => of({ SummCashback: 5 }), getCashbackInfo: () => of({ cashbackTrue: 'есть' }) },
     { onDestroy: () => () => {}, destroyed: false } as unknown as DestroyRef,
-    { onCompanyChange: () => company },
     { has: async () => false, filter: async () => [] },
   ] as unknown as ConstructorParameters<typeof MainRootPage>;
   const page = new MainRootPage(...services);
   const plates = { initialize: vi.fn(), Accounts: { BalanceAmountSums: [] as Money[] } };
   Object.assign(page, { _plates: plates });
   page.ngOnInit();
-  return { cashback, company, getAccounts, page, plates, showError, updateAllKinds };
+  return { getAccounts, page, plates, showError, updateAllKinds };
 }
 
 describe('MainRootPage', () => {
@@ -49,14 +46,6 @@ describe('MainRootPage', () => {
     expect(list(page.CalculatedMoneyLight)).toEqual(['0.3 RUB', '5 USD']);
     expect(list(page.RubleAccounts)).toEqual(['0.3 RUB']);
     expect(list(page.CurrencyAccounts)).toEqual(['5 USD', '7 CNY']);
-  });
-
-  it('forgets the cashback of the company that was left', () => {
-    const { cashback, company, page } = create();
-    expect(page.Cashback).toBeDefined();
-    cashback.mockReturnValue(throwError(() => 'away'));
-    company.next('2002');
-    expect([page.Cashback, page.CashbackInfo]).toEqual([undefined, undefined]);
   });
 
   it('refreshes its blocks and the products, and says when that fails', () => {

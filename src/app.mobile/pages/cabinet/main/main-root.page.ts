@@ -4,10 +4,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, defer, filter, forkJoin, map, Observable, of, startWith, switchMap, tap } from 'rxjs';
+import { catchError, defer, filter, forkJoin, map, Observable, of, switchMap } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { GlobalRefreshService } from 'corvane/core/application/global-refresh.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { RefreshComponentsList } from 'corvane/core/application/refresh-components-list';
@@ -135,7 +134,6 @@ export class MainRootPage implements OnInit {
     private readonly _notifications: NotificationService,
     private readonly _cards: CardService,
     private readonly _destroy: DestroyRef,
-    private readonly _globalEvents: GlobalEventService,
     private readonly _pages: ExistingPagesService,
   ) {
     this.showSearch$ = defer(() => _productService.hasAccounts()).pipe(
@@ -286,19 +284,15 @@ export class MainRootPage implements OnInit {
   }
 
   private _getCashback(): void {
-    this._globalEvents
-      .onCompanyChange()
-      .pipe(
-        startWith(undefined),
-        tap(() => (this.Cashback = this.CashbackInfo = undefined)),
-        switchMap(() =>
-          forkJoin([this._cards.getCashbackInfo(), this._cards.getCashback()]).pipe(catchError(() => of([undefined, undefined]))),
-        ),
-        takeUntilDestroyed(this._destroy),
-      )
-      .subscribe(([info, cashback]) => {
-        this.CashbackInfo = info;
-        this.Cashback = cashback;
+    forkJoin([this._cards.getCashbackInfo(), this._cards.getCashback()])
+      .pipe(takeUntilDestroyed(this._destroy))
+      .subscribe({
+        next: ([info, cashback]) => {
+          this.CashbackInfo = info;
+          this.Cashback = cashback;
+        },
+        // The page is whole without it.
+        error: () => undefined,
       });
   }
 

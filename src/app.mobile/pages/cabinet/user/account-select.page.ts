@@ -2,9 +2,8 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, finalize, forkJoin, Subject, Subscription, takeUntil } from 'rxjs';
+import { filter, finalize, forkJoin, Subject, Subscription } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
@@ -64,19 +63,10 @@ export class AccountSelectPage implements OnInit, OnDestroy {
     private readonly _userService: UserCorporateService,
     private readonly _modalService: IModalService,
     private readonly _router: Router,
-    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
     this.read();
-    // The page lives on while the user switches elsewhere; its own switch reads by itself.
-    this._globalEvents
-      .onCompanyChange()
-      .pipe(
-        filter(() => !this.loading),
-        takeUntil(this._left),
-      )
-      .subscribe(() => this.read(true));
   }
 
   /** A switch that is under way goes on without the page, and so does what the app then learns of the company. */

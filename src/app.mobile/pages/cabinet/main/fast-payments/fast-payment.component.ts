@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, of, startWith, Subscription, switchMap, tap } from 'rxjs';
+import { catchError, of, Subscription } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { getPaymentForm } from 'src/app.mobile/custom.module/contragent/app-contragent-action.service';
@@ -32,19 +31,13 @@ export class FastPaymentComponent implements OnInit, OnDestroy {
   constructor(
     private readonly _contragents: ContragentService,
     private readonly _router: Router,
-    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
     this._reading?.unsubscribe();
-    // Each company pays others, and the page outlives the switch to another company.
-    this._reading = this._globalEvents
-      .onCompanyChange()
-      .pipe(
-        startWith(undefined),
-        tap(() => (this.isLoading = true)),
-        switchMap(() => this._contragents.getTopContragentList().pipe(catchError(() => of([])))),
-      )
+    this._reading = this._contragents
+      .getTopContragentList()
+      .pipe(catchError(() => of([])))
       .subscribe((contragents) => {
         this.topContragents = contragents;
         this.isLoading = false;

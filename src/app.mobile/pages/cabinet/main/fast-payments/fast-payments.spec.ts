@@ -1,26 +1,20 @@
-import { firstValueFrom, of, Subject, throwError } from 'rxjs';
+import { firstValueFrom, Observable, of, throwError } from 'rxjs';
 
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { MenuService } from 'corvane/user/menu.service';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { FastActionsService } from './fast-actions.service';
 import { FastPaymentComponent } from './fast-payment.component';
 
-it('FastPaymentComponent shows whom the active company pays, and stops waiting when that can not be read', () => {
-  const company = new Subject<string>();
-  const getTopContragentList = vi.fn(() => of([new ContragentModel()]));
-  const events = { onCompanyChange: () => company } as Partial<GlobalEventService> as GlobalEventService;
-  const block = new FastPaymentComponent({ getTopContragentList } as Partial<ContragentService> as ContragentService, {} as never, events);
+it.each([
+  ['shows whom the company pays', of([new ContragentModel()]), 1],
+  ['stops waiting when that can not be read', throwError(() => 'away'), 0],
+])('FastPaymentComponent %s', (_, answer: Observable<ContragentModel[]>, shown) => {
+  const contragents = { getTopContragentList: () => answer } as Partial<ContragentService> as ContragentService;
+  const block = new FastPaymentComponent(contragents, {} as never);
   block.ngOnInit();
-  expect([block.isLoading, block.topContragents.length]).toEqual([false, 1]);
-
-  getTopContragentList.mockReturnValue(throwError(() => 'away'));
-  company.next('2002');
-  expect([block.isLoading, block.topContragents]).toEqual([false, []]);
-  block.ngOnDestroy();
-  expect(company.observed).toBe(false);
+  expect([block.isLoading, block.topContragents.length]).toEqual([false, shown]);
 });
 
 describe('FastActionsService', () => {

@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, distinctUntilChanged, of, startWith, Subscription, switchMap, tap } from 'rxjs';
+import { catchError, distinctUntilChanged, of, Subscription, switchMap } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { FinCheckResult } from 'corvane/lumerant/fin-check';
 import { LumerantService } from 'corvane/lumerant/lumerant.service';
@@ -60,17 +59,13 @@ export class LumerantComponent implements OnInit, OnDestroy {
     private readonly _lumerant: LumerantService,
     private readonly _modals: IModalService,
     private readonly _user: UserCorporateService,
-    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
     this._reading?.unsubscribe();
-    this._reading = this._globalEvents
-      .onCompanyChange()
+    this._reading = this._user.userOrganization$
       .pipe(
-        startWith(undefined),
-        tap(() => (this.result = undefined)),
-        switchMap(() => this._user.userOrganization$.pipe(distinctUntilChanged())),
+        distinctUntilChanged(),
         switchMap((organization) =>
           organization?.LumerantFCAllowed ? this._lumerant.getCompanyFinCheck().pipe(catchError(() => of(null))) : of(null),
         ),

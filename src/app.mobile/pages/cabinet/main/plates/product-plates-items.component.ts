@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, merge, Subscription, takeUntil } from 'rxjs';
 
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Currency, Money } from 'corvane/core/models/money';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -105,7 +104,6 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     productService: ProductService,
     private readonly _history: HistoryService,
     creditService: CreditService,
-    private readonly _globalEvents: GlobalEventService,
     modal: IModalService,
     private readonly _approvedCredits: ApprovedCreditService,
     private readonly _router: Router,
@@ -135,8 +133,6 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this._listening = merge(this._productService.onProductChange(), this._history.onDocumentListChange())
       .pipe(debounceTime(changePause))
       .subscribe(() => this.initialize());
-    // Nobody takes another company's money for this one's.
-    this._listening.add(this._globalEvents.onCompanyChange().subscribe(() => this._startAnew()));
     this.initialize();
     void this._pages.has(pageAddresses.newAccount).then((has) => (this.canOpenAccount = has));
   }
@@ -252,17 +248,6 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
         // The history says itself when it can't be read.
         error: () => undefined,
       });
-  }
-
-  private _startAnew(): void {
-    this._products = {};
-    this._documentsForSign = [];
-    this.failedKinds.clear();
-    this.selectedCurrencyMoney = undefined;
-    this.preApprovedCreditsData = [];
-    this.endHiding(false);
-    this._show();
-    this.initialize();
   }
 
   protected override _show(): void {

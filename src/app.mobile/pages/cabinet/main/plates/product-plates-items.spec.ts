@@ -1,7 +1,6 @@
 import { NgZone } from '@angular/core';
-import { BehaviorSubject, delay, NEVER, Observable, of, Subject, throwError } from 'rxjs';
+import { BehaviorSubject, delay, Observable, of, Subject, throwError } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryService } from 'corvane/history/history.service';
@@ -23,7 +22,6 @@ const accounts = (...currencies: string[]) =>
 function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, documentsForSign: object[] = []) {
   const changes = new Subject<void>();
   const documents = new Subject<void>();
-  const company = new Subject<string>();
   const showError = vi.fn();
   const read = (kind: string) => () => (Array.isArray(kinds[kind] ?? []) ? of(kinds[kind] ?? []) : kinds[kind]);
   const service = {
@@ -45,7 +43,6 @@ function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, doc
     service as unknown as ProductService,
     { onDocumentListChange: () => documents } as unknown as HistoryService,
     { getCreditPaymentSchedule: () => of({}), getCreditPaymentScheduleCorporate: () => of([]) } as unknown as CreditService,
-    { onCompanyChange: () => company } as unknown as GlobalEventService,
     { showError } as unknown as IModalService,
     { getApprovedCreditInfo: () => of([]) } as unknown as ApprovedCreditService,
     {} as never,
@@ -55,7 +52,7 @@ function create(kinds: Record<string, unknown[] | Observable<unknown>> = {}, doc
   );
   plates.ngOnInit();
   const settle = () => new Promise((resolve) => setTimeout(resolve));
-  return { plates, service, showError, changes, documents, company, settle };
+  return { plates, service, showError, changes, documents, settle };
 }
 
 const numbers = (plates: ProductPlatesItemsComponent) => plates['shownAccounts'].map(({ Id }) => Number(Id));
@@ -112,9 +109,9 @@ describe('ProductPlatesItemsComponent', () => {
     expect(service.notSignedCount.value).toBe(3);
   });
 
-  it('reads again once after a burst of changes, and never shows one company the money of another', () => {
+  it('reads again once after a burst of changes', () => {
     vi.useFakeTimers();
-    const { changes, company, documents, plates, service } = create({ accounts: accounts('RUB') });
+    const { changes, documents, service } = create({ accounts: accounts('RUB') });
     changes.next();
     vi.advanceTimersByTime(60);
     documents.next();
@@ -122,15 +119,12 @@ describe('ProductPlatesItemsComponent', () => {
     expect(service.getAccounts).toHaveBeenCalledTimes(1);
     vi.advanceTimersByTime(1);
     expect(service.getAccounts).toHaveBeenCalledTimes(2);
-    service.getAccounts.mockReturnValue(NEVER);
-    company.next('2002');
-    expect([plates.loading, plates.selectedCurrencyMoney, numbers(plates)]).toEqual([true, undefined, []]);
     vi.useRealTimers();
   });
 
   it('hides all balances unless one is hidden, and says once that some requests have failed', () => {
     const list = accounts('RUB', 'USD', 'EUR');
-    const { company, plates, service, showError } = create({ accounts: list });
+    const { plates, service, showError } = create({ accounts: list });
     service.changeBalancesVisibility.mockReturnValueOnce(of(['away', 'away']));
     plates.hideBalances();
     expect(service.changeBalancesVisibility.mock.calls).toEqual([[['N1', 'N2', 'N3'], true]]);
@@ -144,16 +138,6 @@ describe('ProductPlatesItemsComponent', () => {
     list[0].amountHiddenByClient = false;
     plates.hideBalances();
     expect([plates.hasAccountWithHidden, list.some(({ amountHiddenByClient }) => amountHiddenByClient)]).toEqual([false, false]);
-
-    const slow = new Subject<unknown[]>();
-    service.changeBalancesVisibility.mockReturnValue(slow);
-    plates.hideBalances();
-    expect([plates.hiddingLoader, plates.isTotalHidden]).toEqual([true, true]);
-    // The end of this company's switch means nothing to the next one.
-    service.getAccounts.mockReturnValue(of(accounts('RUB')));
-    company.next('2002');
-    slow.next([]);
-    expect([plates.hiddingLoader, plates.isTotalHidden]).toEqual([false, false]);
   });
 
   it.each<[string, ProductBaseModel, string]>([

@@ -1,14 +1,13 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, finalize, forkJoin, map, Observable, of, startWith, Subscription, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, finalize, forkJoin, Observable, of, Subscription, switchMap } from 'rxjs';
 
 import { BannerCorporateModel, BannerCorporateTypes, bannerRebounds, BannerReboundModel } from 'corvane/banners/banner-corporate.model';
 import { BannerModel } from 'corvane/banners/banner.model';
 import { BannerViewModel } from 'corvane/banners/banner.view-model';
 import { BannersModuleOptions } from 'corvane/banners/banners.options';
 import { BannersService } from 'corvane/banners/banners.service';
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -45,7 +44,6 @@ export class BannersComponent implements OnInit, OnDestroy {
     private readonly _user: UserCorporateService,
     private readonly _links: LinkOpenerService,
     private readonly _router: Router,
-    private readonly _events: GlobalEventService,
     private readonly _modals: IModalService,
   ) {}
 
@@ -55,22 +53,11 @@ export class BannersComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     if (!BannersModuleOptions.Instance.BannerCrm) return;
-    this._reading = this._events
-      .onCompanyChange()
+    this._reading = this._user
+      .getOrganization()
       .pipe(
-        map(() => true),
-        startWith(false),
-        tap(() => {
-          this.banners = [];
-          this.offers = [];
-          this.ActiveSlideIdx = 0;
-        }),
-        switchMap((isOther) =>
-          this._user.getOrganization(isOther).pipe(
-            switchMap((company) => this._read(company)),
-            catchError(() => EMPTY),
-          ),
-        ),
+        switchMap((company) => this._read(company)),
+        catchError(() => EMPTY),
       )
       .subscribe(([banners, offers]) => {
         this.banners = BannerViewModel.prepareData(banners.sort((a, b) => (a.Id ?? 0) - (b.Id ?? 0)));

@@ -3,7 +3,6 @@ import { FormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Subscription } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { guid } from 'corvane/core/utils/guid';
@@ -45,7 +44,6 @@ export class LumerantActivateComponent implements OnInit, OnDestroy {
   protected readonly form;
   private readonly _clientUuid = guid();
   private readonly _running = new Subscription();
-  private _reading?: Subscription;
 
   constructor(
     private readonly _accountService: AccountService,
@@ -56,14 +54,12 @@ export class LumerantActivateComponent implements OnInit, OnDestroy {
     private readonly _formManager: LumerantCreateFormManagerService,
     private readonly _ending: DocumentEndingService,
     private readonly _modals: IModalService,
-    private readonly _globalEvents: GlobalEventService,
   ) {
     this.form = builder.nonNullable.group({ account: ['', Validators.required] });
   }
 
   ngOnInit(): void {
     this.load();
-    this._running.add(this._globalEvents.onCompanyChange().subscribe(() => this._startAnew()));
   }
 
   ngOnDestroy(): void {
@@ -72,14 +68,14 @@ export class LumerantActivateComponent implements OnInit, OnDestroy {
 
   load(): void {
     this.hasFailed = false;
-    this._reading = this._accountService.getAccounts().subscribe({
+    const reading = this._accountService.getAccounts().subscribe({
       next: (accounts) => {
         this.accounts = accounts.filter(({ Currency, IsClosed }) => ['RUB', 'RUR'].includes(Currency) && !IsClosed);
         this.isLoading = false;
       },
       error: () => (this.hasFailed = true),
     });
-    this._running.add(this._reading);
+    this._running.add(reading);
   }
 
   submit(): void {
@@ -97,14 +93,5 @@ export class LumerantActivateComponent implements OnInit, OnDestroy {
           error: (failure) => this._modals.showError(failure),
         }),
     );
-  }
-
-  /** The page lives on in its tab; another company pays from accounts of its own. */
-  private _startAnew(): void {
-    this._reading?.unsubscribe();
-    this.accounts = [];
-    this.isLoading = true;
-    this.form.reset();
-    this.load();
   }
 }

@@ -4,7 +4,6 @@ import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } f
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Subject, Subscription, takeUntil } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
@@ -46,21 +45,11 @@ export class PersonsListComponent implements OnInit, OnDestroy {
     private readonly _persons: EntitledPersonsService,
     private readonly _modalService: IModalService,
     private readonly _router: Router,
-    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
     this.read();
     this._persons.onEntitledPersonsListChange$.pipe(takeUntil(this._destroyed)).subscribe(() => this.read());
-    // The page lives on while the user switches: these people are another company's.
-    this._globalEvents
-      .onCompanyChange()
-      .pipe(takeUntil(this._destroyed))
-      .subscribe(() => {
-        this.model?.unsubscribeFromChanges();
-        this.model = undefined;
-        this.read();
-      });
   }
 
   ngOnDestroy(): void {

@@ -3,7 +3,6 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { finalize, map, Observable, of, Subject, Subscription, switchMap, take, takeUntil, tap, timer } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -79,7 +78,6 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     private readonly _userService: UserCorporateService,
     private readonly _modalService: IModalService,
     private readonly _translate: TranslateService,
-    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   ngOnInit(): void {
@@ -88,10 +86,6 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
       .getEmployee()
       .pipe(takeUntil(this._destroyed))
       .subscribe({ next: ({ PhoneMasked }) => (this.PhoneMasked = PhoneMasked ?? ''), error: () => undefined });
-    this._globalEvents
-      .onCompanyChange()
-      .pipe(takeUntil(this._destroyed))
-      .subscribe(() => this._startAnew());
   }
 
   ngOnDestroy(): void {
@@ -166,15 +160,6 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
       new ActionButton(this._translate.instant('Отмена')),
       lines.join('<br>'),
     );
-  }
-
-  /** The page lives on while the user switches, and signs for each company with another certificate. */
-  private _startAnew(): void {
-    this._poll?.unsubscribe();
-    this._connecting = false;
-    this.showPayControlOn = undefined;
-    this.PayControl = undefined;
-    this.init();
   }
 
   private _readCertificate(id: string, loading: boolean): Observable<PaycontrolCertInfoModel> {

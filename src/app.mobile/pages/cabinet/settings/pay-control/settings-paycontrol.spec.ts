@@ -1,7 +1,6 @@
 import { TranslateService } from '@ngx-translate/core';
-import { Observable, of, Subject, throwError } from 'rxjs';
+import { Observable, of, throwError } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -27,7 +26,6 @@ describe('the PayControl settings', () => {
   const requestPayControl = vi.fn((_kind: string): Observable<string> => of('5'));
   const signAndSend = vi.fn((_identity: object, _delete: boolean) => of<DocumentOutcome>('sent'));
   const showError = vi.fn();
-  const companyChange = new Subject<string>();
 
   const open = () => {
     page = new SettingsPaycontrolComponent(
@@ -39,7 +37,6 @@ describe('the PayControl settings', () => {
       { getEmployee: () => of({ PhoneMasked: '+7' }) } as unknown as UserCorporateService,
       { showError } as unknown as IModalService,
       {} as TranslateService,
-      { onCompanyChange: () => companyChange } as unknown as GlobalEventService,
     );
     page.ngOnInit();
     vi.clearAllMocks();
@@ -87,17 +84,6 @@ describe('the PayControl settings', () => {
     expect(readList).toHaveBeenCalledTimes(2 + 9);
     // While the bank works on it, the earlier claims don't bring the button back.
     expect([page.showPayControlOn, readClaims.mock.calls.length]).toEqual([false, 0]);
-  });
-
-  it('follows a switch to a company for which nobody signs with it', () => {
-    types = ['PAYCONTROL'];
-    open();
-    page.requestPayControl('on');
-    types = [];
-    companyChange.next('2');
-    expect([page.PayControl, page.showPayControlOn]).toEqual([undefined, true]);
-    vi.advanceTimersByTime(100_000);
-    expect(readList).toHaveBeenCalledTimes(1);
   });
 
   it('goes on offering to connect when the user cancels the signature', () => {
