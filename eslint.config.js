@@ -7,6 +7,31 @@ const eager = {
   message: 'View models are plain mutable objects: every component says changeDetection: ChangeDetectionStrategy.Eager.',
 };
 
+/** A switch of the company ends every page with its cabinet: one that listens to it does what has been done. */
+const companySwitch = ['ImportSpecifier[imported.name="companyEnd$"]', 'CallExpression[callee.property.name="onCompanyChange"]'].map(
+  (selector) => ({
+    selector,
+    message: 'Pages end with their company (ARCHITECTURE.md): they need nothing for a switch.',
+  }),
+);
+/** What outlives the pages, and folders that still listen. Let the list shrink. */
+const companySwitchListeners = [
+  'src/app.mobile/**/*.service.ts',
+  'src/app.mobile/pages/cabinet/cabinet-layout.page.ts',
+  'src/app.mobile/pages/cabinet/claims/claims-list.component.ts',
+  'src/app.mobile/pages/cabinet/deposit/agreement/deposit-agreement.page.ts',
+  'src/app.mobile/pages/cabinet/deposit/opening/opening-application.component.ts',
+  'src/app.mobile/pages/cabinet/mail/mail-layout.component.ts',
+  'src/app.mobile/pages/cabinet/mail/mail-message.component.ts',
+  'src/app.mobile/pages/cabinet/notifications/notification-details.component.ts',
+  'src/app.mobile/pages/cabinet/notifications/notifications.component.ts',
+  'src/app.mobile/pages/cabinet/notifications/sms-notification-details.component.ts',
+  'src/app.mobile/pages/cabinet/notifications/sms-notifications.component.ts',
+  'src/app.mobile/pages/cabinet/operations/payment-order-base.component.ts',
+  'src/app.mobile/pages/cabinet/salary-project/forms/salary-payroll.page.ts',
+  'src/app.mobile/pages/cabinet/sbp/qr-code/sbp-payment-qr-code.component.ts',
+];
+
 const application = {
   group: ['src/*', '**/src/*', '**/app.mobile/**', 'bank/*', '**/bank/**'],
   message: 'The library never imports the application.',
@@ -91,6 +116,11 @@ export default tseslint.config(
       '@angular-eslint/no-output-rename': 'off',
       '@angular-eslint/no-input-rename': 'off',
     },
+  },
+  {
+    files: ['src/app.mobile/pages/**/*.ts', 'src/app.mobile/custom.module/**/*.ts'],
+    ignores: companySwitchListeners,
+    rules: { 'no-restricted-syntax': ['error', eager, ...companySwitch] },
   },
   {
     files: ['src/**/*.ts'],

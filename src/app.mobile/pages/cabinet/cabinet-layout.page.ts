@@ -26,6 +26,7 @@ import { RequiredLettersService } from 'src/app.mobile/custom.module/mail/requir
 import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/update-available-modal.component';
 import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from './cabinet-tabs';
 import { ExistingPagesService } from './existing-pages.service';
+import { FreshnessService } from './freshness.service';
 
 /** The frame of everything behind the log-in: the tab bar, and above it the pages, which the kit keeps alive. */
 @Component({
@@ -64,6 +65,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _data: DataService,
     private readonly _unfinished: UnfinishedDocumentsService,
     private readonly _user: UserCorporateService,
+    private readonly _freshness: FreshnessService,
   ) {}
 
   ngOnInit(): void {
@@ -80,6 +82,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
         this._tellOfUnfinished();
       });
     this._tellOfUnfinished();
+    this._freshness.keep().pipe(takeUntil(this._left)).subscribe();
     // They wait for neither menu nor accounts, which only tell what the payments' tab is called.
     merge(this._menu.isLoaded, this._products.hasAccounts())
       .pipe(

@@ -5,11 +5,11 @@ import { combineLatest, filter, Subscription, switchMap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ProductService } from 'corvane/products/core/product.service';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { BannersComponent } from './banners/banners.component';
 import { OtherBlock, otherBlocks, OtherMenuItems } from './other-rows';
@@ -18,15 +18,12 @@ import { OtherBlock, otherBlocks, OtherMenuItems } from './other-rows';
 @Component({
   selector: 'other-root',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [BannersComponent, KwNavigateBarModule, LinkBlocksComponent],
+  imports: [BannersComponent, PageComponent, LinkBlocksComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Ещё" [showBack]="false" />
-      <page-content>
-        <app-banners />
-        <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
-      </page-content>
-    </kw-content>
+    <app-page title="Ещё" [showBack]="false">
+      <app-banners />
+      <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
+    </app-page>
   `,
 })
 export class OtherRootPage implements OnInit, OnDestroy {

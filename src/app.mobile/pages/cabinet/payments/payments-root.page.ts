@@ -9,11 +9,11 @@ import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.comp
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { TemplateTilesCustomMobileComponent } from 'src/app.mobile/custom.module/template/template-tiles.component';
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { CounterpartyList, CounterpartyListName, counterpartyLists } from './counterparty-lists';
@@ -26,7 +26,7 @@ import { PaymentRow, paymentRows } from './payment-rows';
   imports: [
     CustomChipComponent,
     CustomIconComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LinkBlocksComponent,
     NgComponentOutlet,
     TemplateTilesCustomMobileComponent,

@@ -14,12 +14,12 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { CompanyModel } from 'corvane/user/models/company.model';
 import { EmployeeInfoModel } from 'corvane/user/models/employee-info.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { AccountUserInfoViewModel } from './account-user-info.view-model';
 import { AccountComponent } from './account.component';
 
@@ -38,7 +38,7 @@ import { AccountComponent } from './account.component';
     CustomIconComponent,
     FormatPhoneNumberPipe,
     KeyValueComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     TranslatePipe,
   ],

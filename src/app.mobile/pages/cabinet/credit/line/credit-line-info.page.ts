@@ -1,4 +1,5 @@
 import { Directive } from '@angular/core';
+import { Observable } from 'rxjs';
 
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { CreditLineDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-line-details-corporate.view-model';
@@ -9,7 +10,7 @@ import { CreditLineAreaPage } from '../product/credit-area.page';
 export abstract class CreditLineInfoPage extends CreditLineAreaPage {
   CreditLine?: CreditLineDetailsCorporateViewModel;
 
-  protected override show(line: CreditLineModel): void {
+  protected override show(line: CreditLineModel): Observable<unknown> | void {
     this.CreditLine = new CreditLineDetailsCorporateViewModel(line);
   }
 }

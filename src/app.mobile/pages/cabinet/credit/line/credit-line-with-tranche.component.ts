@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Observable, tap } from 'rxjs';
 
 import { ServiceSettings } from 'corvane/core/application/feature-toggle.end-points';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
@@ -30,7 +31,13 @@ import { CreditLineInfoPage } from './credit-line-info.page';
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Кредитная линия" />
-      <loan-frame [page]="this" [ready]="!!buttons" [empty]="!buttons?.length" emptyText="По этой кредитной линии заявки не принимаются">
+      <loan-frame
+        failedText="Не удалось узнать, какие заявки принимает банк"
+        [page]="this"
+        [ready]="!!buttons"
+        [empty]="!buttons?.length"
+        emptyText="По этой кредитной линии заявки не принимаются"
+      >
         @if (CreditLine?.OutstandingModel; as overdue) {
           @if (overdue.HasDebt) {
             <app-container-with-shadow>
@@ -63,14 +70,10 @@ export class CreditLineWithTrancheComponent extends CreditLineInfoPage {
   }
 
   /** Each tranche is repaid by itself. */
-  protected override show(line: CreditLineModel): void {
+  protected override show(line: CreditLineModel): Observable<unknown> {
     super.show(line);
-    // Without the bank's switches the page has nothing to offer: this failure is its own.
-    const asking = this._features.getAvailableServices().subscribe({
-      next: (services) => this._offer(line, services),
-      error: () => (this.failureText = 'Не удалось узнать, какие заявки принимает банк'),
-    });
-    this._reading.add(asking);
+    // Without the bank's switches the page has nothing to offer.
+    return this._features.getAvailableServices().pipe(tap((services) => this._offer(line, services)));
   }
 
   private _offer(line: CreditLineModel, services: ServiceSettings): void {

@@ -5,7 +5,7 @@ import { combineLatest, Subscription } from 'rxjs';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { FastAction } from './fast-action';
 import { FastActionsService } from './fast-actions.service';
 
@@ -13,24 +13,21 @@ import { FastActionsService } from './fast-actions.service';
 @Component({
   selector: 'fast-actions-settings',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomCheckboxComponent, CustomIconComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [ContainerWithShadowComponent, CustomCheckboxComponent, CustomIconComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Быстрые действия" />
-      <page-content>
-        <p>{{ 'Выберите до {{count}} действий для главной страницы' | translate: { count: service.limit } }}</p>
-        <app-container-with-shadow>
-          @for (action of possible; track action.id) {
-            <app-custom-checkbox [selected]="isChosen(action)" [class.full]="isFull && !isChosen(action)" (click)="toggle(action)">
-              <app-custom-icon color="var(--brand)" width="24" height="24" [name]="action.icon" />
-              {{ action.title | translate }}
-            </app-custom-checkbox>
-          } @empty {
-            <p>{{ 'Для вашей компании пока нет быстрых действий' | translate }}</p>
-          }
-        </app-container-with-shadow>
-      </page-content>
-    </kw-content>
+    <app-page title="Быстрые действия">
+      <p>{{ 'Выберите до {{count}} действий для главной страницы' | translate: { count: service.limit } }}</p>
+      <app-container-with-shadow>
+        @for (action of possible; track action.id) {
+          <app-custom-checkbox [selected]="isChosen(action)" [class.full]="isFull && !isChosen(action)" (click)="toggle(action)">
+            <app-custom-icon color="var(--brand)" width="24" height="24" [name]="action.icon" />
+            {{ action.title | translate }}
+          </app-custom-checkbox>
+        } @empty {
+          <p>{{ 'Для вашей компании пока нет быстрых действий' | translate }}</p>
+        }
+      </app-container-with-shadow>
+    </app-page>
   `,
   styles: `
     p {

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';
 import { consultings } from './consulting';
@@ -13,28 +13,25 @@ import { consultings } from './consulting';
 @Component({
   selector: 'consulting-details',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomButtonComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar urlBack="cabinet/main" [title]="consulting.text" />
-      <page-content>
-        <app-container-with-shadow>
-          <svg viewBox="0 0 24 24" aria-hidden="true"><path [attr.d]="consulting.picture" /></svg>
-          <p>{{ consulting.description | translate }}</p>
-        </app-container-with-shadow>
-        <app-container-with-shadow>
-          <h2>{{ 'Как это работает' | translate }}</h2>
-          <ol>
-            <li>{{ 'Расскажите менеджеру банка о своей задаче' | translate }}</li>
-            <li>{{ 'Партнёр банка предложит решение и назовёт цену' | translate }}</li>
-            <li>{{ 'Вы платите только за согласованную работу' | translate }}</li>
-          </ol>
-        </app-container-with-shadow>
-        @if (canContact) {
-          <app-custom-button (click)="contact()">{{ 'Связаться с банком' | translate }}</app-custom-button>
-        }
-      </page-content>
-    </kw-content>
+    <app-page urlBack="cabinet/main" [title]="consulting.text">
+      <app-container-with-shadow>
+        <svg viewBox="0 0 24 24" aria-hidden="true"><path [attr.d]="consulting.picture" /></svg>
+        <p>{{ consulting.description | translate }}</p>
+      </app-container-with-shadow>
+      <app-container-with-shadow>
+        <h2>{{ 'Как это работает' | translate }}</h2>
+        <ol>
+          <li>{{ 'Расскажите менеджеру банка о своей задаче' | translate }}</li>
+          <li>{{ 'Партнёр банка предложит решение и назовёт цену' | translate }}</li>
+          <li>{{ 'Вы платите только за согласованную работу' | translate }}</li>
+        </ol>
+      </app-container-with-shadow>
+      @if (canContact) {
+        <app-custom-button (click)="contact()">{{ 'Связаться с банком' | translate }}</app-custom-button>
+      }
+    </app-page>
   `,
   styles: `
     svg {

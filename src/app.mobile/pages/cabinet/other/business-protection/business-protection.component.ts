@@ -5,27 +5,24 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** The services that guard a company against bad partners. */
 @Component({
   selector: 'app-business-protection',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, CustomIconComponent, KwNavigateBarModule, RouterLink, TranslatePipe],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, CustomIconComponent, PageComponent, RouterLink, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Защита бизнеса" />
-      <page-content>
-        <app-container-with-shadow>
-          <app-container-with-arrow routerLink="lumerant">
-            <span class="row">
-              <app-custom-icon name="lumerant" color="var(--brand)" width="24" height="24" />
-              {{ 'Люмерант' | translate }}
-            </span>
-          </app-container-with-arrow>
-        </app-container-with-shadow>
-      </page-content>
-    </kw-content>
+    <app-page title="Защита бизнеса">
+      <app-container-with-shadow>
+        <app-container-with-arrow routerLink="lumerant">
+          <span class="row">
+            <app-custom-icon name="lumerant" color="var(--brand)" width="24" height="24" />
+            {{ 'Люмерант' | translate }}
+          </span>
+        </app-container-with-arrow>
+      </app-container-with-shadow>
+    </app-page>
   `,
   styles: `
     .row {

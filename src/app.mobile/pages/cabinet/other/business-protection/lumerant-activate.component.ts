@@ -12,10 +12,10 @@ import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 import { NavigationService } from './navigation.service';
 
@@ -27,8 +27,8 @@ import { NavigationService } from './navigation.service';
     ContainerWithShadowComponent,
     CustomButtonComponent,
     FormatAccountNumberPipe,
-    KwNavigateBarModule,
     LoadStateComponent,
+    PageComponent,
     ReactiveFormsModule,
     TranslatePipe,
   ],

@@ -17,9 +17,9 @@ import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const people = DocumentTypes.lumerant_emp_on;
 
@@ -33,7 +33,7 @@ const people = DocumentTypes.lumerant_emp_on;
     CustomButtonComponent,
     DateFormatPipe,
     KeyValueComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     RouterLink,
     TranslatePipe,

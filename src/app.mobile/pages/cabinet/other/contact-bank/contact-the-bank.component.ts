@@ -8,7 +8,7 @@ import { BankContactsDto, BankContactsService } from 'corvane/bank-contacts/bank
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 interface Contact {
   title: string;
@@ -20,7 +20,7 @@ interface Contact {
 @Component({
   selector: 'contact-the-bank',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomIconComponent, KwNavigateBarModule, LoadStateComponent, RouterLink, TranslatePipe],
+  imports: [ContainerWithShadowComponent, CustomIconComponent, PageComponent, LoadStateComponent, RouterLink, TranslatePipe],
   templateUrl: './contact-the-bank.component.html',
   styleUrl: './contact-the-bank.component.scss',
 })

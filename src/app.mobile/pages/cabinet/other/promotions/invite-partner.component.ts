@@ -16,7 +16,7 @@ import { generateLinks, InviteSharedViewModel, ShareLink } from 'corvane/partner
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const copiedTime = 5000;
 
@@ -28,7 +28,7 @@ const copiedTime = 5000;
     ContainerWithShadowComponent,
     CustomButtonComponent,
     KeyValueComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     TextFormMobileControlComponent,
     TranslatePipe,

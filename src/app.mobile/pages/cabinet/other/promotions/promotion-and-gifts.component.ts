@@ -5,35 +5,32 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 
 /** The programmes in which a company can take part. */
 @Component({
   selector: 'promotion-and-gifts',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, CustomIconComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, CustomIconComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Акции и подарки" />
-      <page-content>
-        <app-container-with-shadow>
-          <app-container-with-arrow (click)="navigateToInvite()">
-            <span class="tile">
-              <app-custom-icon name="presents" color="var(--brand)" width="24" height="24" />
-              {{ 'Сельванто' | translate }}
-            </span>
-          </app-container-with-arrow>
-          <h2>{{ 'Приглашайте Ваших партнёров в Банк ВЕЛМОРА и получите бонусы' | translate }}</h2>
-          <p>
-            {{
-              'За каждого партнёра, который откроет расчетный счет по вашей рекомендации, мы начислим вам 1 месяц бесплатного обслуживания по вашему пакетному тарифу'
-                | translate
-            }}
-          </p>
-        </app-container-with-shadow>
-      </page-content>
-    </kw-content>
+    <app-page title="Акции и подарки">
+      <app-container-with-shadow>
+        <app-container-with-arrow (click)="navigateToInvite()">
+          <span class="tile">
+            <app-custom-icon name="presents" color="var(--brand)" width="24" height="24" />
+            {{ 'Сельванто' | translate }}
+          </span>
+        </app-container-with-arrow>
+        <h2>{{ 'Приглашайте Ваших партнёров в Банк ВЕЛМОРА и получите бонусы' | translate }}</h2>
+        <p>
+          {{
+            'За каждого партнёра, который откроет расчетный счет по вашей рекомендации, мы начислим вам 1 месяц бесплатного обслуживания по вашему пакетному тарифу'
+              | translate
+          }}
+        </p>
+      </app-container-with-shadow>
+    </app-page>
   `,
   styles: `
     .tile {

@@ -9,8 +9,8 @@ import { CryptoProviderRegenerateCSRViewModel } from 'corvane/security/crypto/fo
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CertificateClaimPage } from './certificate-claim.page';
 
 /** Asks the bank for a new certificate in the place of one that ends. */
@@ -23,7 +23,7 @@ import { CertificateClaimPage } from './certificate-claim.page';
     CustomButtonComponent,
     CustomSelectFormControlComponent,
     KeyValueComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     TranslatePipe,
   ],

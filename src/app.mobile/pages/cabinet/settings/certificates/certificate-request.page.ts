@@ -12,9 +12,9 @@ import { CryptoProviderCreateCSRViewModel } from 'corvane/security/crypto/forms/
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CertificateClaimPage } from './certificate-claim.page';
 
 /** Asks the bank for a certificate for the key that the user's token makes. */
@@ -26,7 +26,7 @@ import { CertificateClaimPage } from './certificate-claim.page';
     ContainerWithShadowComponent,
     CustomButtonComponent,
     CustomSelectFormControlComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     TextFormMobileControlComponent,
     TranslatePipe,

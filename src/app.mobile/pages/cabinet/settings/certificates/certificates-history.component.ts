@@ -12,14 +12,14 @@ import type { DocumentCsrModel } from 'corvane/certificates/document-csr.model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** What the user has asked the bank for: new certificates and renewals, the latest first. */
 @Component({
   selector: 'certificates-history',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent, TranslatePipe],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, PageComponent, LoadStateComponent, TranslatePipe],
   templateUrl: './certificates-history.component.html',
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })

@@ -11,7 +11,7 @@ import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/cr
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** With what the user signs, and what they can do about it. */
 @Component({
@@ -21,7 +21,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
     CertificatesListComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     RouterLink,
     TranslatePipe,

@@ -15,7 +15,7 @@ import { RutokenCreateError } from 'corvane/security/crypto/request/rutoken-crea
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 interface ConnectedToken {
   type: SecurityTypes;
@@ -30,7 +30,7 @@ interface ConnectedToken {
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     TextFormMobileControlComponent,
     TranslatePipe,

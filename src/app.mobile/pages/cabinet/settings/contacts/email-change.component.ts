@@ -6,7 +6,7 @@ import { CustomInputComponent } from 'corvane/form-controls/components/text/cust
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContactChangeDialogsComponent } from './contact-change-dialogs.component';
 import { ContactChangeDto, PhoneChangeComponent } from './phone-change.component';
 
@@ -22,24 +22,21 @@ const address = /^[a-z0-9_.-]+@([a-z0-9_-]+\.)+[a-z0-9_-]{2,4}$/i;
     CustomButtonComponent,
     CustomInputComponent,
     KeyValueComponent,
-    KwNavigateBarModule,
+    PageComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Изменить email" urlBack="/cabinet/user" />
-      <page-content>
-        <app-container-with-shadow>
-          <form (submit)="$event.preventDefault(); submit()">
-            <app-key-value key="Email организации" [value]="organization?.EmailRKO || '—'" />
-            <app-custom-input isLiteral label="Новый email" inputMode="email" [maxLength]="255" [control]="form.controls['email']" />
-            <app-custom-button [disabled]="form.invalid || sending" [loading]="sending" (click)="submit()">{{
-              'Получить код' | translate
-            }}</app-custom-button>
-          </form>
-        </app-container-with-shadow>
-      </page-content>
-    </kw-content>
+    <app-page title="Изменить email" urlBack="/cabinet/user">
+      <app-container-with-shadow>
+        <form (submit)="$event.preventDefault(); submit()">
+          <app-key-value key="Email организации" [value]="organization?.EmailRKO || '—'" />
+          <app-custom-input isLiteral label="Новый email" inputMode="email" [maxLength]="255" [control]="form.controls['email']" />
+          <app-custom-button [disabled]="form.invalid || sending" [loading]="sending" (click)="submit()">{{
+            'Получить код' | translate
+          }}</app-custom-button>
+        </form>
+      </app-container-with-shadow>
+    </app-page>
     <contact-change-dialogs [page]="this" />
   `,
   styleUrls: ['../settings-page.scss', '../settings-form.scss'],

@@ -10,11 +10,11 @@ import { CustomInputComponent } from 'corvane/form-controls/components/text/cust
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContactChangeDialogsComponent } from './contact-change-dialogs.component';
 
 export interface ContactChangeDto {
@@ -40,7 +40,7 @@ type Confirm = (code: string) => Observable<OperationFunctionResultModel>;
     CustomInputComponent,
     FormatPhoneNumberPipe,
     KeyValueComponent,
-    KwNavigateBarModule,
+    PageComponent,
     TranslatePipe,
   ],
   templateUrl: './phone-change.component.html',

@@ -10,9 +10,9 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SecretWordFormViewModel } from './secret-word-form.view-model';
 
 /** A new word by which the bank knows the user on the phone; it holds once the user has signed the claim for it. */
@@ -22,7 +22,7 @@ import { SecretWordFormViewModel } from './secret-word-form.view-model';
   imports: [
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     TextFormMobileControlComponent,
     TranslatePipe,

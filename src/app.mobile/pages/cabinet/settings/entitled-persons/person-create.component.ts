@@ -11,9 +11,9 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { EntitledPersonFormBaseComponent } from 'corvane/user/entitled-persons/entitled-person-form-base.component';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** Names a new contact person to the bank, or corrects what it knows of one. */
 @Component({
@@ -22,39 +22,34 @@ import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-p
   imports: [
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [isForm]="true" [title]="personId ? 'Изменить контактное лицо' : 'Новое контактное лицо'" [urlBack]="backUrl" />
-      <page-content>
-        <kw-load-state
-          skeleton="newMail"
-          failedText="Не удалось получить данные контактного лица"
-          [quantity]="1"
-          [loading]="!form"
-          [failed]="failed"
-          (retry)="read()"
-        >
-          @if (form) {
-            <app-container-with-shadow>
-              <form (submit)="$event.preventDefault()">
-                @for (control of form.Controls; track control.Name) {
-                  <text-control [model]="control" [form]="form.Form" [options]="{ label: labels[control.Name] | translate }" />
-                }
-                <app-custom-button [disabled]="!canSave" [loading]="saving" (click)="save()">{{
-                  'Сохранить' | translate
-                }}</app-custom-button>
-                <app-custom-button type="link" (click)="showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
-              </form>
-            </app-container-with-shadow>
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page [isForm]="true" [title]="personId ? 'Изменить контактное лицо' : 'Новое контактное лицо'" [urlBack]="backUrl">
+      <kw-load-state
+        skeleton="newMail"
+        failedText="Не удалось получить данные контактного лица"
+        [quantity]="1"
+        [loading]="!form"
+        [failed]="failed"
+        (retry)="read()"
+      >
+        @if (form) {
+          <app-container-with-shadow>
+            <form (submit)="$event.preventDefault()">
+              @for (control of form.Controls; track control.Name) {
+                <text-control [model]="control" [form]="form.Form" [options]="{ label: labels[control.Name] | translate }" />
+              }
+              <app-custom-button [disabled]="!canSave" [loading]="saving" (click)="save()">{{ 'Сохранить' | translate }}</app-custom-button>
+              <app-custom-button type="link" (click)="showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
+            </form>
+          </app-container-with-shadow>
+        }
+      </kw-load-state>
+    </app-page>
   `,
   styleUrls: ['../settings-page.scss', '../settings-form.scss'],
 })

@@ -9,10 +9,10 @@ import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.co
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { EntitledPersonModel } from 'corvane/user/entitled-persons/entitled-person.model';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 interface PersonRow {
   label: string;
@@ -27,36 +27,32 @@ interface PersonRow {
     CustomIconComponent,
     CustomModalComponent,
     KeyValueComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Контактное лицо" urlBack="/cabinet/settings/persons-list">
-        @if (person) {
-          <button type="button" class="action" [attr.aria-label]="'Действия' | translate" (click)="openSettings()">
-            <app-custom-icon name="settings" color="currentColor" width="24" height="24" />
-          </button>
-        }
-      </kw-navbar>
-      <page-content>
-        <kw-load-state
-          failedText="Не удалось получить данные контактного лица"
-          [quantity]="1"
-          [loading]="!person"
-          [failed]="failed"
-          (retry)="ionViewWillEnter()"
-        >
-          <app-container-with-shadow>
-            <h2>{{ person?.Fio }}</h2>
-            @for (row of rows; track row.label) {
-              <app-key-value [key]="row.label" [value]="row.value" />
-            }
-          </app-container-with-shadow>
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Контактное лицо" urlBack="/cabinet/settings/persons-list">
+      @if (person) {
+        <button inBar type="button" class="action" [attr.aria-label]="'Действия' | translate" (click)="openSettings()">
+          <app-custom-icon name="settings" color="currentColor" width="24" height="24" />
+        </button>
+      }
+      <kw-load-state
+        failedText="Не удалось получить данные контактного лица"
+        [quantity]="1"
+        [loading]="!person"
+        [failed]="failed"
+        (retry)="ionViewWillEnter()"
+      >
+        <app-container-with-shadow>
+          <h2>{{ person?.Fio }}</h2>
+          @for (row of rows; track row.label) {
+            <app-key-value [key]="row.label" [value]="row.value" />
+          }
+        </app-container-with-shadow>
+      </kw-load-state>
+    </app-page>
     @if (settingsVisible) {
       <app-custom-modal [showTabsOnClose]="true" (close)="settingsVisible = false">
         <span layer-name class="visually-hidden">{{ 'Действия' | translate }}</span>

@@ -4,7 +4,7 @@ import { finalize, Subscription } from 'rxjs';
 
 import { PaycontrolCertInfoModel } from 'corvane/pay-control/paycontrol-cert-info.model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PayControlService } from './pay-control.service';
 import { PaycontrolCertificateComponent } from './paycontrol-certificate.component';
 
@@ -12,18 +12,15 @@ import { PaycontrolCertificateComponent } from './paycontrol-certificate.compone
 @Component({
   selector: 'paycontrol-about',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, LoadStateComponent, PaycontrolCertificateComponent],
+  imports: [PageComponent, LoadStateComponent, PaycontrolCertificateComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Сертификат PayControl" />
-      <page-content>
-        <kw-load-state failedText="Не удалось получить сертификат" [quantity]="1" [loading]="Loading" [failed]="failed" (retry)="read()">
-          @if (PayControl) {
-            <paycontrol-certificate [certificate]="PayControl" />
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Сертификат PayControl">
+      <kw-load-state failedText="Не удалось получить сертификат" [quantity]="1" [loading]="Loading" [failed]="failed" (retry)="read()">
+        @if (PayControl) {
+          <paycontrol-certificate [certificate]="PayControl" />
+        }
+      </kw-load-state>
+    </app-page>
   `,
   styleUrl: '../settings-page.scss',
 })

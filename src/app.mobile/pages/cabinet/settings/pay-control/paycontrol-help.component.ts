@@ -9,32 +9,30 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.options';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** How to begin with the confirmation application, and where this phone gets it. */
 @Component({
   selector: 'paycontrol-help',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomButtonComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [PageComponent, ContainerWithShadowComponent, CustomButtonComponent, KwNavigateBarModule, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Помощь" urlBack="/cabinet/settings/pay-control/info" />
-      <page-content>
-        <app-container-with-shadow>
-          <h2>{{ 'Как подписывать в PayControl' | translate }}</h2>
-          <ol>
-            <li>{{ 'Установите приложение PayControl на телефон' | translate }}</li>
-            <li>{{ 'Отсканируйте в нём QR-код со страницы сертификата' | translate }}</li>
-            <li>{{ 'Подтверждайте операции, о которых приложение пришлёт уведомление' | translate }}</li>
-          </ol>
-          @if (storeLink) {
-            <app-custom-button (click)="openStore()">{{
-              (isAndroid ? 'Открыть Google Play' : 'Открыть App Store') | translate
-            }}</app-custom-button>
-          }
-        </app-container-with-shadow>
-        <app-custom-button type="link" (click)="backToPayControl()">{{ 'Вернуться к сертификату' | translate }}</app-custom-button>
-      </page-content>
-    </kw-content>
+    <app-page title="Помощь" urlBack="/cabinet/settings/pay-control/info">
+      <app-container-with-shadow>
+        <h2>{{ 'Как подписывать в PayControl' | translate }}</h2>
+        <ol>
+          <li>{{ 'Установите приложение PayControl на телефон' | translate }}</li>
+          <li>{{ 'Отсканируйте в нём QR-код со страницы сертификата' | translate }}</li>
+          <li>{{ 'Подтверждайте операции, о которых приложение пришлёт уведомление' | translate }}</li>
+        </ol>
+        @if (storeLink) {
+          <app-custom-button (click)="openStore()">{{
+            (isAndroid ? 'Открыть Google Play' : 'Открыть App Store') | translate
+          }}</app-custom-button>
+        }
+      </app-container-with-shadow>
+      <app-custom-button type="link" (click)="backToPayControl()">{{ 'Вернуться к сертификату' | translate }}</app-custom-button>
+    </app-page>
   `,
   styleUrl: '../settings-page.scss',
   styles: `
@@ -45,7 +43,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
       margin: var(--space-4) 0 var(--space-5);
     }
 
-    page-content > app-custom-button {
+    app-custom-button {
       margin-top: var(--space-3);
     }
   `,

@@ -8,9 +8,8 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { HistoryService } from 'corvane/history/history.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { paycontrolActions } from './paycontrol-actions';
 
 const titles: Record<string, string> = {
@@ -23,23 +22,18 @@ const titles: Record<string, string> = {
 @Component({
   selector: 'paycontrol-history',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, DatePipe, KwNavigateBarModule, LoadStateComponent, TranslatePipe],
+  imports: [ContainerWithShadowComponent, DatePipe, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="История заявок" urlBack="/cabinet/settings/pay-control/info" />
-      <page-content>
-        <kw-load-state emptyText="Заявок пока не было" [of]="claims">
-          @for (claim of claims.value; track claim.Id) {
-            <app-container-with-shadow>
-              <button type="button" (click)="documents.toDetailDocument(claim)">
-                <h3>{{ titles[claim.DocType!] | translate }}</h3>
-                <p>{{ claim.DocDate | date: 'dd.MM.yyyy' }} · {{ getStatus(claim.Status, true) | translate }}</p>
-              </button>
-            </app-container-with-shadow>
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="История заявок" urlBack="/cabinet/settings/pay-control/info" emptyText="Заявок пока не было" [of]="claims">
+      @for (claim of claims.value; track claim.Id) {
+        <app-container-with-shadow>
+          <button type="button" (click)="documents.toDetailDocument(claim)">
+            <h3>{{ titles[claim.DocType!] | translate }}</h3>
+            <p>{{ claim.DocDate | date: 'dd.MM.yyyy' }} · {{ getStatus(claim.Status, true) | translate }}</p>
+          </button>
+        </app-container-with-shadow>
+      }
+    </app-page>
   `,
   styleUrl: '../settings-page.scss',
   styles: `

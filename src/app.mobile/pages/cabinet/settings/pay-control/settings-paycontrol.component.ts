@@ -18,10 +18,10 @@ import { PaycontrolCertInfoModel } from 'corvane/pay-control/paycontrol-cert-inf
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PayControlService } from './pay-control.service';
 import { PaycontrolAction, paycontrolActions } from './paycontrol-actions';
 import { PaycontrolCertificateComponent } from './paycontrol-certificate.component';
@@ -40,7 +40,7 @@ const pollInterval = 8000;
   imports: [
     CustomButtonComponent,
     CustomIconComponent,
-    KwNavigateBarModule,
+    PageComponent,
     LoadStateComponent,
     PaycontrolCertificateComponent,
     RouterLink,

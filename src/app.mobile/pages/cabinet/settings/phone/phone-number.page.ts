@@ -6,9 +6,9 @@ import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.c
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PendingClaimService } from '../pending-claim.service';
 import { PhoneNumberBaseComponent } from './phone-number-base.component';
 
@@ -21,7 +21,7 @@ import { PhoneNumberBaseComponent } from './phone-number-base.component';
     CustomButtonComponent,
     KeyValueComponent,
     FormatPhoneNumberPipe,
-    KwNavigateBarModule,
+    PageComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
     UserProfileIconComponent,

@@ -12,10 +12,10 @@ import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.c
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { UserCreatePinService } from 'corvane/security/pin/user-create-pin.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
 import { RegisteredDevice } from 'corvane/user/models/registered-device';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** The user's other phones; one that is lost can be shut out here. */
 @Component({
@@ -26,7 +26,7 @@ import { RegisteredDevice } from 'corvane/user/models/registered-device';
     CustomAlertComponent,
     CustomIconComponent,
     DatePipe,
-    KwNavigateBarModule,
+    PageComponent,
     LoaderComponent,
     LoadStateComponent,
     TranslatePipe,

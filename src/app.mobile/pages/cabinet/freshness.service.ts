@@ -1,0 +1,42 @@
+import { Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { delay, filter, fromEvent, merge, Observable, tap } from 'rxjs';
+
+import { DataService } from 'corvane/core/storage/data.service';
+import { receivePushMessages } from 'corvane/mobile-native/push/push-messages';
+import { ProductService } from 'corvane/products/core/product.service';
+
+const minute = 60_000;
+/** The page is there with what is known before anything is read anew. */
+const pageOpening = 1000;
+
+/**
+ * What the bank has told grows old while the user looks elsewhere. After a push, and for who comes back to the app or goes to
+ * another page after more than a minute, balances and documents are read again; what is on show stays until they are there.
+ */
+@Injectable({ providedIn: 'root' })
+export class FreshnessService {
+  constructor(
+    private readonly _products: ProductService,
+    private readonly _data: DataService,
+    private readonly _router: Router,
+  ) {}
+
+  /** Works while somebody listens. */
+  keep(): Observable<unknown> {
+    let readAt = Date.now();
+    const isBack = fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden));
+    const isElsewhere = this._router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      delay(pageOpening),
+    );
+    const returns = merge(isBack, isElsewhere).pipe(filter(() => Date.now() - readAt > minute));
+    return merge(receivePushMessages(), returns).pipe(
+      tap(() => {
+        readAt = Date.now();
+        this._data.dataChangeTag(DataService.DOCUMENT_TAG);
+        this._products.updateAllKinds();
+      }),
+    );
+  }
+}
