@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, Subscription } from 'rxjs';
+import { forkJoin, map, Observable } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -11,7 +12,6 @@ import { HistoryService } from 'corvane/history/history.service';
 import type { DocumentCsrModel } from 'corvane/certificates/document-csr.model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { TemplateRouteResolver } from 'src/app.mobile/custom.module/document/template-route.resolver';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
@@ -19,17 +19,22 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 @Component({
   selector: 'certificates-history',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, PageComponent, LoadStateComponent, TranslatePipe],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, PageComponent, TranslatePipe],
   templateUrl: './certificates-history.component.html',
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
 export class CertificatesHistoryComponent {
-  claims?: DocumentCsrModel[];
-  failed = false;
+  readonly claims = new Reading(() =>
+    forkJoin([this._read(DocumentTypes.cert_req), this._read(DocumentTypes.cert_regen_req)]).pipe(
+      map((found) => {
+        const age = ({ DocDate }: DocumentCsrModel) => Number(DocDate ?? 0);
+        return found.flat().sort((first, second) => age(second) - age(first) || Number(second.Id) - Number(first.Id));
+      }),
+    ),
+  );
 
   protected readonly formatDate = formatDateTostring;
   protected readonly getStatus = getMergedStatusCaption;
-  private _reading?: Subscription;
 
   constructor(
     private readonly _history: HistoryService,
@@ -37,23 +42,14 @@ export class CertificatesHistoryComponent {
   ) {}
 
   ionViewWillEnter(): void {
-    this.read();
+    this.claims.resume();
   }
 
   ionViewWillLeave(): void {
-    this._reading?.unsubscribe();
+    this.claims.end();
   }
 
-  read(): void {
-    this.failed = false;
-    const read = (type: DocumentTypes) =>
-      this._history.getDocumentVisualList<DocumentCsrModel>(new DocumentIdentity(DocumentModules.doc, type), true);
-    this._reading = forkJoin([read(DocumentTypes.cert_req), read(DocumentTypes.cert_regen_req)]).subscribe({
-      next: (claims) => {
-        const age = ({ DocDate }: DocumentCsrModel) => Number(DocDate ?? 0);
-        this.claims = claims.flat().sort((first, second) => age(second) - age(first) || Number(second.Id) - Number(first.Id));
-      },
-      error: () => (this.failed = true),
-    });
+  private _read(type: DocumentTypes): Observable<DocumentCsrModel[]> {
+    return this._history.getDocumentVisualList<DocumentCsrModel>(new DocumentIdentity(DocumentModules.doc, type), true);
   }
 }

@@ -1,18 +1,17 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { ViewWillEnter } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { Observable } from 'rxjs';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { EntitledPersonModel } from 'corvane/user/entitled-persons/entitled-person.model';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 
 interface PersonRow {
   label: string;
@@ -22,36 +21,25 @@ interface PersonRow {
 @Component({
   selector: 'person-info',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithShadowComponent,
-    CustomIconComponent,
-    CustomModalComponent,
-    KeyValueComponent,
-    PageComponent,
-    LoadStateComponent,
-    TranslatePipe,
-  ],
+  imports: [ContainerWithShadowComponent, CustomIconComponent, CustomModalComponent, KeyValueComponent, PageComponent, TranslatePipe],
   template: `
-    <app-page title="Контактное лицо" urlBack="/cabinet/settings/persons-list">
+    <app-page
+      title="Контактное лицо"
+      urlBack="/cabinet/settings/persons-list"
+      failedText="Не удалось получить данные контактного лица"
+      [of]="reading"
+    >
       @if (person) {
         <button inBar type="button" class="action" [attr.aria-label]="'Действия' | translate" (click)="openSettings()">
           <app-custom-icon name="settings" color="currentColor" width="24" height="24" />
         </button>
       }
-      <kw-load-state
-        failedText="Не удалось получить данные контактного лица"
-        [quantity]="1"
-        [loading]="!person"
-        [failed]="failed"
-        (retry)="ionViewWillEnter()"
-      >
-        <app-container-with-shadow>
-          <h2>{{ person?.Fio }}</h2>
-          @for (row of rows; track row.label) {
-            <app-key-value [key]="row.label" [value]="row.value" />
-          }
-        </app-container-with-shadow>
-      </kw-load-state>
+      <app-container-with-shadow>
+        <h2>{{ person?.Fio }}</h2>
+        @for (row of rows; track row.label) {
+          <app-key-value [key]="row.label" [value]="row.value" />
+        }
+      </app-container-with-shadow>
     </app-page>
     @if (settingsVisible) {
       <app-custom-modal [showTabsOnClose]="true" (close)="settingsVisible = false">
@@ -78,38 +66,20 @@ interface PersonRow {
     }
   `,
 })
-export class PersonInfoComponent implements ViewWillEnter, OnDestroy {
-  person?: EntitledPersonModel;
+export class PersonInfoComponent extends RecordPage<EntitledPersonModel> {
   rows: PersonRow[] = [];
-  failed = false;
   settingsVisible = false;
-
-  private _reading?: Subscription;
 
   constructor(
     private readonly _persons: EntitledPersonsService,
-    private readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _router: Router,
-  ) {}
-
-  /** Also after the form has changed the person, and after a switch to a company that doesn't know them. */
-  ionViewWillEnter(): void {
-    this._reading?.unsubscribe();
-    this.failed = false;
-    this._reading = this._persons.getEntitledPerson(this._route.snapshot.params['id']).subscribe({
-      next: (person) => {
-        this.person = person;
-        this.rows = describe(person);
-      },
-      error: () => {
-        this.person = undefined;
-        this.failed = true;
-      },
-    });
+  ) {
+    super(route);
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
+  get person(): EntitledPersonModel | undefined {
+    return this.record;
   }
 
   goBack(): void {
@@ -123,6 +93,14 @@ export class PersonInfoComponent implements ViewWillEnter, OnDestroy {
   edit(): void {
     this.settingsVisible = false;
     void this._router.navigate(['/cabinet/settings/persons-list', this.person?.Id, 'edit']);
+  }
+
+  protected find(id: string): Observable<EntitledPersonModel> {
+    return this._persons.getEntitledPerson(id);
+  }
+
+  protected override show(person: EntitledPersonModel): void {
+    this.rows = describe(person);
   }
 }
 
