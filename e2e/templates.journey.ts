@@ -89,10 +89,10 @@ test('the page of a template that changes shows what it pays now, though a reloa
   const template = templatesOf(bank).keep(companyId, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ...describePayment(bank) });
   await signIn(page);
   await page.goto(`/cabinet/template/details/${template.id}`);
-  const amount = page.getByLabel('Сумма перевода').last();
+  const amount = page.getByLabel('Сумма перевода').filter({ visible: true });
   await expect(amount).toHaveValue('5 000,00');
   await press(page.locator('template-edit-full'), 'Действия');
-  await press(page, 'Изменить');
+  await press(page.getByRole('dialog'), 'Изменить');
   await expect(page).toHaveURL(/edit$/);
   await expect(amount).toHaveValue('5 000,00');
   await amount.fill('7000');
