@@ -6,6 +6,7 @@ import { contractsOf } from '../bank/currency-control/contract-book';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import type { Bank } from '../bank/frame/bank';
+import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
 import { chooseOption, press, pressAgain, signBySms } from './steps';
@@ -121,4 +122,35 @@ test('a deposit in a currency takes as much as its terms allow', async ({ page, 
   await signBySms(page, bank);
   await expect(page.getByText('Платеж отправлен в банк.')).toBeVisible();
   expect(deposit.cents).toBe(170_000_00);
+});
+
+test('an invoice in dollars is paid in yuan, and its payee again from the statement', async ({ page, bank }) => {
+  const account = accountOf(bank, 'CNY');
+  await signIn(page);
+  await page.goto('/cabinet/operations/payment-order-curr');
+  await chooseOption(page, 'Счёт списания', 'CNY');
+  await chooseOption(page, 'Валюта платежа', 'USD');
+  await expect(page.getByText('Со счёта спишется примерно')).toBeHidden();
+  await page.getByLabel('Сумма перевода').fill('100');
+  await expect(page.getByText('Со счёта спишется примерно')).toBeVisible();
+  await page.getByLabel('Наименование получателя').fill('shen');
+  await page.getByRole('option', { name: /SHENZHEN/ }).click();
+  await page.getByLabel('Назначение платежа').fill('invoice 7');
+  await chooseOption(page, 'Код валютной операции', '99090');
+  await chooseOption(page, 'Кто платит комиссию', 'Каждый платит комиссию своего банка');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect(page.getByText('Платеж отправлен в банк.')).toBeVisible();
+  const [payment] = paymentsOf(bank);
+  const lines = ledgerOf(bank)
+    .postings({ account: account.number })
+    .filter(({ documentId }) => documentId === payment.id);
+  // The payment, its fee and that of the conversion. A dollar is some seven yuan.
+  expect(lines).toHaveLength(3);
+  expect(-lines[0].cents).toBeGreaterThan(500_00);
+  expect(payment.body).toMatchObject({ amount: 100, currCodeIso: 'USD' });
+
+  await page.goto(`/cabinet/operations/payment-order-curr/opposite/${lines[0].id}`);
+  await expect(page.getByLabel('Номер счёта или IBAN')).toHaveValue(String(payment.body['corrAccNumber']));
+  await expect(page.getByLabel('SWIFT-код банка')).toHaveValue(String(payment.body['corrBankSwift']));
 });
