@@ -1,4 +1,6 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { AccountModel } from 'corvane/products/core/models/account.model';
+import { FilterProducts } from './filter-products';
 import { HistoryFilterFormViewModel } from './history-filter-form.view-model';
 
 describe('the filter of a history', () => {
@@ -26,5 +28,17 @@ describe('the filter of a history', () => {
     };
     expect(change(false)).toEqual([['search Ромашка'], ['period'], []]);
     expect(change(true)).toEqual([['search Ромашка'], [], ['search Ромашка', 'period']]);
+  });
+
+  it('offers an account that was opened meanwhile, and keeps the choice', () => {
+    const products = new FilterProducts();
+    const accounts = ['1', '2', '3'].map((id) => new AccountModel({ id, number: `407-${id}` }));
+    const chosen = () => products.chosen.map(({ Id }) => Id);
+    products.set(accounts.slice(0, 1));
+    products.update(accounts.slice(0, 2));
+    expect(chosen()).toEqual(['1', '2']);
+    products.many.setValue(products.many.ListItems.slice(1));
+    products.update(accounts);
+    expect([chosen(), products.all.length]).toEqual([['2'], 3]);
   });
 });

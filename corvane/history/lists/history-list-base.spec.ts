@@ -35,7 +35,10 @@ describe('a history', () => {
   const createHistory = () => {
     TestBed.configureTestingModule({
       providers: [
-        { provide: HistoryService, useValue: { onDocumentListChange: () => changes, getStatementSetup: () => of([]) } },
+        {
+          provide: HistoryService,
+          useValue: { onDocumentListChange: () => changes, getStatementSetup: () => of([]), forget: () => undefined },
+        },
         { provide: ProductService, useValue: { onProductChange: () => new Subject(), getList: () => of({ AllProducts: [] }) } },
         RefreshEventService,
       ],

@@ -36,6 +36,11 @@ import { getTransactionProduct } from './transaction-product';
   ],
   templateUrl: './document-info-with-details.component.html',
   styleUrl: './document-info.component.scss',
+  styles: `
+    app-container-with-shadow {
+      margin-bottom: var(--space-3);
+    }
+  `,
 })
 export class DocumentInfoWithDetailsComponent {
   /** Why there is nothing to show. */

@@ -9,6 +9,7 @@ import { CalendarInChipComponent } from 'corvane/form-controls/components/date/c
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-item-action.view-model';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
@@ -48,6 +49,7 @@ const tapTime = 1000;
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     CalendarInChipComponent,
+    CustomButtonComponent,
     CustomChipComponent,
     CustomModalComponent,
     DateFormatPipe,
