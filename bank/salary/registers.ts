@@ -180,9 +180,9 @@ export function describeLines(bank: Bank, company: Company, { body, id, status, 
 
 function describeRegister(bank: Bank, company: Company, document: BankDocument): SalaryRegisterDto {
   settle(bank, document);
-  const { body, createdAt, id, number, signatures, status, type } = document;
+  const { body, createdAt, id, number, status, type } = document;
   const contract = contractsOf(bank, company).find((one) => one.id === String(body['salaryContractId']));
-  const isReady = status === DocumentStatuses.new && signatures.length > 0;
+  const isReady = status === DocumentStatuses.new && documentsOf(bank).isSigned(document);
   const employees = describeLines(bank, company, document);
   const total = sumOf(body);
   const more = { projectCode: contract?.projectCode, createstamp: createdAt, fullname: company.fullName };

@@ -38,3 +38,8 @@ export function isWithAuthor(status?: DocumentStatuses): boolean {
   const { draft, for_send, imported, new: created, partly_sign, sign } = DocumentStatuses;
   return status === undefined || [created, draft, for_send, imported, partly_sign, sign].includes(status);
 }
+
+/** The user has signed it, but it can't go before others have, too: nothing is left to do for them. */
+export function isAwaitingOthers(actions: string[] = []): boolean {
+  return actions.includes('delete_sign') && !actions.includes('send');
+}

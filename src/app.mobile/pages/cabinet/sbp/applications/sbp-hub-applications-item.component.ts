@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription, timer } from 'rxjs';
 
-import { isWithAuthor } from 'corvane/document/core/document-statuses';
+import { isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
@@ -85,7 +85,7 @@ export class SbpHubApplicationsItemComponent implements OnDestroy {
   }
 
   protected get isWithAuthor(): boolean {
-    return isWithAuthor(this.model.Status.Status);
+    return isWithAuthor(this.model.Status.Status) && !isAwaitingOthers(this.model.Actions);
   }
 
   closeModal(): void {

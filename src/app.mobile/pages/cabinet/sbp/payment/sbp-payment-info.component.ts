@@ -6,7 +6,7 @@ import { map, Observable } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
-import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DocumentService } from 'corvane/document/document.service';
@@ -93,7 +93,7 @@ export class SbpPaymentInfoComponent extends RecordPage<SbpOuntgoingPaymentOrder
 
   /** Whoever made it may still sign and send it there. */
   get isWithAuthor(): boolean {
-    return isWithAuthor(this.Model?.Status.Status);
+    return isWithAuthor(this.Model?.Status.Status) && !isAwaitingOthers(this.Model?.Actions);
   }
 
   openDocument(): void {
