@@ -18,17 +18,13 @@ const companySwitch = ['ImportSpecifier[imported.name="companyEnd$"]', 'CallExpr
 const companySwitchListeners = [
   'src/app.mobile/**/*.service.ts',
   'src/app.mobile/pages/cabinet/cabinet-layout.page.ts',
-  'src/app.mobile/pages/cabinet/claims/claims-list.component.ts',
   'src/app.mobile/pages/cabinet/deposit/agreement/deposit-agreement.page.ts',
   'src/app.mobile/pages/cabinet/deposit/opening/opening-application.component.ts',
-  'src/app.mobile/pages/cabinet/mail/mail-layout.component.ts',
-  'src/app.mobile/pages/cabinet/mail/mail-message.component.ts',
   'src/app.mobile/pages/cabinet/notifications/notification-details.component.ts',
   'src/app.mobile/pages/cabinet/notifications/notifications.component.ts',
   'src/app.mobile/pages/cabinet/notifications/sms-notification-details.component.ts',
   'src/app.mobile/pages/cabinet/notifications/sms-notifications.component.ts',
   'src/app.mobile/pages/cabinet/operations/payment-order-base.component.ts',
-  'src/app.mobile/pages/cabinet/salary-project/forms/salary-payroll.page.ts',
   'src/app.mobile/pages/cabinet/sbp/qr-code/sbp-payment-qr-code.component.ts',
 ];
 
