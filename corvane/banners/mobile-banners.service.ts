@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
-import { catchError, map, Observable, of, startWith, switchMap } from 'rxjs';
+import { catchError, map, Observable, of, startWith } from 'rxjs';
 
-import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { BannersEndPoints } from './banners.end-points';
@@ -26,20 +25,15 @@ export interface MobileBannerDto {
 
 @Injectable({ providedIn: 'root' })
 export class MobileBannersService {
-  constructor(
-    private readonly _request: AuthorizedRequestService,
-    private readonly _globalEvents: GlobalEventService,
-  ) {}
+  constructor(private readonly _request: AuthorizedRequestService) {}
 
-  /** Nothing while they are read, and anew for each company. Without an answer there are none. */
+  /** Nothing while they are read. Without an answer there are none. */
   getBanners(type: MobileBannerTypes): Observable<MobileBannerDto[] | null> {
-    const read = () =>
-      this._request.getLocked(BannersEndPoints.Mobile, { params: { type } }).pipe(
-        map((response) => readAnswer<MobileBannerDto[]>(response)),
-        catchError(() => of([])),
-        startWith(null),
-      );
-    return this._globalEvents.onCompanyChange().pipe(startWith(undefined), switchMap(read));
+    return this._request.getLocked(BannersEndPoints.Mobile, { params: { type } }).pipe(
+      map((response) => readAnswer<MobileBannerDto[]>(response)),
+      catchError(() => of([])),
+      startWith(null),
+    );
   }
 
   getPicture({ picture }: MobileBannerDto): string {

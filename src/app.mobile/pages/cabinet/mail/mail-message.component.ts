@@ -15,10 +15,9 @@ import { AttachmentDownloadDirective } from 'corvane/mobile/file-share/attachmen
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { canSendLetter, sendLetter } from 'src/app.mobile/custom.module/mail/send-letter';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 
 /** One letter. Whoever opens it has read it. */
@@ -31,8 +30,7 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
     CustomButtonComponent,
     DateFormatPipe,
     ExpandableBlockComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     StatusComponent,
     TranslatePipe,
   ],

@@ -22,15 +22,14 @@ import { SalaryProjectActionService } from 'corvane/salary-project/salary-projec
 import { SalaryProjectService } from 'corvane/salary-project/salary-project.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { getClaimButtons } from 'src/app.mobile/custom.module/claims/claim-buttons';
 import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { SalaryRegisterLinesComponent } from 'src/app.mobile/custom.module/salary-project/salary-register-lines.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { PaymentOrderContainerService } from 'src/app.mobile/pages/cabinet/operations/payment-order-container.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
@@ -44,8 +43,7 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
     CustomButtonComponent,
     CustomModalComponent,
     DetailsActionMobileComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     MoneyComponent,
     RadioButtonFormControlMobileComponent,
     SalaryRegisterLinesComponent,
