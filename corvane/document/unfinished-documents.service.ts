@@ -13,9 +13,10 @@ interface Way {
   company?: string;
 }
 
-/** Where a page that is loaded anew finds what the former one has begun. */
+/** Where a page that is loaded anew finds them: also the way through the identity service's log-in is one. */
 const storeKey = 'documents-on-their-way';
 const ways = new Set<Way>();
+let cutOff: Way[] = [];
 
 /** Remembers documents while they are being signed or sent, and tells the user who leaves before the bank's answer. */
 export function rememberWay<T>(company: string | undefined, documents: DocumentIdentity[], work: Observable<T>): Observable<T> {
@@ -41,26 +42,27 @@ export function rememberWay<T>(company: string | undefined, documents: DocumentI
  */
 @Injectable({ providedIn: 'root' })
 export class UnfinishedDocumentsService {
-  private _cutOff = (tryParseJson(sessionStorage.getItem(storeKey)) as Way[] | undefined) ?? [];
-
   constructor(globalEvents: GlobalEventService) {
-    sessionStorage.removeItem(storeKey);
-    globalEvents.onUnauthorize().subscribe(() => {
-      this._cutOff.push(...ways);
-      change(() => ways.clear());
-    });
+    cutOff = tryParseJson<Way[]>(sessionStorage.getItem(storeKey)) ?? [];
+    globalEvents.onUnauthorize().subscribe(() =>
+      change(() => {
+        cutOff.push(...ways);
+        ways.clear();
+      }),
+    );
   }
 
   /** Those of a company, once. */
   take(company: string): DocumentKey[] {
-    const own = this._cutOff.filter((way) => way.company === company);
-    this._cutOff = this._cutOff.filter((way) => way.company !== company);
+    const own = cutOff.filter((way) => way.company === company);
+    change(() => (cutOff = cutOff.filter((way) => way.company !== company)));
     return own.flatMap(({ documents }) => documents);
   }
 }
 
 function change(work: () => unknown): void {
   work();
-  if (ways.size) sessionStorage.setItem(storeKey, JSON.stringify([...ways]));
+  const all = [...cutOff, ...ways];
+  if (all.length) sessionStorage.setItem(storeKey, JSON.stringify(all));
   else sessionStorage.removeItem(storeKey);
 }
