@@ -245,7 +245,10 @@ describe('the day at the office', () => {
 describe('the offices', () => {
   function open(atms: (query: { absCode?: string; city?: string }) => Observable<AtmModel[]>) {
     const form = new CashOrderViewModel();
-    form.initialize([account('1', { operDepCode: '02' }), account('2', { operDepCode: '03' })], data);
+    form.initialize(
+      [account('1', { operDepCode: '02' }), account('2', { operDepCode: '03' }), account('3', { operDepCode: '02', newCity: 'true' })],
+      data,
+    );
     const unused = {} as never;
     const directory = { getAtm: atms } as never;
     const manager = new CashOrderFormManagerService(null, unused, unused, unused, directory, unused, unused, unused, unused, unused);
@@ -268,6 +271,15 @@ describe('the offices', () => {
     expect(chosen(copy)).toEqual(['Химки', '04']);
     copy.setFormValue('AccId', '2');
     expect(chosen(copy)).toEqual(['Москва', '03']);
+
+    // The account of a new city has no office by itself, but a stored order has.
+    const [fresh, stored] = [open(find), open(find)];
+    fresh.setFormValue('AccId', '3');
+    stored.fromModel(Object.assign(new DocumentCashOrderModel(), { AccId: '3', OfficeCode: '04' }));
+    expect([fresh, stored].map(chosen)).toEqual([
+      [null, undefined],
+      ['Химки', '04'],
+    ]);
   });
 
   it('wait for the last list, and leave a choice alone when it comes', () => {
