@@ -82,27 +82,25 @@ export class DocumentEndingService {
     if (outcome === 'cancelled') return EMPTY;
     if (getDocumentKind(document.DocType)?.isClaim) return runNow(this._showResult(document, outcome, describe));
     NotificationsService.showMessage(notice);
-    this._leaveForm();
-    void this._navigation.navigateForward(['/cabinet/documents/document-info', document.DocModule, document.DocType, document.Id], {
-      replaceUrl: true,
-    });
+    this.goOn(['/cabinet/documents/document-info', document.DocModule, document.DocType, document.Id]);
     return EMPTY;
   }
 
   /** A form that makes no payment, or not only one, leaves the template among the others. */
   showTemplate(name: string): void {
     NotificationsService.showMessage(`${this._translate.instant('Шаблон')} «${escapeHtml(name)}» ${this._translate.instant('сохранен')}`);
-    this._leaveForm();
-    void this._navigation.navigateForward(pageAddresses.templates, { replaceUrl: true });
+    this.goOn([pageAddresses.templates]);
   }
 
   /** The form has made a template, and a payment with it. */
   showTemplateAndPayment({ DocModule, DocType, Id }: DocumentIdentity, name: string): void {
+    this.goOn(['/cabinet/template/success', DocModule, DocType, Id], { template: name });
+  }
+
+  /** The next page takes the place of the form: "back" doesn't lead there again. */
+  goOn(route: unknown[], queryParams?: Record<string, unknown>): void {
     this._leaveForm();
-    void this._navigation.navigateForward(['/cabinet/template/success', DocModule, DocType, Id], {
-      queryParams: { template: name },
-      replaceUrl: true,
-    });
+    void this._navigation.navigateForward(route, { queryParams, replaceUrl: true });
   }
 
   /** Has a claim signed that its page has just made, sends it and shows the result. Yields how it ended once the user has read that. */
