@@ -86,5 +86,8 @@ describe('the limits of a card', () => {
     expect(claim).toMatchObject({ MaxAmountDay: 150_000, NoChangeMonth: noLimit });
     expect(claim.MaxAmountMonth).toBeUndefined();
     expect(form.getSignInfoData()).toMatchObject({ dayLimit: 150_000, monthLimit: undefined });
+    // Where the slider ends anyway there can be a limit, too.
+    form.ControlsMap.MonthLimit.Control.markAsDirty();
+    expect(form.toModel()).toMatchObject({ MaxAmountMonth: 1_000_000 });
   });
 });

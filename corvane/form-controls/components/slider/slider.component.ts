@@ -111,7 +111,8 @@ export class SliderComponent implements ControlValueAccessor {
   private setValue(value: number, isTyping = false): void {
     const fitted = Math.min(this.max, Math.max(this.min, value));
     if (!isTyping) this.typed = undefined;
-    if (this.isLocked || fitted === this.value) return;
+    // Who types the number that stands there already has chosen it.
+    if (this.isLocked || (fitted === this.value && !isTyping)) return;
     this.value = fitted;
     this._onChange(fitted);
   }

@@ -83,7 +83,10 @@ describe('the slider of a number', () => {
   it('gives the form an allowed number before the user leaves the field', () => {
     const { model, input } = createSlider({ min: 100, max: 3000, step: 100 });
     input('input', '25');
-    expect(model.CurrentValue).toBe(500);
+    expect([model.CurrentValue, model.Control.dirty]).toEqual([500, false]);
+    // The number that stands there already can be chosen, too.
+    input('input', '500');
+    expect(model.Control.dirty).toBe(true);
     input('input', '2500');
     expect(model.CurrentValue).toBe(2500);
   });

@@ -107,12 +107,13 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
     this.ErrorMessage = this.HasError ? dayAboveMonth : '';
   }
 
-  /** The day and the month. Where there is no limit, the slider stands at its end until the user sets one. */
+  /** The day and the month. Where there is no limit, the slider stands at its end until the user moves it, be it back there. */
   private _readPeriods(): (number | undefined)[] {
     const { DayLimit, MonthLimit } = this._limit ?? {};
     const read = (name: LimitName, amounts?: CardLimitAmounts): number | undefined => {
       const value: number | undefined = this.getFormValue(name);
-      return amounts?.max === noLimit && value === getMost(amounts) ? noLimit : value;
+      const isFree = amounts?.max === noLimit && value === getMost(amounts) && !this.ControlsMap[name].Control.dirty;
+      return isFree ? noLimit : value;
     };
     return [read('DayLimit', DayLimit), read('MonthLimit', MonthLimit)];
   }
