@@ -28,7 +28,7 @@ export class InvoicesActsComponent {
     {
       rows: [
         { caption: 'Выставить счёт', icon: Icons.list, link: `${pageAddresses.invoices}/${FormTypes.invoice}` },
-        { caption: 'Выставить акт', icon: Icons.accepted, link: `${pageAddresses.invoices}/${FormTypes.act}` },
+        { caption: 'Выставить акт', icon: Icons.edit, link: `${pageAddresses.invoices}/${FormTypes.act}` },
         { caption: 'Архив документов', icon: Icons.documents, link: `${pageAddresses.invoices}/${FormTypes.archive}` },
         { caption: 'Товары и услуги', icon: Icons.orders, link: `${pageAddresses.invoices}/${FormTypes.goods}` },
       ],
