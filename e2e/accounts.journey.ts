@@ -63,6 +63,9 @@ test('an account hands on its requisites, and hides once the bank has hidden it'
   await press(page, 'Показать счёт в списках');
   await expect(page.getByRole('button', { name: 'Скрыть счёт из списков' })).toBeVisible();
   expect(main.hiddenByClient).toBe('false');
+
+  await press(page, 'График платежей по овердрафту');
+  await expect(page.locator('credit-payment-schedule').getByRole('button', { name: /₽/ })).not.toHaveCount(0);
 });
 
 test('the company learns why its money is held, and what to do', async ({ page, bank }) => {

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
 import { CreditOperation, markNextPaymentGroups } from '../data/group-operations';
 import { CreditOutstandingModel } from '../data/models/credit-outstanding.model';
+import { CreditDetailsCorporateViewModel } from '../details/credit-details-corporate.view-model';
 import { CreditProductTypesCorporate } from '../enums/credit-product-types-corporate.enum';
 import { CreditPaymentCorporateViewModel } from '../view-models/credit-payment-corporate.view-model';
 import { CreditPaymentMonthCorporateViewModel } from '../view-models/credit-payment-month-corporate.view-model';
@@ -23,6 +25,16 @@ export interface CreditSchedule {
 /** Every payment of the contract, with how much of it has been paid. */
 export function toSchedulePayments(operations: CreditOperation[], currency?: string): CreditPaymentCorporateViewModel[] {
   return markNextPaymentGroups(operations, true).map((dateGroup) => new CreditPaymentCorporateViewModel({ dateGroup, currency }, true));
+}
+
+export function toCreditSchedule(credit: CreditModel, operations: CreditOperation[]): CreditSchedule {
+  const { CreditProductType, OutstandingModel } = new CreditDetailsCorporateViewModel(credit);
+  return {
+    payments: toSchedulePayments(operations, credit.Currency),
+    creditType: CreditProductType,
+    creditId: credit.Id,
+    outstandingModel: OutstandingModel,
+  };
 }
 
 /** The payments of a credit by year. */

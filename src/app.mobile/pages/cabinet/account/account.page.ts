@@ -266,8 +266,8 @@ export class AccountPage extends AccountAreaPage {
     void this._router.navigate([pageAddresses.newCard]);
   }
 
-  protected openCredit(id: string, ...pages: string[]): void {
-    void this._router.navigate(['/cabinet/credit', id, ...pages]);
+  protected openCredit(id: string): void {
+    void this._router.navigate(['/cabinet/credit', id]);
   }
 
   /** To the bank's notice of what has come and waits for an order; an account without one shows itself. */

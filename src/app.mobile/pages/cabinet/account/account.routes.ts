@@ -23,6 +23,13 @@ export const accountRoutes: Routes = [
         loadComponent: () => import('./account-requisites.page').then(({ AccountRequisitesPage }) => AccountRequisitesPage),
       },
       { path: ':id/cards', loadComponent: () => import('./account-cards.page').then(({ AccountCardsPage }) => AccountCardsPage) },
+      {
+        path: ':id/overdraft/:creditId',
+        loadComponent: () =>
+          import('./account-overdraft-payment-schedule.page').then(
+            ({ AccountOverdraftPaymentSchedulePage }) => AccountOverdraftPaymentSchedulePage,
+          ),
+      },
       { path: ':accId/card/:cardId', loadChildren: () => import('../cards/card.routes').then(({ cardRoutes }) => cardRoutes) },
       {
         path: ':id/card-file',

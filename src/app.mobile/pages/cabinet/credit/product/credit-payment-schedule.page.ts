@@ -11,12 +11,11 @@ import { CreditIndicatorPersonalMobileComponent } from 'corvane/products/credits
 import {
   CreditPaymentScheduleMobileComponent,
   CreditSchedule,
-  toSchedulePayments,
+  toCreditSchedule,
 } from 'corvane/products/credits/components/credit-payment-schedule-mobile.component';
 import { CreditPaymentScheduleTableMobileComponent } from 'corvane/products/credits/components/credit-payment-schedule-table-mobile.component';
 import { CreditContainerService, FoundCredit } from 'corvane/products/credits/credit-container.service';
 import { CreditService } from 'corvane/products/credits/credit.service';
-import { CreditDetailsCorporateViewModel } from 'corvane/products/credits/details/credit-details-corporate.view-model';
 import { CreditPaymentScheduleViewModel } from 'corvane/products/credits/view-models/credit-payment-schedule.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -105,18 +104,10 @@ export class CreditPaymentSchedulePage extends CreditAreaPage {
   }
 
   protected override show({ credit }: FoundCredit): Observable<unknown> {
-    const { ContractId, CreditProductType, OutstandingModel } = new CreditDetailsCorporateViewModel(credit);
     this.readPlan(credit.Id);
-    return this._creditService.getCreditPaymentScheduleCorporate(ContractId).pipe(
-      tap((list) => {
-        this.data = {
-          payments: toSchedulePayments(list, credit.Currency),
-          creditType: CreditProductType,
-          creditId: credit.Id,
-          outstandingModel: OutstandingModel,
-        };
-      }),
-    );
+    return this._creditService
+      .getCreditPaymentScheduleCorporate(credit.ContractId)
+      .pipe(tap((operations) => (this.data = toCreditSchedule(credit, operations))));
   }
 
   protected readPlan(creditId = this.id): void {
