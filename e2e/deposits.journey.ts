@@ -108,6 +108,7 @@ test('a deposit tells its terms, takes a name, gives a part of its money and is 
 
   await press(page, 'Закрыть депозит');
   const held = taxes.cents;
+  await expect(page.getByText('Ставка при досрочном расторжении')).toBeVisible();
   await claim('Налоги и взносы', 'Закрыть депозит', 'Заявка на досрочное закрытие депозита успешно отправлена в банк');
   await expect(page).toHaveURL(/cabinet\/main/);
   expect(taxes.cents).toBeGreaterThan(held + 1_700_000_00);

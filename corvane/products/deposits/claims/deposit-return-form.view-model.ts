@@ -12,6 +12,7 @@ import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { ReturnAccount, ReturnAccountField } from '../opening/return-account';
+import { DepositCloseSignInfoComponent } from './deposit-close-sign-info.component';
 import { DepositReturnModel } from './deposit-return.model';
 
 export type DepositReturnField = ReturnAccountField | 'amount';
@@ -19,6 +20,8 @@ export type DepositReturnField = ReturnAccountField | 'amount';
 /** A claim about a deposit that is there: the account that shall get its money. */
 export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<DepositReturnModel, DepositReturnField> {
   readonly returnAccount: ReturnAccount;
+  /** At which the interest is counted anew when the deposit is closed early. */
+  earlyRate = '';
 
   constructor(
     docType: DocumentTypes,
@@ -46,6 +49,17 @@ export class DepositReturnFormViewModel extends DocumentCreateFormViewModel<Depo
   /** The one thing that the page does. */
   setSubmitButton(title: string): void {
     this.ButtonModels = [new ButtonViewModel(DocumentActions.save_and_sign, title, 0)];
+  }
+
+  /** The user reads it here and where they sign. */
+  setEarlyRate(rate: number): void {
+    this.earlyRate = `${String(rate).replace('.', ',')}%`;
+    this.SignInfoComponent = DepositCloseSignInfoComponent;
+    this.ShowSignInfo = true;
+  }
+
+  override getSignInfoData(): string {
+    return this.earlyRate;
   }
 
   override updateModel(claim: DepositReturnModel): void {

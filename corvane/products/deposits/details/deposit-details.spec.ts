@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { of } from 'rxjs';
 
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
@@ -5,6 +6,7 @@ import { DepositDto } from 'corvane/products/core/models/product.dto';
 import { DepositCreateSuccessViewModel } from '../claims/deposit-create-success.view-model';
 import { DepositWithDrawFormViewModel } from '../claims/deposit-withdraw-form.view-model';
 import { DepositOperationTypes } from '../models/deposit-operation.dto';
+import { findRateOfToday } from '../models/deposit-term-rate';
 import { getTerminationPeriods, RateStepMethod, TermStepMethod } from '../programs/early-termination';
 import { DepositProgressBarViewModel } from '../view-models/deposit-progress-bar.view-model';
 import { DepositDetailsCustomViewModel } from './deposit-details-custom.view-model';
@@ -69,6 +71,20 @@ describe('a deposit', () => {
 });
 
 describe('what a deposit earns when it is closed early', () => {
+  it.each([
+    ['on the last day of a period', 0, 2],
+    ['on the first day of the next', -1, 5],
+    ['before the first period', 31, undefined],
+    ['after the last', -91, undefined],
+  ])('names the rate of today %s', (_, daysLeft, rate) => {
+    const until = (days: number) => dayjs().add(days, 'day').format('DD.MM.YYYY');
+    const periods = [
+      { DateTerm: until(daysLeft), RangeDays: '31-61', Rate: 2, Amount: 0 },
+      { DateTerm: until(daysLeft + 90), RangeDays: '62-151', Rate: 5, Amount: 0 },
+    ];
+    expect(findRateOfToday(periods)).toBe(rate);
+  });
+
   const schedule = { termSteps: [1, 31, 91], rateSteps: [1, 50, 80], rateMethod: RateStepMethod.Share };
 
   it.each([

@@ -1,3 +1,7 @@
+import dayjs from 'dayjs';
+
+import { parseDate } from 'corvane/core/utils/date-parse.utils';
+
 export interface DepositTermRateDto {
   /** As the screens show it. */
   dateEnd: string;
@@ -20,4 +24,14 @@ export interface DepositTermRate {
 
 export function toTermRate({ amount, dateEnd, dayEnd, dayStart, rate }: DepositTermRateDto): DepositTermRate {
   return { DateTerm: dateEnd, RangeDays: `${dayStart}-${dayEnd}`, Rate: rate, Amount: amount };
+}
+
+/** The rate for closing the deposit today; none in a period for which the bank names no rate. */
+export function findRateOfToday(rates: DepositTermRate[]): number | undefined {
+  const today = dayjs().startOf('day');
+  return rates.find(({ DateTerm, RangeDays }) => {
+    const [firstDay, lastDay] = RangeDays.split('-').map(Number);
+    const daysLeft = dayjs(parseDate(DateTerm)).diff(today, 'day');
+    return daysLeft >= 0 && daysLeft <= lastDay - firstDay;
+  })?.Rate;
 }

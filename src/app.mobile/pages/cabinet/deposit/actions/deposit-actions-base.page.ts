@@ -1,6 +1,6 @@
 import { Directive, OnDestroy, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { catchError, forkJoin, map, Observable, of, Subject, takeUntil } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
 
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { BankService } from 'corvane/contragent/bank.service';
@@ -69,15 +69,25 @@ export abstract class DepositActionsBasePage extends DocumentFormPage<DepositRet
       // Without the directory the bank itself looks at the BIC.
       this._bankService.getBanksRu().pipe(catchError(() => of([]))),
     ])
-      .pipe(takeUntil(this.destroy$))
-      .subscribe({
-        next: ([deposit, banks]) => {
+      .pipe(
+        switchMap(([deposit, banks]) => {
           this._banks = banks;
-          if (deposit instanceof DepositModel) this.initModel(new DepositDetailsViewModel(deposit));
+          return deposit instanceof DepositModel ? this.prepare(deposit).pipe(map(() => deposit)) : of(undefined);
+        }),
+        takeUntil(this.destroy$),
+      )
+      .subscribe({
+        next: (deposit) => {
+          if (deposit) this.initModel(new DepositDetailsViewModel(deposit));
           else this.failure = 'Этого депозита у компании больше нет';
         },
         error: () => (this.failure = 'Не удалось открыть форму'),
       });
+  }
+
+  /** Reads what else the page has to tell of the deposit. */
+  protected prepare(_deposit: DepositModel): Observable<unknown> {
+    return of(undefined);
   }
 
   initModel(product: DepositDetailsViewModel): void {

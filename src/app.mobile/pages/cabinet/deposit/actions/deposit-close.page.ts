@@ -1,8 +1,12 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { catchError, Observable, of, tap } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { DepositReturnFormViewModel } from 'corvane/products/deposits/claims/deposit-return-form.view-model';
+import { DepositService } from 'corvane/products/deposits/deposit.service';
+import { findRateOfToday } from 'corvane/products/deposits/models/deposit-term-rate';
 import { DepositActionsBasePage } from './deposit-actions-base.page';
 import { depositClaimPieces } from './deposit-claim-pieces';
 
@@ -20,7 +24,28 @@ export class DepositClosePage extends DepositActionsBasePage {
   override successMessage = 'Заявка на досрочное закрытие депозита успешно отправлена в банк';
   override note = 'Банк пересчитает проценты по ставке досрочного расторжения';
 
+  private readonly _deposits = inject(DepositService);
+  private _earlyRate?: number;
   private _isClosed = false;
+
+  private get _isClosing(): boolean {
+    return this.docType === DocumentTypes.early_deposit_return;
+  }
+
+  /** The rate may depend on the day. Where the bank names none for today, the deposit's own holds. */
+  protected override prepare({ Number: accountNumber, RateEarlyTermination }: DepositModel): Observable<unknown> {
+    if (!this._isClosing) return of(undefined);
+    return this._deposits.getDepositTermRates(accountNumber).pipe(
+      catchError(() => of([])),
+      tap((rates) => (this._earlyRate = findRateOfToday(rates) ?? RateEarlyTermination)),
+    );
+  }
+
+  protected override createForm(): DepositReturnFormViewModel {
+    const form = super.createForm();
+    if (this._earlyRate !== undefined) form.setEarlyRate(this._earlyRate);
+    return form;
+  }
 
   /** There is no deposit any more to return to. */
   override toBack(): void {
@@ -29,7 +54,7 @@ export class DepositClosePage extends DepositActionsBasePage {
   }
 
   protected override finish(model: DepositReturnFormViewModel, outcome: DocumentOutcome): void {
-    this._isClosed = outcome === 'sent' && this.docType === DocumentTypes.early_deposit_return;
+    this._isClosed = outcome === 'sent' && this._isClosing;
     super.finish(model, outcome);
   }
 }
