@@ -39,7 +39,7 @@ import { StatementMessageFormComponent } from './statement-message-form.componen
   ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Письмо" [isForm]="true">
+      <kw-navbar #bar title="Письмо" [isForm]="!!Model?.hasInput">
         @if (isDraft) {
           <button type="button" class="delete" [attr.aria-label]="'Удалить' | translate" (click)="deleteMail()">
             <app-custom-icon name="bin" width="24" height="24" color="currentColor" />
@@ -99,6 +99,11 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
       application: query['doc_id'] && { docType: query['doc_type'], docId: query['doc_id'] },
       messageTemplate: { title: query['title'], message: query['message'] },
     });
+  }
+
+  override async showAlert(): Promise<void> {
+    if (this.Model?.hasInput) await super.showAlert();
+    else this.toBack();
   }
 
   deleteMail(): void {
