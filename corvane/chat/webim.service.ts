@@ -119,6 +119,11 @@ export class WebimService {
     return this._call((plugin) => plugin.sendSurveyAnswer, answer);
   }
 
+  /** A browser has no chat. */
+  get isAvailable(): boolean {
+    return Boolean(findWebimPlugin());
+  }
+
   close(): void {
     if (this._session) this._end();
     this._isUsed = false;

@@ -51,6 +51,8 @@ export class WebimChatPage {
 
   groups: { date?: Date; messages: ChatMessage[] }[] = [];
   loading = true;
+  /** This device has none, however often one tries. */
+  isOnlyOnPhone = false;
   /** Why there is no chat. */
   failure = '';
   newMsg = '';
@@ -102,6 +104,11 @@ export class WebimChatPage {
 
   read(): void {
     this.failure = '';
+    this.isOnlyOnPhone = !this._chat.isAvailable;
+    if (this.isOnlyOnPhone) {
+      this.loading = false;
+      return;
+    }
     this._visit?.add(
       this._chat.open().subscribe({
         next: () => (this.loading = false),
