@@ -10,6 +10,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { HintPosition } from 'corvane/form-controls/view-models/hint-position';
 import { CashNominals } from './cash-nominals';
 import { CashOrderBaseViewModel } from './cash-order-base.view-model';
 import { CashOrderFormData } from './cash-order-form-data';
@@ -106,6 +107,7 @@ export class CashOrderViewModel extends CashOrderBaseViewModel<DocumentCashOrder
     return {
       customValidators: ValidationService.minAmountCashOrder(this.minAmount),
       placeholder: `от ${numberSeparator(this.minAmount)}`, // data
+      hintPosition: HintPosition.WITHIN,
       hint: `Минимальная сумма для выдачи без выбора номинала ${amountToPrintable(this.minAmount, 'RUB')}`, // data
     };
   }

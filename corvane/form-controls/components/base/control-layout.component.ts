@@ -88,7 +88,8 @@ export class ControlLayoutComponent {
   get hintPlace(): 'label' | 'field' | 'box' | undefined {
     if (!this.model.Hint || this.hideHint) return undefined;
     if (this.model.HintPosition === HintPosition.WITHIN) return this.plain ? undefined : 'box';
-    const isInCaption = this.model.HintPosition === HintPosition.TOP && !this.model.FloatLabelMode && (this.plain || this.hasLabel);
-    return isInCaption ? 'label' : 'field';
+    if (this.model.HintPosition !== HintPosition.TOP || this.model.FloatLabelMode) return 'field';
+    // Whoever draws the label themselves has no place beside it.
+    return this.plain || this.hasLabel ? 'label' : 'box';
   }
 }

@@ -4,18 +4,19 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SalaryProjectHistoryItemFullViewModel } from 'corvane/salary-project/registers/salary-project-history-item.view-model';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 
 /** The employees of a register, and how far the bank is with each. */
 @Component({
   selector: 'salary-register-lines',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [MoneyComponent, StatusComponent, TranslatePipe],
+  imports: [FormatAccountNumberPipe, MoneyComponent, StatusComponent, TranslatePipe],
   template: `
     @for (line of register.Lines; track $index) {
       <div class="line">
         <b>{{ line.FullName }}</b>
         @if (register.StateModel?.AccColumnTitle === 'Карта' ? line.CardNumber : line.AccNumber; as account) {
-          <small>{{ register.StateModel?.AccColumnTitle ?? '' | translate }} {{ account }}</small>
+          <small>{{ register.StateModel?.AccColumnTitle ?? '' | translate }} {{ account | formatAccountNumber }}</small>
         }
         @if (line.Amount) {
           <kw-money currency="RUB" [amount]="line.Amount" />

@@ -2,19 +2,20 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from 
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { SalaryProjectContractModel } from 'corvane/salary-project/data/salary-project-contract.model';
+import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 
 /** Contracts to choose one from. */
 @Component({
   selector: 'salary-contract-rows',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [TranslatePipe],
+  imports: [ContainerWithArrowComponent, TranslatePipe],
   template: `
     @for (contract of contracts; track contract.Id) {
-      <button type="button" [attr.aria-current]="contract.Active || null" (click)="choose.emit(contract)">
+      <app-container-with-arrow [attr.aria-current]="contract.Active || null" (click)="choose.emit(contract)">
         <b>{{ 'Зарплатный проект' | translate }} {{ contract.DocNumber }}</b>
         <small>{{ contract.ProjectCode }}</small>
         <small>{{ 'от' | translate }} {{ contract.DocDateString }}</small>
-      </button>
+      </app-container-with-arrow>
     }
   `,
   styles: `
@@ -22,15 +23,11 @@ import { SalaryProjectContractModel } from 'corvane/salary-project/data/salary-p
       display: block;
     }
 
-    button {
-      display: grid;
-      gap: var(--space-1);
-      width: 100%;
-      min-height: var(--touch-target);
+    app-container-with-arrow {
       padding: var(--space-3) 0;
       overflow-wrap: anywhere;
-      text-align: start;
       border-bottom: 1px solid var(--border);
+      border-radius: 0;
 
       &:last-child {
         border-bottom: 0;
@@ -46,6 +43,8 @@ import { SalaryProjectContractModel } from 'corvane/salary-project/data/salary-p
     }
 
     small {
+      display: block;
+      margin-top: var(--space-1);
       font: var(--font-small);
       color: var(--text-muted);
     }
