@@ -79,7 +79,10 @@ export function checkCurrencyPayment(bank: Bank, company: Company, order: Paymen
     [!['OUR', 'SHA', 'BEN', 'OUR_G'].includes(chargesType ?? ''), 'Укажите, кто платит комиссию'],
     [currency !== payer?.currency && !getPrice(payer?.currency ?? '', currency), 'По этой паре валют банк сделок не проводит'],
     [conversionCharges?.status !== ProductStatusType.NEW, 'Укажите счёт для комиссии за конверсию'],
-    [chargesType === 'OUR_G' && (payer?.currency !== 'USD' || currency !== 'USD'), 'Полную сумму банк гарантирует только для переводов в долларах'],
+    [
+      chargesType === 'OUR_G' && (payer?.currency !== 'USD' || currency !== 'USD'),
+      'Полную сумму банк гарантирует только для переводов в долларах',
+    ],
     [chargesType !== 'BEN' && charges?.status !== ProductStatusType.NEW, 'Укажите счёт для комиссии'],
     [!(order.payerName?.trim() && order.payerAddress?.trim() && order.payerPlace?.trim()), 'Укажите данные плательщика'],
   ];

@@ -227,9 +227,10 @@ describe('a payment in a foreign currency', () => {
   });
 
   it('pays an invoice in another currency than the account’s, and says what that costs', () => {
-    const pairs = [{ baseCurr: 'USD', contCurr: 'CNY', currBid: 7.2, currAsk: 7 }, { baseCurr: 'USD', contCurr: 'RUB' }].map(
-      (pair) => new ExchangeRatePrimeItemModel(pair),
-    );
+    const pairs = [
+      { baseCurr: 'USD', contCurr: 'CNY', currBid: 7.2, currAsk: 7 },
+      { baseCurr: 'USD', contCurr: 'RUB' },
+    ].map((pair) => new ExchangeRatePrimeItemModel(pair));
     form = createForm({ pairs });
     form.setAccId('3');
     expect([form.PayCurrency.control.ListItems.map(({ Value }) => Value), form.IsMultiCurr]).toEqual([['CNY', 'USD'], false]);

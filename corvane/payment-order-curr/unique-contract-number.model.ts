@@ -68,7 +68,14 @@ export class UniqueContractNumberModel {
     }
     const [first, ...others] = contracts.flatMap(({ OperList }) => OperList);
     for (const operation of [first, ...others]) if (operation) operation.CurrCode = currCode;
-    if (first) first.Amount = amount === undefined ? undefined : round(others.reduce((left, one) => left - parseNumber(one.Amount), amount), 2);
+    if (first)
+      first.Amount =
+        amount === undefined
+          ? undefined
+          : round(
+              others.reduce((left, one) => left - parseNumber(one.Amount), amount),
+              2,
+            );
   }
 
   toDto(): UniqueContractNumberDto {

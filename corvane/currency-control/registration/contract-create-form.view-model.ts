@@ -153,7 +153,8 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
     if (order.Kpp) this.setFormValue('Kpp', order.Kpp, true, false);
     // A new claim is a new fee: the user is asked about it.
     if (editMode)
-      for (const name of ['IsUrgent', 'FlagSPD', 'CommissionAccountId', 'Email'] as const) this.setFormValue(name, order[name], true, false);
+      for (const name of ['IsUrgent', 'FlagSPD', 'CommissionAccountId', 'Email'] as const)
+        this.setFormValue(name, order[name], true, false);
     if (order.NonResidentList.length) this._nonResidents.fromModels(order.NonResidentList, editMode);
     if (order.PaymentReturnList.length) this._returns.fromModels(order.PaymentReturnList, editMode);
     this._describeAgreement();

@@ -30,6 +30,12 @@ interface FormerDeal {
   amount?: number;
 }
 
+interface Wish {
+  pair: string;
+  rate?: number | null;
+  until?: Date | null;
+}
+
 const quietTime = 300;
 /** On these depends what the bank takes. */
 const pricedBy = [
@@ -70,6 +76,8 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
 
   /** What stood in the form before the user looked at the policies. */
   private _former?: FormerDeal;
+  /** What the user wished before they looked at the other ways. */
+  private _wish?: Wish;
 
   get DealTypeCodeForMode(): string {
     return this.IsSell ? this.DealTypeCode.replace(/^From/, 'To') : this.DealTypeCode;
@@ -124,6 +132,7 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     if (IsDisabled || Value === this.DealTypeCode) return;
     const wasInsurance = this.isInsurance;
     const former = wasInsurance ? this._former : this._readDeal();
+    if (this.isOrder) this._wish = this._readWish();
     this.DealTypeCode = Value;
     this._former = this.isInsurance ? former : undefined;
     this._forgetWish();
@@ -136,16 +145,13 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     this.setCalculateAmount(null);
     this._showFields();
     this.checkDateRate();
+    if (this.isOrder) this._restoreWish();
   }
 
   replacementAmounts(): void {
     if (this.IsNoReplace || this.Quote.IsWaiting) return;
-    const [from, to] = this.calculateCredit ? (['AmountDebit', 'AmountCredit'] as const) : (['AmountCredit', 'AmountDebit'] as const);
-    const amount = this.getFormValue(from);
     const [debit, credit] = [this.getFormValue('DebitCurrCode'), this.getFormValue('CreditCurrCode')];
-    this._setPair(credit, debit);
-    this.setFormValue(from, null, false, false);
-    this.setFormValue(to, amount);
+    this._turn(() => this._setPair(credit, debit));
   }
 
   /** Without an amount there is nothing to ask: the field says so. */
@@ -384,6 +390,19 @@ export class CurrencyExchangePrimeFormViewModel extends ExchangeSidesFormViewMod
     for (const name of ['DebitAccId', 'CreditAccId'] as const)
       if (former.accounts[name]) this.setFormValue(name, former.accounts[name], true, false);
     if (former.amount) this.setFormValue(former.name, former.amount, true, false);
+  }
+
+  private _readWish(): Wish {
+    const [rate, until] = [this.getFormValue('PreferredExchangeRate'), this.getFormValue('OrderValidity')];
+    return { pair: `${this.DebitCurr}/${this.CreditCurr}`, rate, until };
+  }
+
+  /** A rate that was wished for another pair says nothing of this one. */
+  private _restoreWish(): void {
+    if (!this._wish) return;
+    const { pair, rate, until } = this._wish;
+    if (until) this.setFormValue('OrderValidity', until, true, false);
+    if (rate && pair === `${this.DebitCurr}/${this.CreditCurr}`) this.setFormValue('PreferredExchangeRate', rate, true, false);
   }
 
   /** The other amount was that of the former one. */

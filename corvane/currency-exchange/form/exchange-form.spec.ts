@@ -107,8 +107,14 @@ describe('the exchange form', () => {
     choose('RUB', 'USD');
     chooseTab(DealTypes.centralBank);
     expect([codes('CreditCurrCode'), form.CreditCurr, form.DebitCurr]).toEqual([['USD'], 'USD', 'RUB']);
+    form.setFormValue('AmountCredit', 300);
     form.setFormValue('CbType', 'CbSell');
-    expect([codes('DebitCurrCode'), form.CreditCurr, form.DebitCurr]).toEqual([['USD'], 'RUB', 'USD']);
+    expect([codes('DebitCurrCode'), form.CreditCurr, form.DebitCurr, form.getFormValue('AmountDebit')]).toEqual([
+      ['USD'],
+      'RUB',
+      'USD',
+      300,
+    ]);
     expect(form.DealTypeCodeForMode).toBe('ToOrderCB');
   });
 
@@ -179,6 +185,26 @@ describe('the exchange form', () => {
       70,
     ]);
   });
+
+  it.each([DealTypes.centralBank, DealTypes.insurance, DealTypes.bank])(
+    'still knows the wished rate after a look at another way (%s)',
+    (way) => {
+      const until = new Date(Date.now() + 5 * 86_400_000);
+      choose('USD', 'RUB');
+      chooseTab(DealTypes.order);
+      for (const [name, value] of Object.entries({ AmountDebit: 100, PreferredExchangeRate: 95, OrderValidity: until }))
+        form.setFormValue(name as 'AmountDebit', value);
+      chooseTab(way);
+      chooseTab(DealTypes.order);
+      const values = () =>
+        (['AmountDebit', 'AmountCredit', 'PreferredExchangeRate', 'OrderValidity'] as const).map((name) => form.getFormValue(name));
+      expect(values()).toEqual([100, 9500, 95, until]);
+      chooseTab(DealTypes.bank);
+      choose('RUB', 'USD');
+      chooseTab(DealTypes.order);
+      expect(values()[2]).toBeNull();
+    },
+  );
 
   it('leaves the accounts of a stored order as they are when its policy comes', () => {
     const order = new CurrencyExchangeDocumentBaseModel(DocumentTypes.doc_currbuy);

@@ -285,10 +285,14 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     const [base, foreign] = isPurchase ? (['DebitCurrCode', 'CreditCurrCode'] as const) : (['CreditCurrCode', 'DebitCurrCode'] as const);
     const [present, former] = isPurchase ? [credit, debit] : [debit, credit];
     const isOffered = (code: string) => this.corrCbCodes.some(({ Value }) => Value === code);
-    this._offer(foreign, this.corrCbCodes);
-    this._offer(base, isPurchase ? this.corrDebitCodes : this.corrCreditCodes);
-    this.setFormValue(base, this.baseCurrCode);
-    if (!isOffered(present)) this.setFormValue(foreign, isOffered(former) ? former : this.corrCbCodes[0]?.Value);
+    const choose = () => {
+      this._offer(foreign, this.corrCbCodes);
+      this._offer(base, isPurchase ? this.corrDebitCodes : this.corrCreditCodes);
+      this.setFormValue(base, this.baseCurrCode);
+      if (!isOffered(present)) this.setFormValue(foreign, isOffered(former) ? former : this.corrCbCodes[0]?.Value);
+    };
+    if (present === this.baseCurrCode) this._turn(choose);
+    else choose();
   }
 
   /** The yen has no hundredths. */
@@ -377,6 +381,14 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     const type = this.DocType === DocumentTypes.doc_currsell ? 'CbSell' : 'CbBuy';
     this.setFormValue('CbType', type, false, false);
     this.setCbType(type);
+  }
+
+  /** The sides change places: the amount that was named stays with its currency. */
+  protected _turn(changeSides: () => void): void {
+    const { amount = null, name } = this._entered;
+    changeSides();
+    this.setFormValue(name, null, false, false);
+    this.setFormValue(name === 'AmountDebit' ? 'AmountCredit' : 'AmountDebit', amount);
   }
 
   protected get _entered(): { name: AmountField; amount?: number } {

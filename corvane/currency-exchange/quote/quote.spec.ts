@@ -22,7 +22,11 @@ describe('a firm quote', () => {
     locked = new TextFormControlViewModel('Account', '', { readonly: true });
     quote = new FirmQuote({ Controls: [free, locked] });
     rates = new Subject();
-    quote.connect({ namesCommission: true, getCurrRatePrime: () => rates, getCommissionPrime: () => of(null) }, (rate) => quote.take(rate), end);
+    quote.connect(
+      { namesCommission: true, getCurrRatePrime: () => rates, getCommissionPrime: () => of(null) },
+      (rate) => quote.take(rate),
+      end,
+    );
   });
   afterEach(() => {
     end.next();

@@ -327,7 +327,9 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     follow('PayCurrency', () => this._followCurrency());
     this.getControl('Amount')?.addValidators(({ value }) => {
       const debit = this.IsMultiCurr ? (this.PayCurrency.getDebit(parseNumber(value)) ?? 0) : 0;
-      return debit > parseNumber(this.SrcProduct?.Available ?? this.SrcProduct?.Balance) ? { cover: { message: 'На счёте не хватит денег' } } : null;
+      return debit > parseNumber(this.SrcProduct?.Available ?? this.SrcProduct?.Balance)
+        ? { cover: { message: 'На счёте не хватит денег' } }
+        : null;
     });
     follow('ChargesType', (type) => this.checkChargesType(type));
     follow('IsSelf', (isSelf) => this.toggleSelf(!!isSelf));
@@ -374,7 +376,10 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     if (!contracts.length) return;
     this._contracts.fromModels(contracts);
     const others = contracts.flatMap(({ OperList }) => OperList).slice(1);
-    const taken = round(others.reduce((sum, { Amount }) => sum + parseNumber(Amount), 0), 2);
+    const taken = round(
+      others.reduce((sum, { Amount }) => sum + parseNumber(Amount), 0),
+      2,
+    );
     const message = 'Сумма меньше той, что уходит по другим контрактам этого платежа';
     const leavesSome: ValidatorFn = ({ value }) => (taken && parseNumber(value) <= taken ? { otherContracts: { message } } : null);
     for (const name of ['PayAmount', 'Amount'] as const)

@@ -25,12 +25,7 @@ export interface ContractHistoryOptions {
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerWithShadowComponent, DateFormatPipe, LoadStateComponent, StatusComponent, TranslatePipe],
   template: `
-    <kw-load-state
-      failedText="Не удалось загрузить документы"
-      emptyText="У вас пока нет заявок"
-      emptyIcon="documents"
-      [of]="documents"
-    >
+    <kw-load-state failedText="Не удалось загрузить документы" emptyText="У вас пока нет заявок" emptyIcon="documents" [of]="documents">
       <app-container-with-shadow>
         @for (item of documents.value; track item.Id) {
           <button type="button" (click)="selectDocument(item)">

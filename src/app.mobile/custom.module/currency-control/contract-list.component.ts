@@ -53,8 +53,7 @@ export class ContractListCorporateMobileComponent implements OnDestroy {
     { show: ([contracts, settings]) => this.Model.initialize(contracts, this.openMode, hasStatements(settings)) },
   );
 
-  constructor(private readonly _control: CurrencyControlService) {
-  }
+  constructor(private readonly _control: CurrencyControlService) {}
 
   ngOnDestroy(): void {
     this.Model.unsubscribeFromChanges();
@@ -71,5 +70,4 @@ export class ContractListCorporateMobileComponent implements OnDestroy {
   toContractAction(contract: ContractViewModel | undefined, action: ContractAction): void {
     this.toAction.emit({ contract, action });
   }
-
 }

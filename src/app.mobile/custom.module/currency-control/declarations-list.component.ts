@@ -46,8 +46,7 @@ export class DeclarationsListComponent implements OnDestroy {
   protected readonly options = { visibleCount: 3 };
   protected shown: ConfDocModel[] = [];
 
-  constructor(private readonly _control: CurrencyControlService) {
-  }
+  constructor(private readonly _control: CurrencyControlService) {}
 
   ngOnDestroy(): void {
     this.Model.unsubscribeFromChanges();
@@ -68,5 +67,4 @@ export class DeclarationsListComponent implements OnDestroy {
   toggleExpanded(item: ConfDocModel): void {
     item.isOpened = !item.isOpened;
   }
-
 }

@@ -135,8 +135,7 @@ export class ReceiptsListComponent implements OnDestroy {
   constructor(
     private readonly _control: CurrencyControlService,
     private readonly _documents: ITemplateRouteResolver,
-  ) {
-  }
+  ) {}
 
   ngOnDestroy(): void {
     this.Model.unsubscribeFromChanges();
@@ -155,5 +154,4 @@ export class ReceiptsListComponent implements OnDestroy {
     else if (action === 'inq_curr') this.inqCurr.emit(Id);
     else if (action === 'print') this._documents.printDocument(Id);
   }
-
 }

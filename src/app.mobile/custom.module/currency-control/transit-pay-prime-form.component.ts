@@ -15,7 +15,8 @@ import { ClaimFieldsComponent } from './claim-fields.component';
 @Component({
   selector: 'transit-pay-prime-form',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AskAgainComponent, 
+  imports: [
+    AskAgainComponent,
     ClaimFieldsComponent,
     CustomButtonComponent,
     KeyValueComponent,

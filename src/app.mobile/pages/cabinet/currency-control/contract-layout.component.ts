@@ -122,6 +122,8 @@ export class ContractLayoutComponent extends RecordPage<DealPassModel> {
   }
 
   protected override show(contract: DealPassModel): Observable<unknown> {
-    return this._control.getCurrencySettings().pipe(tap((settings) => (this.contract = new ContractViewModel(contract, hasStatements(settings)))));
+    return this._control
+      .getCurrencySettings()
+      .pipe(tap((settings) => (this.contract = new ContractViewModel(contract, hasStatements(settings)))));
   }
 }
