@@ -52,6 +52,8 @@ describe('Reading', () => {
 
     reading.end();
     tellFactsChange();
+    // What the user has begun before they left.
+    reading.refresh();
     vi.advanceTimersByTime(200);
     expect(questions).toHaveLength(2);
     reading.resume();
@@ -89,5 +91,26 @@ describe('Reading', () => {
     reading.end();
     wait();
     expect(questions).toHaveLength(4);
+  });
+
+  it('stops watching after minutes without an end, so that the session of who has gone can end, and begins again with the next occasion', () => {
+    ask({ watch: () => true });
+    reading.read();
+    answer('in work');
+    const look = () => {
+      for (let seconds = 0; seconds < 1200; seconds += 5) {
+        vi.advanceTimersByTime(5000);
+        answer('in work');
+      }
+    };
+    look();
+    const { length } = questions;
+    expect(length).toBeLessThan(100);
+    look();
+    expect(questions).toHaveLength(length);
+    reading.refresh();
+    answer('in work');
+    look();
+    expect(questions.length).toBeGreaterThan(length + 10);
   });
 });

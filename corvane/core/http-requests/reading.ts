@@ -1,11 +1,13 @@
 import { DestroyRef, inject } from '@angular/core';
-import { defer, interval, Observable, Subscription } from 'rxjs';
+import { defer, interval, Observable, Subscription, take } from 'rxjs';
 
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { factsChange$ } from 'corvane/core/storage/changes';
 import { ErrorModel } from './models/error.model';
 
 const watchPause = 5000;
+/** Five minutes: whoever has seen nothing come by then looks elsewhere, and their session must be able to end. */
+const mostLooks = 60;
 
 export interface ReadingOptions<T> {
   /** Takes each answer, also the quiet ones: for what the page makes of it. */
@@ -32,6 +34,10 @@ export class Reading<T> {
   /** The user has asked and waits to see what comes of it. */
   private _isAwaited = false;
   private _isAsking = false;
+  /** The user is elsewhere: an act that ends late has nobody to read for. */
+  private _isLeft = false;
+  /** They can't come back: the component is gone. */
+  private _isOver = false;
   private _question?: Subscription;
   private _following?: Subscription;
   private _watching?: Subscription;
@@ -40,7 +46,10 @@ export class Reading<T> {
     private readonly _ask: () => Observable<T>,
     private readonly _options: ReadingOptions<T> = {},
   ) {
-    findOwner()?.onDestroy(() => this.end());
+    findOwner()?.onDestroy(() => {
+      this.end();
+      this._isOver = true;
+    });
   }
 
   /** Nothing can be shown yet. */
@@ -60,6 +69,8 @@ export class Reading<T> {
 
   /** Asks for the user. What is known stays on show meanwhile; a failure takes its place. */
   read(): void {
+    if (this._isOver) return;
+    this._isLeft = false;
     this.error = undefined;
     this._isAwaited = true;
     this._follow();
@@ -74,13 +85,30 @@ export class Reading<T> {
 
   /** For a page that the user comes to, also again: what is known stays on show, also when it can't be read now. */
   resume(): void {
+    if (this._isOver) return;
     if (!this._isKnown) return this.read();
+    this._isLeft = false;
     this._follow();
     this.refresh();
   }
 
   /** Asks quietly: what is on show stays until the answer is there, and also when there is none. */
   refresh(): void {
+    if (this._isLeft) return;
+    // A new occasion to watch for what the bank still works on.
+    if (this._watching?.closed) this._watching = undefined;
+    this._askBank();
+  }
+
+  /** The user leaves what it is shown on. */
+  end(): void {
+    this._isLeft = true;
+    this._isAwaited = false;
+    for (const subscription of [this._question, this._following, this._watching]) subscription?.unsubscribe();
+    this._following = this._watching = undefined;
+  }
+
+  private _askBank(): void {
     this._question?.unsubscribe();
     this._isAsking = true;
     this._question = defer(this._ask).subscribe({
@@ -88,13 +116,6 @@ export class Reading<T> {
       error: (failure) => this._fail(failure),
       complete: () => this._finish(),
     });
-  }
-
-  /** The user leaves what it is shown on. */
-  end(): void {
-    this._isAwaited = false;
-    for (const subscription of [this._question, this._following, this._watching]) subscription?.unsubscribe();
-    this._following = this._watching = undefined;
   }
 
   private _take(answer: T): void {
@@ -131,10 +152,15 @@ export class Reading<T> {
   }
 
   private _watch(isUnderWay: boolean): void {
-    if (!isUnderWay) this._watching?.unsubscribe();
-    if (!isUnderWay || this._watching?.closed === false) return;
-    // A slow answer is waited for.
-    this._watching = interval(watchPause).subscribe(() => this._isAsking || document.hidden || this.refresh());
+    if (!isUnderWay) {
+      this._watching?.unsubscribe();
+      this._watching = undefined;
+      return;
+    }
+    this._watching ??= interval(watchPause)
+      .pipe(take(mostLooks))
+      // A slow answer is waited for.
+      .subscribe(() => this._isAsking || document.hidden || this._askBank());
   }
 }
 

@@ -2,12 +2,13 @@ import { Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { delay, filter, fromEvent, merge, Observable, tap } from 'rxjs';
 
+import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { receivePushMessages } from 'corvane/mobile-native/push/push-messages';
 import { ProductService } from 'corvane/products/core/product.service';
 
 const minute = 60_000;
-/** The page is there with what is known before anything is read anew. */
+/** The page is there with what is known, or the PIN is asked for, before anything is read anew. */
 const pageOpening = 1000;
 
 /**
@@ -20,17 +21,24 @@ export class FreshnessService {
     private readonly _products: ProductService,
     private readonly _data: DataService,
     private readonly _router: Router,
+    private readonly _globalEvents: GlobalEventService,
   ) {}
 
   /** Works while somebody listens. */
   keep(): Observable<unknown> {
     let readAt = Date.now();
     const isBack = fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden));
-    const isElsewhere = this._router.events.pipe(
-      filter((event) => event instanceof NavigationEnd),
-      delay(pageOpening),
+    const isElsewhere = this._router.events.pipe(filter((event) => event instanceof NavigationEnd));
+    let isLocked = false;
+    const isUnlocked = this._globalEvents.onPinAuthorized().pipe(
+      tap((isRight) => (isLocked = !isRight)),
+      filter(Boolean),
     );
-    const returns = merge(isBack, isElsewhere).pipe(filter(() => Date.now() - readAt > minute));
+    const returns = merge(isBack, isElsewhere, isUnlocked).pipe(
+      delay(pageOpening),
+      // Behind the PIN nobody reads, and the session must be able to end.
+      filter(() => !isLocked && Date.now() - readAt > minute),
+    );
     return merge(receivePushMessages(), returns).pipe(
       tap(() => {
         readAt = Date.now();

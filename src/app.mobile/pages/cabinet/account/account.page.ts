@@ -279,7 +279,9 @@ export class AccountPage extends AccountAreaPage {
   }
 
   protected override show(account: AccountModel): void {
-    this.Product = new AccountDetailsViewModel(account);
+    // What comes later stays as it was until then: nothing moves under the user's finger.
+    const { CardIndex, NsoDetailsModel } = this.Product ?? {};
+    this.Product = Object.assign(new AccountDetailsViewModel(account), { CardIndex, NsoDetailsModel });
     this.isAccountHidden = account.hiddenByClient === 'true';
     this.buttons = buttons.filter(({ Action }) => !account.IsClosed || !openAccountActions.includes(Action));
     this.cards = sortCards([...account.Cards]).map((card) => new CardListItemViewModel(card));
@@ -292,7 +294,7 @@ export class AccountPage extends AccountAreaPage {
     });
     this._add(this._accounts.getNsoContracts(), (contracts) => {
       const own = contracts.filter(({ AccountNumber }) => AccountNumber === account.Number);
-      if (own.length && this.Product) this.Product.NsoDetailsModel = new NsoDetailsViewModel(own, account);
+      if (this.Product) this.Product.NsoDetailsModel = own.length ? new NsoDetailsViewModel(own, account) : undefined;
     });
     this._add(this._closures.getAccClosureDocumentsList(), (claims) => (this.closures = claims));
     this._add(this._user.getOrganization(), (organization) => {

@@ -68,7 +68,10 @@ export class TemplateListMobileComponent {
 
   onSearch(text?: string | null): void {
     this._text = text ?? '';
+    // A list that is read again stays as far open as the user has it.
+    const open = this.groups.filter(({ showAll }) => showAll).map(({ code }) => code);
     this.groups = this._text ? findTemplates(this._templates, this._text) : groupTemplates(this._templates);
+    for (const group of this.groups) group.showAll = open.includes(group.code);
   }
 
   getShown({ list, showAll }: TemplateGroup): TemplateModel[] {
