@@ -71,6 +71,20 @@ test('the statement of an account comes as a file, that of a year later', async 
   await expect(page).toHaveURL(/statement\?type=history/);
 });
 
+test('who has gone on to another company hears whose statement is ready', async ({ page, bank }) => {
+  await signInFor(page, bank, 'ООО «Орлов и партнёры»');
+  await page.goto('/cabinet/statement');
+  await chooseAccount(page, 'Расчётный счёт * 1001');
+  bank.faults = [{ match: 'statement/requests', method: 'POST', times: 1, delay: 4000 }];
+  await page.getByRole('button', { name: 'Получить выписку' }).click();
+  await page.evaluate(() => {
+    history.pushState(null, '', '/cabinet/user');
+    dispatchEvent(new PopStateEvent('popstate', { state: null }));
+  });
+  await page.locator('account-select').getByText('ИП Орлов М. А.').click();
+  await page.getByText('ООО «Орлов и партнёры»: Выписка готова. Скачайте её в истории выписок').waitFor();
+});
+
 test('the statement of a closed account is of its last month; open ones get their period back', async ({ page }) => {
   await signIn(page);
   await page.goto('/cabinet/statement');

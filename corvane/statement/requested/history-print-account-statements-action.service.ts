@@ -7,6 +7,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { runNow } from 'corvane/core/utils/run-now';
 import type { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { getFileExtension, PrintTypes } from 'corvane/history/statements/print-types';
@@ -16,6 +17,7 @@ import { HistoryAccountStatementsItemModel } from 'corvane/statement/account-num
 import { isDateOverQuater } from 'corvane/statement/account-numbers/is-date-over-quater';
 import type { ChangePurposeClaim } from 'corvane/statement/self-collection/change-purpose.claim';
 import { SelfCollectionService } from 'corvane/statement/self-collection/self-collection.service';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { AccountStatementsActionService } from './account-statements-action.service';
 import { HistoryPrintAccountNumbersService } from './history-print-account-numbers.service';
 
@@ -32,6 +34,9 @@ export const HISTORY_PRINT_ACCOUNT_NUMBERS_OPTIONS = new InjectionToken<HistoryP
   },
 );
 
+/** What has become of an order: the file is there, the bank is still making it, or it has refused. */
+export type StatementOutcome = 'ready' | 'preparing' | 'refused';
+
 export const preparedLater = 'Подготовка ответа займет некоторое время. Выписка будет доступна для скачивания в разделе История выписок.';
 
 /** Has requested statements made, and hands their files to the user. */
@@ -47,6 +52,7 @@ export class HistoryPrintAccountStatementsActionService extends AccountStatement
     private readonly _documents: ITemplateRouteResolver,
     protected readonly _router: Router,
     private readonly _selfCollection: SelfCollectionService,
+    private readonly _notices: CompanyNoticesService,
   ) {
     super();
   }
@@ -56,6 +62,30 @@ export class HistoryPrintAccountStatementsActionService extends AccountStatement
     return this._statements.create(model).pipe(
       map((id) => result.result(id)),
       catchError((failure) => of(result.error(ErrorModel.safeCast(failure)))),
+    );
+  }
+
+  /**
+   * Orders a statement and tells what has become of it, also when its page is gone by then. The file is handed over where the
+   * user still waits for it; who has gone on finds it in the history.
+   */
+  order(statement: HistoryAccountStatementsItemModel, isAwaited: () => boolean): Observable<StatementOutcome> {
+    const work = this._notices.follow();
+    const isLong = isDateOverQuater(statement.DateBegin, statement.DateEnd);
+    return runNow(
+      this.createAndPrintStatement(statement).pipe(
+        map(({ ErrorModel: failure, IsSuccess, Result }): StatementOutcome => {
+          if (!IsSuccess) {
+            if (isAwaited()) NotificationsService.showError(failure);
+            else work.tell(ErrorModel.safeCast(failure));
+            return 'refused';
+          }
+          if (isAwaited() && isLong) NotificationsService.showSuccess(preparedLater);
+          else if (isAwaited()) this.print(Result, false, statement);
+          else work.tell(isLong ? preparedLater : 'Выписка готова. Скачайте её в истории выписок');
+          return isLong ? 'preparing' : 'ready';
+        }),
+      ),
     );
   }
 

@@ -4,8 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, merge, startWith, Subject, takeUntil } from 'rxjs';
 
 import { ScrollAndFocusToFirstInvalidFieldDirective } from 'corvane/core/forms/scroll-to-control/scroll-and-focus-to-first-invalid-field.directive';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
@@ -24,10 +22,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { HistoryAccountNumbersFormViewModel } from 'corvane/statement/account-numbers/history-account-numbers-form.view-model';
 import { HistoryPrintAccountNumbersFormManagerService } from 'corvane/statement/account-numbers/history-print-account-numbers-form-manager.service';
 import { HistoryPrintAccountNumbersFormMobileViewModel } from 'corvane/statement/account-numbers/history-print-account-numbers-form-mobile.view-model';
-import {
-  HistoryPrintAccountStatementsActionService,
-  preparedLater,
-} from 'corvane/statement/requested/history-print-account-statements-action.service';
+import { HistoryPrintAccountStatementsActionService } from 'corvane/statement/requested/history-print-account-statements-action.service';
 import { FormatTilesComponent, PrintTile } from './format-tiles.component';
 
 const tiles: PrintTile[] = [
@@ -90,6 +85,7 @@ export class HistoryPrintAccountNumbersFormComponent implements OnInit, OnDestro
     '«Обороты за день» - операции будут группироваться по дням, в которых были обороты в выбранном периоде. «Остатки на начало/конец дня» - в дополнение к «Оборотам за день» будут добавлены остатки в выбранном периоде. «Нулевые обороты» - в дополнение к «Оборотам за день» будут добавлены дни выбранного периода, в которых обороты отсутствовали.';
 
   private readonly _destroyed = new Subject<void>();
+  private _isOver = false;
 
   constructor(
     private readonly _manager: HistoryPrintAccountNumbersFormManagerService,
@@ -102,6 +98,7 @@ export class HistoryPrintAccountNumbersFormComponent implements OnInit, OnDestro
   }
 
   ngOnDestroy(): void {
+    this._isOver = true;
     this._destroyed.next();
     this.Model?.unsubscribeFromChanges();
     this.ModelAccount?.unsubscribeFromChanges();
@@ -145,24 +142,11 @@ export class HistoryPrintAccountNumbersFormComponent implements OnInit, OnDestro
     }
     this.isLoading = true;
     this.isPreparing = false;
-    const statement = model.toModel();
-    const isLong = model.OverQuarter;
     const { url } = this._router;
     this._actions
-      .createAndPrintStatement(statement)
-      .pipe(
-        finalize(() => (this.isLoading = false)),
-        takeUntil(this._destroyed),
-      )
-      .subscribe(({ ErrorModel: failure, IsSuccess, Result }) => {
-        this.isLoading = false;
-        if (!IsSuccess) return NotificationsService.showError(ErrorModel.safeCast(failure));
-        this.isPreparing = Boolean(isLong);
-        if (isLong) NotificationsService.showSuccess(preparedLater);
-        // The file's window belongs to this page: who has gone on finds the file in the history.
-        else if (this._router.url !== url) NotificationsService.showSuccess('Выписка готова. Скачайте её в истории выписок');
-        else this._actions.print(Result, false, statement);
-      });
+      .order(model.toModel(), () => !this._isOver && this._router.url === url)
+      .pipe(finalize(() => (this.isLoading = false)))
+      .subscribe((outcome) => (this.isPreparing = outcome === 'preparing'));
   }
 
   goToSelfInkassList(): void {
