@@ -14,18 +14,11 @@ const companySwitch = ['ImportSpecifier[imported.name="companyEnd$"]', 'CallExpr
     message: 'Pages end with their company (ARCHITECTURE.md): they need nothing for a switch.',
   }),
 );
-/** What outlives the pages, and folders that still listen. Let the list shrink. */
+/** What outlives the pages, and one that still listens. */
 const companySwitchListeners = [
   'src/app.mobile/**/*.service.ts',
   'src/app.mobile/pages/cabinet/cabinet-layout.page.ts',
-  'src/app.mobile/pages/cabinet/deposit/agreement/deposit-agreement.page.ts',
-  'src/app.mobile/pages/cabinet/deposit/opening/opening-application.component.ts',
-  'src/app.mobile/pages/cabinet/notifications/notification-details.component.ts',
-  'src/app.mobile/pages/cabinet/notifications/notifications.component.ts',
-  'src/app.mobile/pages/cabinet/notifications/sms-notification-details.component.ts',
-  'src/app.mobile/pages/cabinet/notifications/sms-notifications.component.ts',
   'src/app.mobile/pages/cabinet/operations/payment-order-base.component.ts',
-  'src/app.mobile/pages/cabinet/sbp/qr-code/sbp-payment-qr-code.component.ts',
 ];
 
 const application = {

@@ -1,20 +1,17 @@
 import { AsyncPipe, DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, Observable, Subscription, tap } from 'rxjs';
 
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ServerLinkService } from 'corvane/core/application/server-link.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationService } from 'corvane/user/notification.service';
 import { BankNotice } from 'corvane/user/push/push.dto';
-import { pageAddresses } from '../page-addresses';
 
 @Component({
   selector: 'notification-details',
@@ -39,26 +36,14 @@ export class NotificationDetailsComponent implements OnInit, OnDestroy {
 
   private readonly _id: string;
   private _reading?: Subscription;
-  /** The notice belongs to the company that the user has left. */
-  private _isOver = false;
 
   constructor(
     { snapshot }: ActivatedRoute,
     private readonly _notifications: NotificationService,
     private readonly _links: LinkOpenerService,
     private readonly _serverLinks: ServerLinkService,
-    private readonly _router: Router,
   ) {
     this._id = snapshot.params['id'];
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this._isOver = true;
-      this._reading?.unsubscribe();
-      this.item = this.image$ = undefined;
-    });
-  }
-
-  ionViewWillEnter(): void {
-    if (this._isOver) void this._router.navigateByUrl(pageAddresses.notifications, { replaceUrl: true });
   }
 
   ngOnInit(): void {

@@ -1,12 +1,11 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, Subscription } from 'rxjs';
+import { map, Observable } from 'rxjs';
 
 import { InformingService } from 'corvane/claims/informing/informing.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
@@ -51,8 +50,7 @@ import { pageAddresses } from '../page-addresses';
 })
 export class NotificationsComponent {
   readonly InformChannel = InformChannel;
-  informings?: AccountSmsInformCorporateModel[];
-  hasFailed = false;
+  readonly informings = new Reading(() => this._service.getAccounts().pipe(map((accounts) => this._list(accounts))));
 
   /** Only a phone has one. */
   readonly pushToken$: Observable<string>;
@@ -64,7 +62,6 @@ export class NotificationsComponent {
   @ViewChild(PushSettingsComponent) private readonly _pushSettings?: PushSettingsComponent;
   private _accounts: AccountModel[] = [];
   private _pushCode?: string;
-  private _reading?: Subscription;
 
   constructor(
     private readonly _router: Router,
@@ -72,29 +69,16 @@ export class NotificationsComponent {
     push: PushService,
   ) {
     this.pushToken$ = push.token$;
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this.informings = undefined));
   }
 
-  /** The page stays alive while the bank carries out a claim, or the user goes on to another company. */
+  /** The page stays alive while the bank carries out a claim. */
   ionViewWillEnter(): void {
-    this.read();
+    this.informings.resume();
     this._pushSettings?.checkPushSettings();
   }
 
   ionViewWillLeave(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    this.hasFailed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._service.getAccounts().subscribe({
-      next: (accounts) => {
-        this._accounts = accounts;
-        this.informings = accounts.flatMap(({ SmsInformModels = [] }) => SmsInformModels);
-      },
-      error: () => (this.hasFailed = true),
-    });
+    this.informings.end();
   }
 
   getAccountName(number?: string): string {
@@ -134,6 +118,11 @@ export class NotificationsComponent {
 
   add(): void {
     void this._router.navigateByUrl(`${pageAddresses.informing}/create`);
+  }
+
+  private _list(accounts: AccountModel[]): AccountSmsInformCorporateModel[] {
+    this._accounts = accounts;
+    return accounts.flatMap(({ SmsInformModels = [] }) => SmsInformModels);
   }
 
   private _findAccount(number?: string): AccountModel | undefined {

@@ -1,6 +1,5 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, exhaustMap, map, Observable, Subject, Subscription, switchMap, tap } from 'rxjs';
@@ -15,7 +14,6 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { runNow } from 'corvane/core/utils/run-now';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { InformChannel, SmsInformOperTypesCorporate } from 'corvane/products/accounts/enums/sms-informing';
@@ -64,8 +62,6 @@ export class SmsNotificationDetailsComponent {
   private readonly _deletions = new Subject<Subscriber>();
   private readonly _params: { accId: string; id: string };
   private _deleting?: Subscription;
-  /** The contact belongs to the company that the user has left. */
-  private _isOver = false;
 
   constructor(
     { snapshot }: ActivatedRoute,
@@ -77,11 +73,9 @@ export class SmsNotificationDetailsComponent {
     this._params = snapshot.params as { accId: string; id: string };
     // Who leaves after the signature still has the claim sent.
     this.deleteRequest$ = this._deletions.pipe(exhaustMap((subscriber) => runNow(this._disconnect(subscriber))));
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => (this._isOver = true));
   }
 
   ionViewWillEnter(): void {
-    if (this._isOver) return void this._router.navigateByUrl(pageAddresses.informing, { replaceUrl: true });
     this.read();
     this._deleting = this.deleteRequest$.subscribe();
   }

@@ -1,6 +1,5 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -20,7 +19,6 @@ import { SmsInformCreateOrderCorporateModel } from 'corvane/claims/informing/sms
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { Masks } from 'corvane/core/utils/masks';
 import { toPhoneContact } from 'corvane/core/utils/phone-contact';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -111,12 +109,6 @@ export class SmsNotificationsComponent implements OnDestroy {
   ) {
     this.initForm();
     this.load();
-    // The page stays alive behind other tabs. What was typed belongs to the former company's account.
-    companyEnd$.pipe(takeUntilDestroyed()).subscribe(() => {
-      this.form.reset();
-      this.operationTypes.reset();
-      this.load();
-    });
   }
 
   ngOnDestroy(): void {

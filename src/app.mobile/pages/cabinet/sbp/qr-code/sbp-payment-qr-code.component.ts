@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, finalize, Subscription, switchMap, takeUntil } from 'rxjs';
+import { EMPTY, filter, finalize, Subscription, switchMap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -24,6 +22,7 @@ import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { sbpAddresses } from '../sbp-addresses';
 import { SbpLogoComponent } from '../sbp-logo.component';
 
@@ -65,6 +64,7 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
     private readonly _sbp: SbpB2bService,
     private readonly _documents: ITemplateRouteResolver,
     private readonly _modals: IModalService,
+    private readonly _notices: CompanyNoticesService,
   ) {}
 
   get canCreate(): boolean {
@@ -99,12 +99,13 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
   applyAction(): void {
     const { model } = this;
     if (!model || this.isCreating || !model.Form.valid || !model.timeIntervalIsValid) return;
+    const work = this._notices.follow();
     this.isCreating = true;
     this._sbp
       .createSbpPaymentQrCode({ ...model.toModel().toDto(), clientUuid: model.ClientUuid })
       .pipe(
         // One that the bank has made only after a switch waits there among the requests.
-        takeUntil(companyEnd$),
+        filter(() => work.isHere()),
         switchMap(({ ErrorModel, IsSuccess, Result }) => {
           if (!IsSuccess || !Result) {
             this._modals.showError(ErrorModel);
@@ -115,7 +116,7 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
         }),
         finalize(() => (this.isCreating = false)),
       )
-      .subscribe((outcome) => this._end(outcome));
+      .subscribe((outcome) => this._end(outcome, work));
   }
 
   cancel(): void {
@@ -129,9 +130,9 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
   }
 
   /** What is signed can't be changed here any more: among the requests it can still be sent. */
-  private _end(outcome: DocumentOutcome): void {
+  private _end(outcome: DocumentOutcome, work: CompanyWork): void {
     if (outcome === 'cancelled') return;
-    NotificationsService.showMessage(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeOutcome(outcome, true));
+    work.tell(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeOutcome(outcome, true));
     if (!this.model) return;
     if (outcome === 'not_sent') void this._router.navigate([sbpAddresses.applications], { queryParams: { list: 'qr' }, replaceUrl: true });
     else void this._router.navigateByUrl(sbpAddresses.accounts, { replaceUrl: true });
