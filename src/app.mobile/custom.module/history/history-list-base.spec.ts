@@ -1,13 +1,15 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NEVER, of } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import type { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { DocumentCountRequest, PageableOptions } from 'corvane/history/data/document-pages';
 import type { HistoryFilterDto } from 'corvane/history/data/history-filter.dto';
-import { HistoryListPageableModel } from 'corvane/history/data/history-list.model';
+import { HistoryListModel, HistoryListPageableModel } from 'corvane/history/data/history-list.model';
 import { OperationListModel, OperationListPageableModel } from 'corvane/history/data/operation-list.model';
 import { TransactionModel } from 'corvane/history/data/transaction.model';
 import { HistoryService, OperationsOptions } from 'corvane/history/history.service';
@@ -16,6 +18,7 @@ import { TransactionItemModel } from 'corvane/history/view-models/transaction-it
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
+import { HistoryClaimsBaseComponent } from './history-claims-base.component';
 import { HistoryListBaseComponent } from './history-list-base.component';
 
 let settings: HistoryListSettings = {};
@@ -29,6 +32,9 @@ class TestListComponent extends HistoryListBaseComponent {
   }
 }
 
+@Component({ changeDetection: ChangeDetectionStrategy.Eager, template: '' })
+class TestClaimsComponent extends HistoryClaimsBaseComponent {}
+
 describe('a history that the server keeps and cuts into pages', () => {
   const account = (Id: string, more: Partial<AccountModel> = {}) => Object.assign(new AccountModel(), { Id, Number: `407-${Id}` }, more);
   const accounts = [account('1'), account('2'), account('3', { Type: '20' })];
@@ -41,7 +47,7 @@ describe('a history that the server keeps and cuts into pages', () => {
   };
   const pages: { options: PageableOptions; counts: DocumentCountRequest[]; number?: number }[] = [];
 
-  const createList = (history: object) => {
+  const createList = (history: object, List: Type<HistoryListBaseComponent> = TestListComponent) => {
     TestBed.configureTestingModule({
       providers: [
         {
@@ -57,7 +63,7 @@ describe('a history that the server keeps and cuts into pages', () => {
         { provide: UserCorporateService, useValue: {} },
       ],
     });
-    const fixture = TestBed.createComponent(TestListComponent);
+    const fixture = TestBed.createComponent(List);
     fixture.detectChanges();
     return fixture.componentInstance;
   };
@@ -117,5 +123,22 @@ describe('a history that the server keeps and cuts into pages', () => {
     vi.advanceTimersByTime(1000);
     expect([asked.at(-1)!.account].flat().map((one) => one?.Id)).toEqual(['1']);
     expect(list.ListModel.Items.map(({ DocNumber }) => DocNumber).sort()).toEqual(['end', 'send']);
+  });
+
+  it('asks for the claims of the month and for no money when it is one of claims', () => {
+    const claim = Object.assign(new DocumentBaseModel(), { DocNumber: '7', DocDate: new Date() });
+    const asked: unknown[] = [];
+    const list = createList(
+      {
+        getDocumentListForIdenties: (identities: DocumentIdentity[], period: DateRangeModel) => {
+          asked.push(new Set(identities.map(({ DocType }) => getDocumentKind(DocType)?.isClaim)), period.From?.getDate());
+          return of([new HistoryListModel({} as never, period).withDocuments([claim])]);
+        },
+      },
+      TestClaimsComponent,
+    );
+    vi.advanceTimersByTime(1000);
+    expect(asked).toEqual([new Set([true]), 1]);
+    expect(list.ListModel.Items.map(({ Checkbox, DocNumber }) => [DocNumber, Checkbox])).toEqual([['7', undefined]]);
   });
 });

@@ -21,6 +21,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { AccountAreaPage } from './account-area.page';
 
@@ -42,6 +43,7 @@ interface Chip {
     CustomChipComponent,
     CustomIconComponent,
     DatePipe,
+    FormatAccountNumberPipe,
     KeyValueComponent,
     KwNavigateBarModule,
     LoadStateComponent,

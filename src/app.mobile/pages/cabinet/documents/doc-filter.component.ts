@@ -46,23 +46,25 @@ export class DocFilterComponent implements OnInit {
 
   readonly form = new DocFilterViewModel();
   readonly operationTypes = getOperationTypes();
-  readonly selected = new Set<AccountModel>();
+  /** By their ids: the list of accounts may be read anew meanwhile. */
+  readonly selected = new Set<string>();
 
   ngOnInit(): void {
     this.form.fromModel(this.docFilter);
-    for (const account of this.accounts) if (this.docFilter?.products?.some(({ Id }) => Id === account.Id)) this.selected.add(account);
+    for (const { Id } of this.docFilter?.products ?? []) this.selected.add(Id);
   }
 
   selectOperation({ Value }: OperationType): void {
     this.form.setFormValue('operation', Value);
   }
 
-  selectProduct(account: AccountModel): void {
-    if (!this.selected.delete(account)) this.selected.add(account);
+  selectProduct({ Id }: AccountModel): void {
+    if (!this.selected.delete(Id)) this.selected.add(Id);
   }
 
   apply(): void {
-    this.filter.emit({ ...this.form.toModel(), products: this.selected.size ? [...this.selected] : undefined });
+    const products = this.accounts.filter(({ Id }) => this.selected.has(Id));
+    this.filter.emit({ ...this.form.toModel(), products: products.length ? products : undefined });
   }
 
   reset(): void {

@@ -21,6 +21,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { PackageLimitComponent } from './package-limit.component';
 
 /** The package of an account: until when it holds, and how much of it is left. */
@@ -34,6 +35,7 @@ import { PackageLimitComponent } from './package-limit.component';
     CustomIconComponent,
     CustomModalComponent,
     DatePipe,
+    FormatAccountNumberPipe,
     KeyValueComponent,
     KwNavigateBarModule,
     LoadStateComponent,

@@ -23,6 +23,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { StatementPrintService } from 'corvane/statement/statement-print.service';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { FormatTilesComponent, PrintTile } from '../order/format-tiles.component';
@@ -46,10 +47,11 @@ const presets = () =>
   imports: [
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    IconButtonComponent,
     DateRangePickerFormControlComponent,
+    FormatAccountNumberPipe,
     FormatTilesComponent,
     HistoryPrintAccountNumbersFormComponent,
+    IconButtonComponent,
     KeyValueComponent,
     KwNavigateBarModule,
     LoadStateComponent,

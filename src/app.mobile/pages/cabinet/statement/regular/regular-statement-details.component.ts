@@ -9,6 +9,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
 import { RegularStatementService } from 'corvane/statement/regular/regular-statement.service';
 import { HistoryRegularStatementsActionService } from 'corvane/statement/regular/regular-statements-action.service';
@@ -19,14 +20,22 @@ import { RegularStatementItemBaseComponent } from './regular-statement-item-base
 @Component({
   selector: 'regular-statement-details',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomButtonComponent, DateFormatPipe, KeyValueComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    DateFormatPipe,
+    FormatAccountNumberPipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    TranslatePipe,
+  ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Регулярная выписка" [onBack]="goBack" />
       <page-content>
         @if (item) {
           <app-container-with-shadow>
-            <app-key-value key="Счёт" [value]="item.AccNumber" />
+            <app-key-value key="Счёт" [value]="item.AccNumber | formatAccountNumber" />
             <app-key-value key="Вариант выгрузки">{{ item.UnloadTypeTitle | translate }}</app-key-value>
             <app-key-value key="Формат файла" [value]="item.FormatTitle" />
             @if (item.getRegularSatementRequestDetials(); as options) {

@@ -10,6 +10,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { printModeTitles } from 'corvane/statement/account-numbers/account-number-history-print-mode';
 import {
   HistoryAccountStatementsItemModel,
@@ -27,7 +28,14 @@ const mostOfDay = 100;
 @Component({
   selector: 'statement-history-details',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomButtonComponent, KeyValueComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [
+    ContainerWithShadowComponent,
+    CustomButtonComponent,
+    FormatAccountNumberPipe,
+    KeyValueComponent,
+    KwNavigateBarModule,
+    TranslatePipe,
+  ],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Выписка" [onBack]="back" />
@@ -36,7 +44,7 @@ const mostOfDay = 100;
           <app-container-with-shadow>
             <app-key-value [key]="document.AccNumbers.length > 1 ? 'Счета' : 'Счёт'">
               @for (number of document.AccNumbers; track number) {
-                <div>{{ number }}</div>
+                <div>{{ number | formatAccountNumber }}</div>
               }
             </app-key-value>
             <app-key-value key="Период" [value]="document.PeriodDate" />
