@@ -150,8 +150,9 @@ export abstract class DocumentFormPage<
   }
 
   /** The first of several signatures has sent nothing yet, whatever the feature calls it. */
-  private _describe({ DocType }: TForm, outcome: DocumentOutcome): string {
-    if (this._formManager.isAwaitingOthers) return describeAwaitingOthers(getDocumentKind(DocType)?.isClaim);
-    return this.getNotice(outcome) ?? describeOutcome(outcome);
+  protected _describe({ DocType }: TForm, outcome: DocumentOutcome): string {
+    const isClaim = getDocumentKind(DocType)?.isClaim;
+    if (this._formManager.isAwaitingOthers) return describeAwaitingOthers(isClaim);
+    return this.getNotice(outcome) ?? describeOutcome(outcome, isClaim);
   }
 }

@@ -63,8 +63,6 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
     void this._router.navigate(['/cabinet/cards/card-info'], { queryParams: { type: this.kind.Description } });
   }
 
-  protected abstract describeOutcome(outcome: DocumentOutcome): string;
-
   protected createForm(): CorporateCardCreateFormViewModel {
     const form =
       this.kind.ViewCard === ViewCard.VIRTUAL
@@ -78,7 +76,7 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
   protected override finish(form: CorporateCardCreateFormViewModel, outcome: DocumentOutcome): void {
     // From its result it can be sent again.
     if (outcome === 'not_sent') return super.finish(form, outcome);
-    this._modals.showSuccess(this.describeOutcome(outcome));
+    this._modals.showSuccess(this._describe(form, outcome));
     if (this.Model) this.leave();
   }
 

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ErrorMessage } from 'corvane/products/cards/issue/card-issue.enums';
 import { CardIssuePage } from './card-issue-page';
 import { cardIssuePieces } from './card-issue-pieces';
@@ -51,9 +50,5 @@ export class CreateCardComponent extends CardIssuePage implements OnInit {
 
   ngOnInit(): void {
     this.initialize({ initViewCard: this.kind.ViewCard });
-  }
-
-  protected describeOutcome(outcome: DocumentOutcome): string {
-    return describeOutcome(outcome, true);
   }
 }

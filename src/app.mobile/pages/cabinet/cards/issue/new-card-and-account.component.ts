@@ -6,7 +6,7 @@ import { catchError, of } from 'rxjs';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
 import { CorporateCardCreateFormManagerService } from 'corvane/products/cards/issue/corporate-card-create-form-manager.service';
@@ -93,13 +93,12 @@ export class NewCardAndAccountComponent extends CardIssuePage implements OnInit 
     void this._router.navigateByUrl('/cabinet/main');
   }
 
-  protected describeOutcome(outcome: DocumentOutcome): string {
+  protected override getNotice(outcome: DocumentOutcome): string | undefined {
     const ends: Partial<Record<DocumentOutcome, string>> = {
       sent: 'отправлено в банк',
       signed: 'подписано и ожидает выполнения заявки на открытие карточного счёта',
     };
     const end = ends[outcome];
-    if (!end) return describeOutcome(outcome, true);
-    return `${this._translate.instant(titles[this.kind.ViewCard])} ${this._translate.instant(end)}`;
+    return end && `${this._translate.instant(titles[this.kind.ViewCard])} ${this._translate.instant(end)}`;
   }
 }

@@ -9,7 +9,7 @@ import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { OfficeFormControlComponent } from 'corvane/form-controls/components/office/office-form-control.component';
 import { GenericControlComponent } from 'corvane/form-controls/generic-control.component';
@@ -61,6 +61,7 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
   /** None when the bank doesn't tell them: the form can do without. */
   consents: CreditConsent[] = [];
 
+  protected override readonly notices = { saved: 'Черновик успешно сохранен.', sent: 'Заявка на кредит отправлена в банк.' };
   private _record!: ApprovedCreditDto;
   private _accounts: AccountModel[] = [];
 
@@ -120,13 +121,9 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
   }
 
   /** The claim has a page of its own: there it goes on. */
-  protected override finish({ Id }: ApprovedCreditCreateFormViewModel, outcome: DocumentOutcome): void {
-    const texts: Partial<Record<DocumentOutcome, string>> = {
-      saved: 'Черновик успешно сохранен.',
-      sent: 'Заявка на кредит отправлена в банк.',
-    };
-    NotificationsService.showMessage(texts[outcome] ?? describeOutcome(outcome, true));
-    this._openClaim(Id);
+  protected override finish(form: ApprovedCreditCreateFormViewModel, outcome: DocumentOutcome): void {
+    NotificationsService.showMessage(this._describe(form, outcome));
+    this._openClaim(form.Id);
   }
 
   /** The claim is saved, and can be signed from its page. */
