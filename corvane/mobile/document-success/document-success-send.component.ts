@@ -38,6 +38,11 @@ export class DocumentSuccessSendComponent {
   readonly toMarkup = toMarkup;
   readonly IconPath = 'corvane/Content/images/svg/success-btns/';
 
+  /** There is something to be done, and not only to be read. */
+  get hasNextStep(): boolean {
+    return Boolean(this.model?.buttons?.some(({ Style }) => Style === 'primary'));
+  }
+
   get isError(): boolean {
     return this.model?.mainIcon === DocumentSuccessSendIconEnum.DoneFull_Error;
   }

@@ -13,8 +13,10 @@ import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-b
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [DocumentSuccessSendComponent, KwUiButtonComponent, TranslatePipe],
   template: `
-    <document-success-send [model]="model" (onClick)="submit.next($event)">
-      <kw-ui-button [fullSize]="true" (onClick)="submit.next(model)">{{ 'Понятно' | translate }}</kw-ui-button>
+    <document-success-send #result [model]="model" (onClick)="submit.next($event)">
+      <kw-ui-button fullSize [type]="result.hasNextStep ? 'secondary' : 'primary'" (onClick)="submit.next(model)">{{
+        'Понятно' | translate
+      }}</kw-ui-button>
     </document-success-send>
   `,
 })

@@ -170,7 +170,7 @@ export class DocumentEndingService {
         ...(claim?.createSuccessInfo?.() ?? []),
       ].filter(({ Body }) => Body),
       buttons: [
-        ...(outcome === 'not_sent' ? [new DocumentSuccessSendButtonViewModel({ action: send, title: 'Отправить' })] : []),
+        ...(outcome === 'not_sent' ? [new DocumentSuccessSendButtonViewModel({ action: send, title: 'Отправить', style: 'primary' })] : []),
         ...own.filter((button) => !button.Route || links.includes(button)),
         new DocumentSuccessSendButtonViewModel({ action: details, title: 'Посмотреть заявку' }),
       ],
