@@ -58,6 +58,26 @@ test('a block that was saved first holds as soon as it is sent from the history'
   await expect(page.getByText('Временно заблокирована')).toBeVisible();
 });
 
+test('a card whose block awaits a second signature says so and offers no other', async ({ page, bank }) => {
+  const [card] = bookOf(bank).cards;
+  documentsOf(bank).signaturesNeeded.set(DocumentTypes.card_block_request, 2);
+  await signIn(page);
+  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  await press(page, 'Заблокировать');
+  await page.getByText('Временная блокировка карты').click();
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+
+  await expect(page.getByText('Ждёт остальных подписей')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Закрыть карту' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Заблокировать' })).toHaveCount(0);
+  await page.getByText('Заявка на блокировку карты').click();
+  await press(page, 'Удалить подпись');
+  await signBySms(page, bank);
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Заблокировать' })).toBeVisible();
+});
+
 test('a lost card is blocked at the second try, and another one takes its place', async ({ page, bank }) => {
   const { cards, pans } = bookOf(bank);
   const [card] = cards;

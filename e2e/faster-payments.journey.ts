@@ -159,10 +159,17 @@ test('a code that needs a second signature is signed later, and is no longer pai
   await createCode(page, bank, /Без НДС/);
   await expect(page).toHaveURL(/sbp\/accounts/);
 
-  const [code] = documentsOf(bank).of('1001', payment_link_request);
-  code.signatures[0].login = 'expired';
   await page.getByRole('tab', { name: 'Заявки' }).click();
   await page.getByText('QR-коды и ссылки').click();
+  await page.getByRole('button', { name: /Многоразовый QR-код/ }).click();
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByText('Ждёт остальных подписей')).toBeVisible();
+  await expect(dialog.getByRole('button', { name: /Подписать|Скопировать/ })).toHaveCount(0);
+  await dialog.getByRole('button', { name: 'Закрыть' }).last().click();
+
+  const [code] = documentsOf(bank).of('1001', payment_link_request);
+  code.signatures[0].login = 'expired';
+  await page.getByRole('button', { name: /Обновить список/ }).click();
   await page.getByRole('button', { name: /Многоразовый QR-код/ }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Подписать и отправить' }).click();
   await expect(page.locator('app-claim-details').getByText('1 000,00 ₽')).toBeVisible();

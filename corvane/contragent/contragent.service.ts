@@ -6,6 +6,7 @@ import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
+import { nameCompany } from 'corvane/core/http-requests/name-company';
 import { NamedWrites } from 'corvane/core/http-requests/named-writes';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -58,6 +59,8 @@ export class ContragentService {
   lastPageOptionsCache = '';
 
   private readonly _writes = new NamedWrites();
+  private readonly _tell = (news: string | ErrorModel): void =>
+    typeof news === 'string' ? NotificationsService.showMessage(news) : this._modal.showError(news);
   private _changes = 0;
 
   constructor(
@@ -141,8 +144,8 @@ export class ContragentService {
   }
 
   /** A record without `id` becomes a new counterparty. The result is its id. */
-  edit(record: ContragentDto): Observable<OperationFunctionResultModel<string>> {
-    return this.write(record).pipe(
+  edit(record: ContragentDto, company = this._data.getPersonalKey()): Observable<OperationFunctionResultModel<string>> {
+    return this.write(record, company).pipe(
       map((response) =>
         OperationFunctionResultModel.handleResponseWithMap(response, (data: { id?: string | number }) => String(data?.id ?? '')),
       ),
@@ -160,19 +163,24 @@ export class ContragentService {
   }
 
   /** Ends without a value when the request fails: the user has read why. */
-  createContragentFromData({ contragent, account, kbk }: NewContragentData, isOwnCorr = false): Observable<ContragentModel> {
+  createContragentFromData(
+    { contragent, account, kbk }: NewContragentData,
+    isOwnCorr = false,
+    company = this._data.getPersonalKey(),
+    tell = this._tell,
+  ): Observable<ContragentModel> {
     const kind = this.getContragentTypeByInnAndAccNumber(contragent.Inn, account.CorrAccNumber, kbk);
     const model = new ContragentModel();
     model.fromRequisites(contragent, account, kind);
     model.OwnCorr = isOwnCorr;
-    return this.edit(model.toDto()).pipe(
+    return this.edit(model.toDto(), company).pipe(
       catchError((error) => {
-        this._modal.showError(error);
+        tell(ErrorModel.safeCast(error));
         return EMPTY;
       }),
       map(({ IsSuccess, ErrorModel: error, Result }) => {
         if (!IsSuccess) throw error;
-        NotificationsService.showMessage('Контрагент добавлен.');
+        tell('Контрагент добавлен.');
         model.Id = Result ?? '';
         return model;
       }),
@@ -187,16 +195,21 @@ export class ContragentService {
     return { contragent: requisites, account, kbk: requisites.Kbk };
   }
 
-  /** Puts the payee of a payment into the directory, unless it is there. */
+  /** Puts the payee of a payment into the directory of the company that has paid, unless it is there. */
   createContragentIfNotExist(
     requisites: ContragentRequisitesModel,
     corrDirection: Partial<CorrDirectionModel>,
+    tell = this._tell,
   ): Observable<ContragentModel | undefined> {
     const data = this.prepareDataForNewCorr(requisites, corrDirection);
+    const company = this._data.getPersonalKey();
     return this.getCorrespondentList().pipe(
       switchMap((list) => {
         const known = list.find((contragent) => this.isSamePayee(data, contragent));
-        return known ? of(known) : this.createContragentFromData(data);
+        if (known) return of(known);
+        // Who turns to another company before the answer finds the payee there when they come back.
+        this._data.dataChangeTag(contragentTag, false);
+        return this.createContragentFromData(data, false, company, tell);
       }),
     );
   }
@@ -301,9 +314,10 @@ export class ContragentService {
    * Once, also when the answer was lost: a known counterparty's new accounts have no ids yet, and one that is gone can't go
    * again. After another change the same record is a new wish: it brings back what stood there before.
    */
-  private write(record: { id?: unknown }): Observable<ResponseModel> {
+  private write(record: { id?: unknown }, company = this._data.getPersonalKey()): Observable<ResponseModel> {
     const wish = JSON.stringify(record.id ? [this._changes, record] : record);
-    const send = (headers: HttpHeaders) => this._request.post(this._endPoints.EditContragent, record, { headers });
+    const send = (headers: HttpHeaders) =>
+      this._request.post(this._endPoints.EditContragent, record, { headers: nameCompany(headers, company) });
     return this._writes.run(wish, send).pipe(tap(() => this._changes++));
   }
 

@@ -93,8 +93,9 @@ export class DataService {
     if (emitChange) tellFactsChange();
   }
 
-  dataChangeTag(tag: string): void {
-    this.dataChange([...this._keys.values()].filter((cacheKey) => cacheKey.hasTag(tag)).map(({ Key }) => Key));
+  dataChangeTag(tag: string, emitChange = true): void {
+    const keys = [...this._keys.values()].filter((cacheKey) => cacheKey.hasTag(tag)).map(({ Key }) => Key);
+    this.dataChange(keys, emitChange);
   }
 
   /** Forgets now and leaves the telling to the caller, who first reads the data anew. */

@@ -1,6 +1,7 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
-import { DocumentStatuses, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
 import { numberOrNone } from 'corvane/products/core/models/product-base.model';
 import type { SbpQrCodeItemDto } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.dto';
@@ -32,6 +33,8 @@ export class SbpQrCodeItemModel {
   /** In the payment system; a code that has not been sent yet has only a document's status. */
   SbpStatus?: string;
   StatusCaption?: string;
+  /** What the user may do with the code's document. */
+  Actions: string[];
 
   constructor(dto: SbpQrCodeItemDto) {
     const kopecks = numberOrNone(dto.totalTaxAmount);
@@ -48,19 +51,28 @@ export class SbpQrCodeItemModel {
     this.SbpPayload = dto.sbpPayload;
     this.SbpStatus = dto.sbpStatus ?? dto.status;
     this.StatusCaption = dto.sbpStatusCaption ?? dto.statusCaption;
+    this.Actions = assertArray(dto.actions);
   }
 
   get Title(): string {
     return this.IsSingle ? 'Одноразовый QR-код' : 'Многоразовый QR-код';
   }
 
-  /** It still waits for a signature, or to be sent. */
+  /** It still waits for the user's signature, or to be sent. */
   get IsWithAuthor(): boolean {
-    return !this.SbpPayload && isWithAuthor(findEnumValue(DocumentStatuses, this.SbpStatus));
+    return this._hasNotLeft && !isAwaitingOthers(this.Actions);
+  }
+
+  get IsAwaitingOthers(): boolean {
+    return this._hasNotLeft && isAwaitingOthers(this.Actions);
   }
 
   /** The document's status that has the same colour. */
   get Badge(): string | undefined {
     return badges[this.SbpStatus ?? ''] ?? this.SbpStatus;
+  }
+
+  private get _hasNotLeft(): boolean {
+    return !this.SbpPayload && isWithAuthor(findEnumValue(DocumentStatuses, this.SbpStatus));
   }
 }

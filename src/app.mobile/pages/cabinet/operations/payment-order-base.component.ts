@@ -1,13 +1,11 @@
 import { Directive, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { catchError, EMPTY, exhaustMap, switchMap, takeUntil, timer } from 'rxjs';
+import { exhaustMap, takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { companyEnd$ } from 'corvane/core/storage/company-holder';
-import { runNow } from 'corvane/core/utils/run-now';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
-import { ContragentService } from 'corvane/contragent/contragent.service';
+import { PaidPayeesService } from 'corvane/contragent/paid-payees.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
@@ -22,8 +20,6 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 import { pageAddresses } from '../page-addresses';
 import { getPaymentNotice } from './payment-notices';
 import { PaymentOrderContainerService } from './payment-order-container.service';
-
-const readingTime = 3000;
 
 type PayeeForm = 'ul' | 'nalog' | 'tamozh';
 
@@ -43,7 +39,7 @@ export abstract class PaymentOrderBaseComponent
     private readonly _route: ActivatedRoute,
     modalService: IModalService,
     protected override readonly _formManager: TransferPaymentOrderFormManagerService,
-    private readonly _contragentService: ContragentService,
+    private readonly _payees: PaidPayeesService,
     protected override readonly _routingState: RoutingState,
     private readonly _container: PaymentOrderContainerService,
     protected override readonly _goBack: GoBackService,
@@ -111,7 +107,6 @@ export abstract class PaymentOrderBaseComponent
     void this._router.navigateByUrl(address, { replaceUrl: true });
   }
 
-  /** Whom the company has paid stands in its directory from now on. The notice of that would drive the payment's own away. */
   protected override getNotice(outcome: DocumentOutcome): string | undefined {
     return getPaymentNotice(outcome, this._formManager.activeAction);
   }
@@ -121,15 +116,8 @@ export abstract class PaymentOrderBaseComponent
     if (this.Model && this._route.snapshot.data['createTemplate'])
       this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
     else super.finish(model, outcome);
+    // Whom the company has paid stands in its directory from now on.
     const { Contragent, CorrDirection } = model.toModel();
-    const remember = () => this._contragentService.createContragentIfNotExist(Contragent, CorrDirection);
-    runNow(
-      timer(readingTime).pipe(
-        switchMap(remember),
-        catchError(() => EMPTY),
-        // Another company's directory is not the place for it.
-        takeUntil(companyEnd$),
-      ),
-    );
+    this._payees.remember(Contragent, CorrDirection);
   }
 }

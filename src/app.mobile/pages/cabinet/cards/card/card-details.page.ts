@@ -11,12 +11,16 @@ import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { sendClaim } from 'corvane/document/form/send-claim';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { CardDiscounts, CardFreeCondition, CardService } from 'corvane/products/cards/card.service';
+import { AwaitedCardClaimsService } from 'corvane/products/cards/claims/awaited-card-claims.service';
+import { CorporateCardChangeClaimTypes } from 'corvane/products/cards/claims/corporate-card-change-claim-types';
 import { CorporateCardChangeFormManagerService } from 'corvane/products/cards/claims/corporate-card-change-form-manager.service';
 import { CardChangeConfig, CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
 import { CardInfoBadgeComponent } from 'corvane/products/cards/components/card-info-badge.component';
@@ -100,6 +104,8 @@ export class CardDetailsPage extends CardAreaPage {
   details: OfferPurchaseDetailViewModel[] = [];
   CardFreeConditions?: CardFreeCondition;
   CardDiscounts?: CardDiscounts;
+  /** They change the card once the others have signed them, too. */
+  awaitedClaims: DocumentBaseModel[] = [];
   /** A claim is being prepared. */
   loadingProduct = false;
 
@@ -125,6 +131,8 @@ export class CardDetailsPage extends CardAreaPage {
     private readonly _cards: CardService,
     private readonly _accountLimits: AccountLimitsService,
     private readonly _ending: CardClaimEndingService,
+    private readonly _awaited: AwaitedCardClaimsService,
+    private readonly _documents: ITemplateRouteResolver,
     goBack: GoBackService,
     openCard: OpenCardService,
     route: ActivatedRoute,
@@ -151,7 +159,11 @@ export class CardDetailsPage extends CardAreaPage {
   }
 
   can(action: ProductAction): boolean {
-    return Boolean(this.card?.AvaibleActions.includes(action));
+    return Boolean(this.card?.AvaibleActions.includes(action)) && !this._isAwaited(action);
+  }
+
+  protected openClaim(claim: DocumentBaseModel): void {
+    this._documents.toDetailDocument(claim);
   }
 
   override readonly toCard = (): void => {
@@ -251,8 +263,14 @@ export class CardDetailsPage extends CardAreaPage {
     const { ProductActions, ProductB2CActions, ProductLimitActions, Status } = this.Model!;
     const hidden = Status === ProductStatusType.BLOCK ? [...notInMenu, ProductAction.BlockCard] : notInMenu;
     this.ContextActions = [...ProductLimitActions, ...ProductB2CActions, ...ProductActions].filter(
-      ({ Action }) => !hidden.includes(Action),
+      ({ Action }) => !hidden.includes(Action) && !this._isAwaited(Action),
     );
+  }
+
+  /** It has been asked for already. */
+  private _isAwaited(action: string): boolean {
+    const claim = CorporateCardChangeClaimTypes.find(({ productAction }) => productAction === action);
+    return this.awaitedClaims.some(({ DocType }) => DocType === claim?.doctype);
   }
 
   private _prepareInfoActions(): InfoAction[] {
@@ -283,6 +301,10 @@ export class CardDetailsPage extends CardAreaPage {
 
   /** Each fills its own place when it comes; without it the others stand. */
   private _loadMore({ Id }: CardModel): void {
+    this._add(this._awaited.find(Id), (claims) => {
+      this.awaitedClaims = claims;
+      this.setActionsCtxMenu();
+    });
     this._add(this._user.getOrganization(), (organization) => (this._organization = organization));
     this._add(this._cards.cardFreeConditions(), ([first]) => (this.CardFreeConditions = first));
     this._add(this._cards.cardDiscounts(Id), (discounts) => (this.CardDiscounts = discounts));
