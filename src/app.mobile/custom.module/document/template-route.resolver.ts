@@ -11,6 +11,7 @@ import { DocumentReference } from 'corvane/document/i-template-route.resolver';
 import { TemplateModel } from 'corvane/template/template.model';
 import { CreateTemplateModalComponent } from 'src/app.mobile/custom.module/template/create-template-modal.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { tellFailure } from './actions/document-dialog';
 import { DocumentRouteResolver } from './document-route.resolver';
 import { getRouteToDocument } from './get-route-to-document';
 
@@ -29,21 +30,22 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
   toPayment(templateId?: DocumentId): void {
     // The form reads the payment itself: what the template says of it is enough to find the form.
     this._find(templateId).subscribe((template) =>
-      this._open(getRouteToDocument(template.DocumentDetail ?? template, true, undefined, template.Id)),
+      this._navigation.open(getRouteToDocument(template.DocumentDetail ?? template, true, undefined, template.Id)),
     );
   }
 
   toEdit(templateId?: DocumentId): void {
     this._find(templateId).subscribe((template) => {
       const { DocType = DocumentTypes.unknown, Id } = template;
-      if (DocType === DocumentTypes.doc_service) this._open(getRouteToDocument(template.DocumentDetail, true));
-      else if (cardTransfers.includes(DocType)) this._open(['/cabinet/template/create/b2c', String(Id), DocType], { template: 'edit' });
-      else this._open(['/cabinet/template/details', String(Id), 'edit']);
+      if (DocType === DocumentTypes.doc_service) this._navigation.open(getRouteToDocument(template.DocumentDetail, true));
+      else if (cardTransfers.includes(DocType))
+        this._navigation.open(['/cabinet/template/create/b2c', String(Id), DocType], { template: 'edit' });
+      else this._navigation.open(['/cabinet/template/details', String(Id), 'edit']);
     });
   }
 
   toDetail(templateId?: DocumentId): void {
-    this._find(templateId).subscribe(({ Id }) => this._open(['/cabinet/template/details', String(Id)]));
+    this._find(templateId).subscribe(({ Id }) => this._navigation.open(['/cabinet/template/details', String(Id)]));
   }
 
   createTemplate(document: DocumentReference): Observable<void> {
@@ -56,7 +58,7 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
         take(1),
         tap(({ Info }) => {
           container.close();
-          NotificationsService.showSuccess(`${this._text('Шаблон')} «${escapeHtml(Info)}» ${this._text('сохранен')}`);
+          NotificationsService.showSuccess(`${this._dialog.text('Шаблон')} «${escapeHtml(Info)}» ${this._dialog.text('сохранен')}`);
         }),
         map(() => undefined),
         takeUntil(container.onClose),
@@ -68,22 +70,22 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
 
   createTemplatePlan(templateId?: DocumentId): void {
     this._find(templateId).subscribe(({ DocType, DocumentDetail, Id }) => {
-      if (DocType === DocumentTypes.doc_service) this._open(getRouteToDocument(DocumentDetail, true));
-      else this._open(['/cabinet/template/autopay/create', String(Id)]);
+      if (DocType === DocumentTypes.doc_service) this._navigation.open(getRouteToDocument(DocumentDetail, true));
+      else this._navigation.open(['/cabinet/template/autopay/create', String(Id)]);
     });
   }
 
   deleteTemplate(templateId?: DocumentId): Observable<void> {
     const deletion = this._find(templateId).pipe(
       switchMap((template) =>
-        this._ask({
+        this._dialog.ask({
           title: 'Удаление шаблона',
           message: this._nameTemplate('Вы действительно хотите удалить шаблон', template),
           css: 'delete-template-modal',
           endsOnCancel: true,
         }),
       ),
-      switchMap(() => this._templates.deleteTemplate(templateId!).pipe(this._tellFailure())),
+      switchMap(() => this._templates.deleteTemplate(templateId!).pipe(tellFailure())),
       tap(() => NotificationsService.showSuccess('Шаблон удален.')),
     );
     return runNow(deletion);
@@ -92,12 +94,12 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
   deleteTemplatePlan(templateId?: DocumentId): Observable<void> {
     const deletion = this._find(templateId).pipe(
       switchMap((template) =>
-        this._ask({
+        this._dialog.ask({
           title: 'Удаление графика автоплатежа',
           message: this._nameTemplate('Вы действительно хотите удалить график автоплатежа', template),
         }),
       ),
-      switchMap(() => this._templates.deleteRegularTemplate(templateId!).pipe(this._tellFailure())),
+      switchMap(() => this._templates.deleteRegularTemplate(templateId!).pipe(tellFailure())),
       tap(() => {
         this._templates.templateListChange();
         NotificationsService.showSuccess('График автоплатежа удален.');
@@ -111,29 +113,29 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
     this._history
       .getDocument(document, true)
       .pipe(catchError(() => EMPTY))
-      .subscribe((found) => found && this._open([pageAddresses.regularPayment], { id: found.Id }));
+      .subscribe((found) => found && this._navigation.open([pageAddresses.regularPayment], { id: found.Id }));
   }
 
   /** The scanner has put the payment where its form looks for it. */
   createPaymentFromQr(payment?: { CorrType?: ContragentTypes } | null): void {
-    if (payment) this._open([getPaymentForm(payment.CorrType)], { fromQrCode: true });
+    if (payment) this._navigation.open([getPaymentForm(payment.CorrType)], { fromQrCode: true });
   }
 
   toOppositeTransfer({ Currency = '', Id }: { Id?: DocumentId; Currency?: string }): void {
-    if (['RUB', 'RUR'].includes(Currency)) this._open([pageAddresses.newPayment, 'opposite', String(Id)], { fromHistory: true });
+    if (['RUB', 'RUR'].includes(Currency)) this._navigation.open([pageAddresses.newPayment, 'opposite', String(Id)], { fromHistory: true });
   }
 
   /** Ends without a value when there is no such template; of a failure the user hears. */
   private _find(id?: DocumentId): Observable<TemplateModel> {
     if (!id) return EMPTY;
     return this._templates.getById(id).pipe(
-      this._tellFailure(),
+      tellFailure(),
       catchError(() => EMPTY),
       switchMap((template) => (template ? [template] : EMPTY)),
     );
   }
 
   private _nameTemplate(question: string, { TemplateDescription }: TemplateModel): string {
-    return `${this._text(question)} "${escapeHtml(TemplateDescription.Name)}"?`;
+    return `${this._dialog.text(question)} "${escapeHtml(TemplateDescription.Name)}"?`;
   }
 }

@@ -1,0 +1,64 @@
+import { catchError, map, NEVER, Observable, switchMap, tap } from 'rxjs';
+
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { runNow } from 'corvane/core/utils/run-now';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { HistoryService } from 'corvane/history/history.service';
+import { DocumentDialog, Question, quote, tellFailure } from './document-dialog';
+import { DocumentNavigation, documentsPage } from './document-navigation';
+
+/** More names than that are no help in a question. */
+const mostNames = 7;
+
+/** Deletes documents that the user no longer wants, once they have said so. */
+export class DocumentDeletion {
+  constructor(
+    private readonly _history: HistoryService,
+    private readonly _dialog: DocumentDialog,
+    private readonly _navigation: DocumentNavigation,
+  ) {}
+
+  /** Of a single document the user may be looking at the page, which goes with it. */
+  deleteOne(id: DocumentId, name = ''): Observable<void> {
+    const quoted = quote(name);
+    const question = {
+      title: 'Удаление документа',
+      message: `${this._dialog.text('Вы действительно хотите удалить документ')}${quoted}?`,
+    };
+    const done = `${this._dialog.text('Документ')}${quoted} ${this._dialog.text('удален.')}`;
+    return this._delete(
+      question,
+      () => this._history.deleteDocument(id),
+      done,
+      () => this._navigation.open([documentsPage]),
+    );
+  }
+
+  deleteAll(ids: DocumentId[], names: string[] = []): Observable<void> {
+    if (ids.length === 1) return this.deleteOne(ids[0], names[0]);
+    const quoted = names.length > mostNames ? undefined : names.map(quote).join(',');
+    const message =
+      quoted === undefined
+        ? 'Вы действительно хотите удалить выбранные документы?'
+        : `${this._dialog.text('Вы действительно хотите удалить документы')}${quoted}?`;
+    const done =
+      quoted === undefined ? 'Выбранные документы удалены' : `${this._dialog.text('Документы')}${quoted} ${this._dialog.text('удалены.')}`;
+    return this._delete({ title: 'Удаление документов', message }, () => this._history.deleteDocuments(ids), done);
+  }
+
+  /** After a failure the user may try again: the result stays open. */
+  private _delete(question: Question, deletion: () => Observable<void>, done: string, next?: () => void): Observable<void> {
+    return runNow(
+      this._dialog.ask(question).pipe(
+        switchMap(deletion),
+        tap(() => {
+          NotificationsService.showSuccess(done);
+          next?.();
+        }),
+        map(() => undefined),
+        tellFailure(),
+        catchError(() => NEVER),
+      ),
+    );
+  }
+}

@@ -1,0 +1,70 @@
+import { Router } from '@angular/router';
+import { from, map, Observable, of, switchMap, tap } from 'rxjs';
+
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { runNow } from 'corvane/core/utils/run-now';
+import { DocumentIdentity, DocumentIdentityDto } from 'corvane/document/core/document-identity';
+import { DocumentService } from 'corvane/document/document.service';
+import { DocumentReference } from 'corvane/document/i-template-route.resolver';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
+import { HistoryService } from 'corvane/history/history.service';
+import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
+import { DocumentsContainerService, statementLine } from '../details/documents-container.service';
+import { getRouteToDocument } from '../get-route-to-document';
+import { tellFailure } from './document-dialog';
+
+export const documentsPage = '/cabinet/documents';
+
+/** Leads to the pages of a document: its details, its form, and the form of another like it. */
+export class DocumentNavigation {
+  constructor(
+    private readonly _router: Router,
+    private readonly _documents: DocumentService,
+    private readonly _history: HistoryService,
+    private readonly _pages?: ExistingPagesService,
+    private readonly _container?: DocumentsContainerService,
+  ) {}
+
+  open(route?: string[], queryParams?: Record<string, unknown>): void {
+    if (route) void this._router.navigate(route, { queryParams });
+  }
+
+  toDetails(document: DocumentReference): void {
+    const { DocModule, DocType, Id } = document;
+    const kind = getDocumentKind(DocType);
+    const page = kind?.details?.page ?? (kind?.isClaim ? 'claim' : 'document-info');
+    const segments = DocModule && DocType ? [page, DocModule, DocType, Id] : ['statement-info', Id];
+    // The page of a statement's line shows what it finds there.
+    if (!DocModule || !DocType) this._container?.setModel(statementLine, document);
+    void this._router.navigate([documentsPage, ...segments, ...(kind?.details?.withOperation ? ['withDetails'] : [])]);
+  }
+
+  toUpdate(document: DocumentReference): void {
+    this._history.getDocument(document, true).subscribe({
+      next: (found) => this.open(getRouteToDocument(found, false, 'update', found?.Id)),
+      error: () => undefined,
+    });
+  }
+
+  copy(document: DocumentReference): Observable<void> {
+    const form = getRouteToDocument(document.Model ?? document, false, 'repeat', document.Id);
+    const hasForm = form && this._pages ? from(this._pages.has(form.join('/'))) : of(false);
+    return runNow(hasForm.pipe(switchMap((isThere) => (isThere ? of(this.open(form)) : this._makeCopy(document)))));
+  }
+
+  private _makeCopy({ Id = '' }: DocumentReference): Observable<void> {
+    const page = this._router.url;
+    return this._documents.copyDocument(Id).pipe(
+      tap((copy) => {
+        const identity = DocumentIdentity.fromDto(copy as DocumentIdentityDto);
+        this._history.updateDocument({ id: identity.Id, docType: identity.DocType });
+        // Who has gone on meanwhile finds the copy in the list.
+        if (this._router.url !== page) return;
+        this.toDetails(identity);
+        NotificationsService.showMessage('Создана копия документа');
+      }),
+      map(() => undefined),
+      tellFailure(),
+    );
+  }
+}

@@ -1,0 +1,155 @@
+import { catchError, EMPTY, filter, forkJoin, map, NEVER, Observable, of, Subject, switchMap, take, tap } from 'rxjs';
+
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { runNow } from 'corvane/core/utils/run-now';
+import { DocumentRoad, Sending } from 'corvane/document/document-road';
+import { DocumentService } from 'corvane/document/document.service';
+import { describeAwaitingOthers, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentReference, DocumentReferences } from 'corvane/document/i-template-route.resolver';
+import { getDocumentKind } from 'corvane/document/kinds/document-kind';
+import { HistoryService } from 'corvane/history/history.service';
+import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
+import { DocumentDialog, tellFailure } from './document-dialog';
+import { DocumentNews } from './document-news';
+import { DocumentNavigation } from './document-navigation';
+
+interface Ending {
+  outcome: DocumentOutcome;
+  refusal?: ErrorModel;
+}
+
+/** Has documents signed, sends them, and takes signatures back. */
+export class DocumentSignatures {
+  /** Documents have been signed, or signed and sent. */
+  readonly signed$ = new Subject<boolean>();
+
+  private readonly _road: DocumentRoad;
+
+  constructor(
+    private readonly _documents: DocumentService,
+    private readonly _signing: SigningFormManagerBaseService,
+    private readonly _history: HistoryService,
+    private readonly _dialog: DocumentDialog,
+    private readonly _navigation: DocumentNavigation,
+    private readonly _news: DocumentNews,
+  ) {
+    this._road = new DocumentRoad(_documents, _signing);
+  }
+
+  canSign(documents: DocumentReferences): boolean {
+    if (Array.isArray(documents) || !documents.Model?.CheckCanSign || documents.Model.CanSignWhithoutEdit) return true;
+    this.askToRenew(documents);
+    return false;
+  }
+
+  askToRenew(document: DocumentReference): void {
+    const question = { title: 'Время действия курса истекло', message: 'Обновите, пожалуйста, документ', ok: 'Продолжить' };
+    this._dialog.ask(question).subscribe(() => this._navigation.toUpdate(document));
+  }
+
+  sign(documents: DocumentReferences): Observable<void> {
+    if (!this.canSign(documents)) return EMPTY;
+    return runNow(
+      this._sign(documents).pipe(
+        filter(Boolean),
+        map(() => undefined),
+        tap(() => {
+          NotificationsService.showSuccess(Array.isArray(documents) ? 'Документы успешно подписаны.' : 'Документ успешно подписан.');
+          this.signed$.next(true);
+          if (!Array.isArray(documents)) return this._news.tellNext(documents, true);
+          // One notice tells of all of them.
+          for (const document of documents) this._news.watch(document, true);
+        }),
+      ),
+    );
+  }
+
+  signAndSend(documents: DocumentReferences, deleteWhenCanceled: boolean): Observable<DocumentOutcome> {
+    if (!this.canSign(documents)) return of('cancelled');
+    return this._signAndSend(documents, deleteWhenCanceled).pipe(
+      map(({ outcome }) => outcome),
+      // The user has been told, and can begin anew.
+      catchError(() => (deleteWhenCanceled ? this._deleteAll(documents) : of(undefined)).pipe(map((): DocumentOutcome => 'cancelled'))),
+      catchError(() => of<DocumentOutcome>('cancelled')),
+    );
+  }
+
+  /** The same for those who go on only once the bank has the documents. */
+  signAndSendOrFail(documents: DocumentReferences | null | undefined, deleteWhenCanceled: boolean): Observable<boolean | null> {
+    if (!documents || ![documents].flat().length || !this.canSign(documents)) return of(null);
+    return this._signAndSend(documents, deleteWhenCanceled).pipe(
+      switchMap(({ outcome, refusal }) => {
+        if (outcome === 'not_sent') throw refusal;
+        if (outcome === 'cancelled') return deleteWhenCanceled ? of(false) : NEVER;
+        if (outcome === 'signed') NotificationsService.showSuccess(describeAwaitingOthers(areClaims(documents)));
+        return of(outcome === 'sent' || null);
+      }),
+    );
+  }
+
+  send(documents: DocumentReferences, isAfterSigning: boolean): Observable<void> {
+    const { length } = [documents].flat();
+    return this._send(documents).pipe(
+      map(({ outcome, refusal }) => {
+        if (outcome === 'not_sent') throw refusal;
+        if (outcome === 'signed') throw ErrorModel.create(describeAwaitingOthers(areClaims(documents)));
+        if (isAfterSigning || !length) return;
+        NotificationsService.showSuccess(length > 1 ? 'Документы отправлены в обработку.' : 'Документ отправлен в обработку.');
+      }),
+    );
+  }
+
+  /** Takes the user's own signature back. */
+  remove(document: DocumentReference): Observable<void> {
+    return runNow(
+      this._signing.openSigning(document, true, true).pipe(
+        take(1),
+        filter((removed) => removed !== null),
+        map(() => {
+          this._news.tellNext(document, false);
+          NotificationsService.showSuccess('Подпись успешно удалена.');
+        }),
+        tellFailure(),
+      ),
+    );
+  }
+
+  private _sign(documents: DocumentReferences, isSentNext = false): Observable<boolean> {
+    return this._road.sign(documents, isSentNext).pipe(tap({ error: (failure) => this._dialog.modals.showError(failure) }));
+  }
+
+  private _signAndSend(references: DocumentReferences, deleteWhenCanceled: boolean): Observable<Ending> {
+    // The user may go on to another company before the bank has answered.
+    const { companyId } = this._documents;
+    const documents = [references].flat().map(({ DocModule, DocType, Id, Model, clientId = companyId }) => {
+      return { DocModule, DocType, Id, Model, clientId };
+    });
+    return this._sign(documents, true).pipe(
+      switchMap((isSigned): Observable<Ending> => {
+        if (isSigned) return this._send(documents).pipe(tap(() => this.signed$.next(true)));
+        return (deleteWhenCanceled ? this._deleteAll(documents) : of(undefined)).pipe(map(() => ({ outcome: 'cancelled' })));
+      }),
+    );
+  }
+
+  private _deleteAll(documents: DocumentReferences): Observable<unknown> {
+    return forkJoin([documents].flat().map(({ clientId, Id = '' }) => this._history.deleteDocument(Id, clientId)));
+  }
+
+  /** Whatever has become of the documents, the lists are out of date. */
+  private _send(documents: DocumentReferences): Observable<Sending> {
+    return this._road.send(documents).pipe(
+      tap(({ outcome }) => {
+        for (const docIdentity of [documents].flat()) {
+          this._history.updateDocument({ id: docIdentity.Id, docType: docIdentity.DocType });
+          if (outcome === 'sent') this._history.checkStatusChange({ docIdentity, checkBalance: true });
+        }
+      }),
+    );
+  }
+}
+
+function areClaims(documents: DocumentReferences): boolean {
+  return [documents].flat().every(({ DocType }) => getDocumentKind(DocType)?.isClaim);
+}
