@@ -1,5 +1,5 @@
 import { Directive, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { Subject, takeUntil } from 'rxjs';
 
@@ -27,7 +27,6 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
   private readonly _end = new Subject<void>();
 
   constructor(
-    private readonly _router: Router,
     private readonly _route: ActivatedRoute,
     formManager: CashOrderFormManagerService,
     modals: IModalService,
@@ -89,6 +88,6 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
         if (outcome !== 'sent') return {};
         return { title: this.successTitle, text: `${this._translate.instant('Приходите в отделение банка')} ${day}` };
       })
-      .subscribe(() => void this._router.navigate(['/cabinet/main'], { replaceUrl: true }));
+      .subscribe(() => this._ending.goOn(['/cabinet/main']));
   }
 }

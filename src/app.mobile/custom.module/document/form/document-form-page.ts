@@ -42,6 +42,8 @@ export abstract class DocumentFormPage<
 
   /** What the user reads at the end, where the feature has words of its own. */
   protected readonly notices: Partial<Record<DocumentOutcome, string>> = {};
+  /** Where the user goes on once they have read what has become of a claim; otherwise they are back where they came from. */
+  protected readonly nextPage?: unknown[];
 
   private _config!: TConfig;
   private readonly _left = new Subject<void>();
@@ -146,7 +148,14 @@ export abstract class DocumentFormPage<
 
   /** The user has read what has become of the document. */
   protected leave(): void {
-    this.toBack();
+    if (this.nextPage) this._ending.goOn(this.nextPage);
+    else this.toBack();
+  }
+
+  /** Ends a form whose next page says all there is to know. Who has gone elsewhere meanwhile is told, and stays there. */
+  protected tellAndGoOn(notice: string, route: unknown[], queryParams?: Record<string, unknown>): void {
+    NotificationsService.showMessage(notice);
+    if (this.Model) this._ending.goOn(route, queryParams);
   }
 
   /** The first of several signatures has sent nothing yet, whatever the feature calls it. */

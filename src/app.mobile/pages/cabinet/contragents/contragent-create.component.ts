@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { NavController } from '@ionic/angular';
 
 import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
@@ -7,6 +6,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit.component';
 import { ContragentContainerService } from './contragent-container.service';
 import { FormPageBase } from './form-page-base';
@@ -46,7 +46,7 @@ export class ContragentCreateComponent extends FormPageBase {
     routing: RoutingState,
     autosave: ContragentAutosave,
     private readonly _container: ContragentContainerService,
-    private readonly _navigation: NavController,
+    private readonly _ending: DocumentEndingService,
   ) {
     super(back, routing, autosave);
   }
@@ -69,7 +69,7 @@ export class ContragentCreateComponent extends FormPageBase {
 
   protected toContragent(id: string): void {
     if (!this.isInFront) return this.end();
-    this.forgetPage();
-    void this._navigation.navigateForward(['/cabinet/contragents', id], { replaceUrl: true });
+    this.end();
+    this._ending.goOn(['/cabinet/contragents', id]);
   }
 }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular';
 import { Subscription } from 'rxjs';
 
 import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
@@ -10,6 +9,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit.component';
 import { FormPageBase } from './form-page-base';
 
@@ -45,7 +45,7 @@ export class ContragentEditPage extends FormPageBase {
     routing: RoutingState,
     autosave: ContragentAutosave,
     private readonly _contragents: ContragentService,
-    private readonly _navigation: NavController,
+    private readonly _ending: DocumentEndingService,
   ) {
     super(back, routing, autosave);
     this._id = snapshot.params['id'];
@@ -75,7 +75,7 @@ export class ContragentEditPage extends FormPageBase {
 
   toContragent(id: string): void {
     if (!this.isInFront) return this.end();
-    this.forgetPage();
-    void this._navigation.navigateForward(['/cabinet/contragents', id], { replaceUrl: true });
+    this.end();
+    this._ending.goOn(['/cabinet/contragents', id]);
   }
 }

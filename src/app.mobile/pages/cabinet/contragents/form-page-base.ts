@@ -60,11 +60,4 @@ export abstract class FormPageBase {
   protected close(): void {
     this.isOpen = false;
   }
-
-  /** "Back" from the next page doesn't open the form again. */
-  protected forgetPage(): void {
-    this.end();
-    this._routing.clearNowUrl();
-    this._back.forgetCurrentRoute();
-  }
 }

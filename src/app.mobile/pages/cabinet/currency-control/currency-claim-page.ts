@@ -1,5 +1,5 @@
 import { Directive, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { filter, take, takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -31,7 +31,6 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
   constructor(
     protected readonly _manager: DocumentFormManagerService<TForm>,
     protected readonly _modals: IModalService,
-    protected readonly _router: Router,
     protected readonly _route: ActivatedRoute,
     routing: RoutingState,
     goBack: GoBackService,
@@ -71,16 +70,7 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
 
   /** Only what the bank has is called sent. */
   protected override finish(_form: TForm, outcome: DocumentOutcome): void {
-    this._modals.showSuccess(this.notices[outcome] ?? this._manager.successOrderMessage);
-    // "Back" must not open a form whose document is on its way.
-    if (this.Model) this.moveTo(this.endAddress);
-  }
-
-  /** The other page takes the place of this one: "back" leads to where the user has come from. */
-  protected moveTo(address: string): void {
-    this._routingState.clearNowUrl();
-    this._goBack.forgetCurrentRoute();
-    void this._router.navigate([address], { replaceUrl: true });
+    this.tellAndGoOn(this.notices[outcome] ?? this._manager.successOrderMessage, [this.endAddress]);
   }
 
   /** Whoever turns away from the question has not agreed. */

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 
 import { EnquiryFormConfig, EnquiryFormManagerService } from 'corvane/claims/enquiry/enquiry-form-manager.service';
 import { EnquiryOrderViewModel } from 'corvane/claims/enquiry/enquiry-order.view-model';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
@@ -32,7 +31,6 @@ import { EnquiriesFormComponent } from './enquiries-form.component';
 })
 export class EnquiryComponent extends DocumentFormPage<EnquiryOrderViewModel, EnquiryFormConfig> implements OnInit {
   constructor(
-    private readonly _router: Router,
     modals: IModalService,
     formManager: EnquiryFormManagerService,
     goBack: GoBackService,
@@ -59,8 +57,7 @@ export class EnquiryComponent extends DocumentFormPage<EnquiryOrderViewModel, En
       super.finish(order, outcome);
       return;
     }
-    NotificationsService.showMessage(severalTexts[outcome] ?? describeOutcome(outcome, true));
-    if (this.Model) void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' }, replaceUrl: true });
+    this.tellAndGoOn(severalTexts[outcome] ?? describeOutcome(outcome, true), ['/cabinet/documents'], { selectedTab: 'claims' });
   }
 }
 

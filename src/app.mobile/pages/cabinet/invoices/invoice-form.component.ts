@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -61,13 +61,12 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
   constructor(
     formManager: InvoiceFormManagerService,
     private readonly _route: ActivatedRoute,
-    private readonly _modals: IModalService,
-    private readonly _router: Router,
+    modals: IModalService,
     goBack: GoBackService,
     routing: RoutingState,
     ending: DocumentEndingService,
   ) {
-    super(formManager, ending, _modals, routing, goBack);
+    super(formManager, ending, modals, routing, goBack);
   }
 
   get title(): string {
@@ -101,10 +100,7 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
 
   /** The document takes the place of its form: there it can be downloaded. */
   protected override finish(model: InvoiceFormViewModel): void {
-    this._modals.showSuccess(model.isInvoice ? 'Счёт выставлен.' : 'Акт выставлен.');
-    if (!this.Model) return;
-    this._routingState.clearNowUrl();
-    this._goBack.forgetCurrentRoute();
-    void this._router.navigate([pageAddresses.invoices, 'documents', model.DocType, model.Id], { replaceUrl: true });
+    const page = [pageAddresses.invoices, 'documents', model.DocType, model.Id];
+    this.tellAndGoOn(model.isInvoice ? 'Счёт выставлен.' : 'Акт выставлен.', page);
   }
 }

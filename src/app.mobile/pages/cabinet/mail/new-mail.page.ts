@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY } from 'rxjs';
 
@@ -75,7 +75,6 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
     routing: RoutingState,
     ending: DocumentEndingService,
     private readonly _route: ActivatedRoute,
-    private readonly _router: Router,
     private readonly _mail: MailService,
     private readonly _persons: EntitledPersonsService,
   ) {
@@ -107,7 +106,7 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
   }
 
   deleteMail(): void {
-    deleteLetter(this.Model?.Id, this._modals, this._mail, () => this._leaveFor([pageAddresses.letters]));
+    deleteLetter(this.Model?.Id, this._modals, this._mail, () => this._ending.goOn([pageAddresses.letters]));
   }
 
   protected createForm(): MailToBankFormViewModel {
@@ -116,15 +115,8 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
 
   /** The letter takes the place of its form. */
   protected override finish(model: MailToBankFormViewModel, outcome: DocumentOutcome): void {
-    this._modals.showSuccess(letterNotices[outcome] ?? describeOutcome(outcome));
     this._keepPerson(model);
-    if (this.Model) this._leaveFor(['/cabinet/mail', MessagesTypes.outbox, model.Id]);
-  }
-
-  private _leaveFor(commands: unknown[]): void {
-    this._routingState.clearNowUrl();
-    this._goBack.forgetCurrentRoute();
-    void this._router.navigate(commands, { replaceUrl: true });
+    this.tellAndGoOn(letterNotices[outcome] ?? describeOutcome(outcome), ['/cabinet/mail', MessagesTypes.outbox, model.Id]);
   }
 
   /** Whose name is new to the company is offered the next time. The others' records hold more than a name, and stay. */

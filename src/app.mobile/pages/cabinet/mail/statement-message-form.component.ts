@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { takeUntil } from 'rxjs';
 
@@ -66,7 +65,6 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
     private readonly _modals: IModalService,
     routing: RoutingState,
     goBack: GoBackService,
-    private readonly _router: Router,
   ) {
     super(formManager, ending, _modals, routing, goBack);
   }
@@ -101,11 +99,7 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
   }
 
   protected override finish(_model: StatementTemplateFormViewModel, outcome: DocumentOutcome): void {
-    this._modals.showSuccess(letterNotices[outcome] ?? describeOutcome(outcome));
-    if (!this.Model) return;
-    this._routingState.clearNowUrl();
-    this._goBack.forgetCurrentRoute();
-    void this._router.navigateByUrl('/cabinet/main', { replaceUrl: true });
+    this.tellAndGoOn(letterNotices[outcome] ?? describeOutcome(outcome), ['/cabinet/main']);
   }
 
   /** Another statement begins anew; any other letter is written in its own form. */

@@ -1,5 +1,5 @@
 import { Directive, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { exhaustMap, takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -40,13 +40,12 @@ export abstract class PaymentOrderBaseComponent
     modalService: IModalService,
     protected override readonly _formManager: TransferPaymentOrderFormManagerService,
     private readonly _payees: PaidPayeesService,
-    protected override readonly _routingState: RoutingState,
+    routing: RoutingState,
     private readonly _container: PaymentOrderContainerService,
-    protected override readonly _goBack: GoBackService,
+    goBack: GoBackService,
     protected override readonly _ending: DocumentEndingService,
-    private readonly _router: Router,
   ) {
-    super(_formManager, _ending, modalService, _routingState, _goBack);
+    super(_formManager, _ending, modalService, routing, goBack);
   }
 
   ngOnInit(): void {
@@ -100,11 +99,9 @@ export abstract class PaymentOrderBaseComponent
     order.CorrType = directCorrType;
     if (directCorrType === ContragentTypes.UL) order.NdsTypeId = undefined;
     this._container.setDocumentModel(order);
-    this._routingState.clearNowUrl();
-    this._goBack.forgetCurrentRoute();
     const other: PayeeForm = directCorrType === ContragentTypes.UL ? 'ul' : formType === 'tamozh' ? 'tamozh' : 'nalog';
     const address = this._route.snapshot.data['createTemplate'] ? `${pageAddresses.newTemplate}/${other}` : formAddresses[other];
-    void this._router.navigateByUrl(address, { replaceUrl: true });
+    this._ending.goOn([address]);
   }
 
   protected override getNotice(outcome: DocumentOutcome): string | undefined {

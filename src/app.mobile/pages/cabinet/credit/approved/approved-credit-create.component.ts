@@ -132,7 +132,7 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
   }
 
   private _openClaim(id?: DocumentId): void {
-    if (this.Model) void this._router.navigate([...approvedCreditClaim, id], { replaceUrl: true });
+    if (this.Model) this._ending.goOn([...approvedCreditClaim, id]);
   }
 
   protected isDate({ Type }: FormControlViewModel): boolean {

@@ -1,5 +1,5 @@
 import { Directive, inject, OnDestroy, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { Observable, Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -23,7 +23,6 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
   readonly steps: number = 2;
 
   protected readonly _route = inject(ActivatedRoute);
-  protected readonly _router = inject(Router);
   protected readonly _products = inject(ProductService);
 
   private _reading?: Subscription;
@@ -94,6 +93,6 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
   }
 
   protected override leave(): void {
-    void this._router.navigate(['/cabinet/documents'], { queryParams: { selectedTab: 'claims' }, replaceUrl: true });
+    this._ending.goOn(['/cabinet/documents'], { selectedTab: 'claims' });
   }
 }

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -68,7 +68,6 @@ export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrde
     modalService: IModalService,
     routingState: RoutingState,
     goBack: GoBackService,
-    private readonly _router: Router,
     private readonly _documents: ITemplateRouteResolver,
   ) {
     super(formManager, ending, modalService, routingState, goBack);
@@ -104,8 +103,6 @@ export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrde
   }
 
   private _openTemplates(): void {
-    this._routingState.clearNowUrl();
-    this._goBack.forgetCurrentRoute();
-    void this._router.navigateByUrl(pageAddresses.templates, { replaceUrl: true });
+    this._ending.goOn([pageAddresses.templates]);
   }
 }

@@ -1,16 +1,15 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { of, Subscription, switchMap } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { SalaryProjectAboutViewModel } from 'corvane/salary-project/connection/salary-project-about.view-model';
 import { SalaryProjectModuleOptions } from 'corvane/salary-project/options/salary-project-module.options';
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { SalaryProjectAboutMobileComponent } from './salary-project-about-mobile.component';
 
 /** The section's door: it tells a company without a contract what it would get, and leads all others on. */
@@ -51,9 +50,7 @@ export class SalaryProjectCheckMobileComponent {
 
   constructor(
     private readonly _container: SalaryProjectContainerService,
-    private readonly _router: Router,
-    private readonly _routing: RoutingState,
-    private readonly _back: GoBackService,
+    private readonly _ending: DocumentEndingService,
   ) {}
 
   ionViewWillEnter(): void {
@@ -86,8 +83,6 @@ export class SalaryProjectCheckMobileComponent {
 
   /** "Back" from there must not come to this door again. */
   private _leadOn(): void {
-    this._routing.clearNowUrl();
-    this._back.forgetCurrentRoute();
-    void this._router.navigateByUrl('/cabinet/salary-project/only-on-pc', { replaceUrl: true });
+    this._ending.goOn(['/cabinet/salary-project/only-on-pc']);
   }
 }

@@ -3,7 +3,6 @@ import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -19,7 +18,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { SalaryProjectButtonFileMobileComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-button-file-mobile.component';
 import { SalaryProjectEmployeesComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-employees.component';
 import { SalaryProjectHistoryComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-history.component';
@@ -65,8 +64,7 @@ export class SalaryProjectDetailsMobileComponent extends SalaryContractPage impl
     private readonly _print: SalaryProjectPrintService,
     private readonly _actions: SalaryProjectActionService,
     private readonly _modals: IModalService,
-    private readonly _routing: RoutingState,
-    private readonly _back: GoBackService,
+    private readonly _ending: DocumentEndingService,
   ) {
     super(container);
     this._employees = container.employeesDeleted$.subscribe(() => this.ViewModels.Employees.load());
@@ -99,9 +97,7 @@ export class SalaryProjectDetailsMobileComponent extends SalaryContractPage impl
   selectContract(id: string): void {
     this.isSwitchOpen = false;
     // "Back" leads to the list, not through the contracts.
-    this._routing.clearNowUrl();
-    this._back.forgetCurrentRoute();
-    void this._router.navigate(['/cabinet/salary-project', id], { replaceUrl: true });
+    this._ending.goOn(['/cabinet/salary-project', id]);
   }
 
   protected override afterLoad(): void {

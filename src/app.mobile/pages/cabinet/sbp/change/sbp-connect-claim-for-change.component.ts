@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { Router } from '@angular/router';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AutocompleteInputDaDataControlMobileComponent } from 'corvane/form-controls/components/autocomplete/autocomplete-input-da-data-control-mobile.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
@@ -47,15 +45,17 @@ import { SbpLogoComponent } from '../sbp-logo.component';
 export class SbpConnectClaimForChangeComponent extends DocumentFormPage<SbpConnectClaimForChangeViewModel> implements OnInit {
   protected readonly types = IChangeType;
 
+  /** There the claim waits for the bank. */
+  protected override readonly nextPage = [sbpAddresses.applications];
+
   constructor(
     formManager: SbpB2bClaimForChangeFormManagerService,
-    private readonly _router: Router,
     modalService: IModalService,
     routingState: RoutingState,
     goBack: GoBackService,
-    private readonly _results: DocumentEndingService,
+    ending: DocumentEndingService,
   ) {
-    super(formManager, _results, modalService, routingState, goBack);
+    super(formManager, ending, modalService, routingState, goBack);
   }
 
   ngOnInit(): void {
@@ -64,13 +64,5 @@ export class SbpConnectClaimForChangeComponent extends DocumentFormPage<SbpConne
 
   protected createForm(): SbpConnectClaimForChangeViewModel {
     return new SbpConnectClaimForChangeViewModel();
-  }
-
-  /** There the claim waits for the bank. */
-  protected override finish(model: SbpConnectClaimForChangeViewModel, outcome: DocumentOutcome): void {
-    if (!this.Model) return super.finish(model, outcome);
-    this._results
-      .show(model.toIdentity(), outcome)
-      .subscribe(() => void this._router.navigateByUrl(sbpAddresses.applications, { replaceUrl: true }));
   }
 }

@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { MultiselectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/multiselect-product-form-control.component';
@@ -42,15 +40,17 @@ import { TradePointFormComponent } from './trade-point-form.component';
   templateUrl: './sbp-connect.component.html',
 })
 export class SbpConnectComponent extends DocumentFormPage<SbpConnectFormViewModel> implements OnInit {
+  /** Until the bank has done the claim there is nothing else to see of the service. */
+  protected override readonly nextPage = [sbpAddresses.applications];
+
   constructor(
     formManager: SbpB2bConnectFormManagerService,
     modalService: IModalService,
-    private readonly _router: Router,
     goBack: GoBackService,
     routingState: RoutingState,
-    private readonly _results: DocumentEndingService,
+    ending: DocumentEndingService,
   ) {
-    super(formManager, _results, modalService, routingState, goBack);
+    super(formManager, ending, modalService, routingState, goBack);
   }
 
   ngOnInit(): void {
@@ -59,13 +59,5 @@ export class SbpConnectComponent extends DocumentFormPage<SbpConnectFormViewMode
 
   protected createForm(): SbpConnectFormViewModel {
     return new SbpConnectFormViewModel();
-  }
-
-  /** Until the bank has done the claim there is nothing else to see of the service. */
-  protected override finish(model: SbpConnectFormViewModel, outcome: DocumentOutcome): void {
-    if (!this.Model) return super.finish(model, outcome);
-    this._results
-      .show(model.toIdentity(), outcome)
-      .subscribe(() => void this._router.navigateByUrl(sbpAddresses.applications, { replaceUrl: true }));
   }
 }

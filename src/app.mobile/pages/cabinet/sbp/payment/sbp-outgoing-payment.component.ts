@@ -6,7 +6,6 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -97,11 +96,6 @@ export class SbpOutgoingPaymentComponent extends DocumentFormPage<SbpOutgoingPay
 
   /** What has become of the payment stands on a page of its own. */
   protected override finish(model: SbpOutgoingPaymentViewModel, outcome: DocumentOutcome): void {
-    NotificationsService.showMessage(this.notices[outcome] ?? describeOutcome(outcome));
-    if (!this.Model) return;
-    // "Back" must not open a form whose payment is on its way.
-    this._routingState.clearNowUrl();
-    this._goBack.forgetCurrentRoute();
-    void this._router.navigate([sbpAddresses.paymentInfo, model.Id], { replaceUrl: true });
+    this.tellAndGoOn(this.notices[outcome] ?? describeOutcome(outcome), [sbpAddresses.paymentInfo, model.Id]);
   }
 }

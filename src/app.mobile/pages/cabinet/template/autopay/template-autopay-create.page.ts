@@ -1,20 +1,19 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Subscription } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { TemplatePlanFormViewModel } from 'corvane/template/plan/template-plan-form.view-model';
 import { TemplatePlanMobileComponent } from 'corvane/template/plan/template-plan.component';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
 const autopayList = '/cabinet/template/autopay/list';
@@ -74,10 +73,8 @@ export class TemplateAutopayCreatePage implements OnDestroy {
   constructor(
     private readonly _templates: TemplateService,
     private readonly _route: ActivatedRoute,
-    private readonly _router: Router,
     private readonly _modals: IModalService,
-    private readonly _routing: RoutingState,
-    private readonly _back: GoBackService,
+    private readonly _ending: DocumentEndingService,
   ) {}
 
   get IsEdit(): boolean {
@@ -141,10 +138,7 @@ export class TemplateAutopayCreatePage implements OnDestroy {
     this._leaveFor(this.IsEdit ? autopayList : pageAddresses.templates);
   }
 
-  /** "Back" must not open a schedule that is done with. */
   private _leaveFor(address: string): void {
-    this._routing.clearNowUrl();
-    this._back.forgetCurrentRoute();
-    void this._router.navigateByUrl(address, { replaceUrl: true });
+    this._ending.goOn([address]);
   }
 }

@@ -1,10 +1,9 @@
 import { NgComponentOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, Inject, Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { from, map, Observable, switchMap } from 'rxjs';
 
-import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
@@ -12,9 +11,9 @@ import { DocumentFormFactoryService } from 'corvane/document/document-form-facto
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { TemplateContainerService } from './template-container.service';
 import { TemplateEditFullMobileComponent } from './template-edit-full.component';
@@ -62,10 +61,8 @@ export class TemplateDetailPage {
 
   constructor(
     private readonly _route: ActivatedRoute,
-    private readonly _router: Router,
     private readonly _container: TemplateContainerService,
-    private readonly _routing: RoutingState,
-    private readonly _back: GoBackService,
+    private readonly _ending: DocumentEndingService,
     @Inject(DocumentFormFactoryService) private readonly _forms: DocumentFormFactoryService[],
     templates: TemplateService,
   ) {
@@ -88,9 +85,7 @@ export class TemplateDetailPage {
 
   /** The template is gone: "back" finds nothing here. */
   toList(): void {
-    this._routing.clearNowUrl();
-    this._back.forgetCurrentRoute();
-    void this._router.navigateByUrl(pageAddresses.templates, { replaceUrl: true });
+    this._ending.goOn([pageAddresses.templates]);
   }
 
   private _read(): Observable<{ template: TemplateModel; form: Type<unknown> }> {
