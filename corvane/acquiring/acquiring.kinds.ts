@@ -6,6 +6,7 @@ export const acquiringKinds: DocumentKind[] = [
   {
     type: DocumentTypes.acquiring_request,
     title: 'Заявка на эквайринг',
+    hasPrintForm: false,
     isClaim: true,
     create: () => new AcquiringRequestModel(),
     details: { view: () => import('./acquiring-request.component').then(({ AcquiringRequestComponent }) => AcquiringRequestComponent) },

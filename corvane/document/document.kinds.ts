@@ -10,6 +10,7 @@ export const documentKinds: DocumentKind[] = [
   {
     type: DocumentTypes.request_cancel,
     title: 'Запрос на отзыв документа',
+    hasPrintForm: false,
     isClaim: true,
     create: () => new DocumentRevocationModel(),
     details: {

@@ -32,6 +32,7 @@ export const salaryKinds: DocumentKind[] = [
   {
     type: DocumentTypes.salary_package_req,
     title: 'Заявка на зарплатный проект',
+    hasPrintForm: false,
     isClaim: true,
     create: () => new SalaryPackageRequestModel(),
   },

@@ -11,6 +11,7 @@ export const sbpKinds: DocumentKind[] = [
   {
     type: DocumentTypes.service_sbp_b2b_request,
     title: 'Заявка на подключение к СБП',
+    hasPrintForm: false,
     isClaim: true,
     create: () => new SbpConnectRequestOrderModel(),
     details: {

@@ -8,6 +8,7 @@ export const statementKinds: DocumentKind[] = [
   {
     type: DocumentTypes.scheduled_statement_request,
     title: 'Заявление на регулярную выписку',
+    hasPrintForm: false,
     isClaim: true,
     create: () => new HistoryRegularStatementModel(),
     details: {

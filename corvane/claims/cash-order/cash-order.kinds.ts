@@ -11,6 +11,7 @@ export const cashOrderKinds: DocumentKind[] = [
   {
     type: DocumentTypes.cash_order,
     title: 'Заказ наличных',
+    isCash: true,
     isClaim: true,
     create: (record) => createCashOrder(record),
     formAddress: (document) => `/cabinet/cash-order/${isExchange(document) ? 'exchange' : 'paper-checkbook'}`,
@@ -19,6 +20,7 @@ export const cashOrderKinds: DocumentKind[] = [
   {
     type: DocumentTypes.electronic_checkbook_order,
     title: 'Заказ наличных по электронному чеку',
+    isCash: true,
     isClaim: true,
     create: () => new DocumentCashOrderElectronicCheckbookModel(),
     formAddress: '/cabinet/cash-order/electronic-checkbook',
@@ -32,6 +34,7 @@ export const cashOrderKinds: DocumentKind[] = [
   {
     type: DocumentTypes.electronic_contribution_order,
     title: 'Внесение наличных',
+    isCash: true,
     isClaim: true,
     create: () => new DocumentCashOrderElectronicAnnouncementModel(),
     formAddress: '/cabinet/cash-order/contribution',

@@ -6,6 +6,7 @@ export const electronicCheckbookKinds: DocumentKind[] = [
   {
     type: DocumentTypes.electronic_checkbook_request,
     title: 'Заявление на подключение услуги «Электронный чек»',
+    hasPrintForm: false,
     isClaim: true,
     create: () => new DocumentElectronicCheckbookRequestModel(),
     details: {

@@ -6,6 +6,7 @@ export const enquiryKinds: DocumentKind[] = [
   {
     type: DocumentTypes.enquiry_request,
     title: 'Запрос справки',
+    hasPrintForm: false,
     isClaim: true,
     create: () => new DocumentEnquiryModel(),
     details: { view: () => import('./enquiry-request.component').then(({ EnquiryRequestComponent }) => EnquiryRequestComponent) },

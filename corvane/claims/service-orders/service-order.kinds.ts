@@ -19,20 +19,16 @@ const { cert_renew_paycontrol, direct1c_connect_request, direct1c_disconnect_req
 
 const views = () => import('corvane/claims/views/service-order-views');
 
-export const serviceOrderKinds: DocumentKind[] = [
+const printed: DocumentKind[] = [
   describe(() => new AcquiringContracts()),
   describe(() => new ActionCreateOrderModel()),
   describe(() => new ChangeContactRkoModel(), { view: () => views().then(({ ChangeContactRkoComponent }) => ChangeContactRkoComponent) }),
-  describe(() => new ChangeEmailModel(), { view: () => views().then(({ ChangeEmailComponent }) => ChangeEmailComponent) }),
-  describe(() => new ChangeNumberOrderModel(), { view: () => views().then(({ ChangeNumberComponent }) => ChangeNumberComponent) }),
-  describe(() => new ChangeSecretWordOrderModel()),
   describe(() => new ConnectionApplicationModel()),
   describe(() => new ConturFocusCreateOrderCorporateModel()),
   describe(() => new ConturFocusOffOrderCorporateModel()),
   describe(() => new DisconnectionApplicationModel()),
   describe(() => new DocumentCorporateCardDetailsModel()),
   describe(() => new ExtendPowersModel()),
-  describe(() => new PushInformCreateOrderModel(), { view: () => views().then(({ DocPushNotifyComponent }) => DocPushNotifyComponent) }),
   ...[direct1c_connect_request, direct1c_disconnect_request].map((type) => describe(() => new Direct1cOrderModel(type))),
   ...[request_paycontrol_on, request_paycontrol_off, cert_renew_paycontrol].map((type) => describe(() => new PaycontrolOrderModel(type))),
   {
@@ -42,6 +38,16 @@ export const serviceOrderKinds: DocumentKind[] = [
     title: 'Заявление',
   },
 ];
+
+/** Of these the bank has no print form. */
+const unprinted: DocumentKind[] = [
+  describe(() => new ChangeEmailModel(), { view: () => views().then(({ ChangeEmailComponent }) => ChangeEmailComponent) }),
+  describe(() => new ChangeNumberOrderModel(), { view: () => views().then(({ ChangeNumberComponent }) => ChangeNumberComponent) }),
+  describe(() => new ChangeSecretWordOrderModel()),
+  describe(() => new PushInformCreateOrderModel(), { view: () => views().then(({ DocPushNotifyComponent }) => DocPushNotifyComponent) }),
+];
+
+export const serviceOrderKinds: DocumentKind[] = [...printed, ...unprinted.map((kind) => ({ ...kind, hasPrintForm: false }))];
 
 /** Each model knows its own type and title. */
 function describe(create: NonNullable<DocumentKind['create']>, details?: DocumentDetailsKind): DocumentKind {

@@ -36,6 +36,10 @@ export interface DocumentKind {
   module?: DocumentModules;
   /** Something that a company asks of the bank, not a payment. */
   isClaim?: boolean;
+  /** Cash that the company orders, or brings. */
+  isCash?: boolean;
+  /** Unless said otherwise the bank prints it. */
+  hasPrintForm?: boolean;
   /** Its model, unless the common one is enough; the record is there for types with more than one. */
   create?: (dto?: DocumentBaseDto) => DocumentBaseModel;
   /** The page on which it is filled in, anew, as a copy or to change it. */
@@ -62,6 +66,11 @@ export function registerDocumentKinds(list: readonly DocumentKind[]): void {
 /** Nothing for a type that the app doesn't know. */
 export function getDocumentKind(type?: DocumentTypes): DocumentKind | undefined {
   return type && kinds.get(type);
+}
+
+/** Filters name groups of types, too. */
+export function isCardTransfer(type?: string): boolean {
+  return getDocumentKind(type as DocumentTypes | undefined)?.details?.payee === 'card';
 }
 
 registerDocumentKinds(knownKinds);

@@ -7,6 +7,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { Constants } from 'corvane/core/utils/constants';
 import { stopPropagation } from 'corvane/core/utils/dom.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { isCardTransfer } from 'corvane/document/kinds/document-kind';
 import { Defaults, PeriodPreset } from 'corvane/form-controls/components/date-range/defaults';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
@@ -215,8 +216,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
   getModuleDocumentTypes(): DocumentTypes[] {
     const { DocumentTypes: first, DocumentTypesV2: second } = HistoryModuleOptions.Instance.Basic;
     if (!this.Options.isHistoryV2) return first;
-    const cards = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
-    return this.Options.withPageable ? second.filter((type) => !cards.includes(type)) : second;
+    return this.Options.withPageable ? second.filter((type) => !isCardTransfer(type)) : second;
   }
 
   getStatusesList(tab: HistoryTab, type?: string): SelectItemModel[] {

@@ -11,18 +11,25 @@ import { DocumentCardParamModel } from './reveal/document-card-param.model';
 
 const views = () => import('./claims/card-claim-views');
 
-/** What companies ask of the bank about their cards. */
-export const cardKinds: DocumentKind[] = [
+const printed: DocumentKind[] = [
+  change(DocumentTypes.card_expense_limit, 'Заявка на изменение расходного лимита', () =>
+    views().then(({ CardExpenseLimitComponent }) => CardExpenseLimitComponent),
+  ),
+  change(DocumentTypes.card_funds_distrib_request, 'Заявка на распределение средств по картам'),
+  describe(DocumentTypes.card_param_request, 'Заявка на просмотр реквизитов карты', DocumentCardParamModel),
+  describe(DocumentTypes.open_acc_card_request, 'Заявка на счёт для карт', DocumentCorporateCardCreateModel, () =>
+    views().then(({ OpenAccCardRequestComponent }) => OpenAccCardRequestComponent),
+  ),
+];
+
+/** Of these the bank has no print form. */
+const unprinted: DocumentKind[] = [
   change(DocumentTypes.card_block_request, 'Заявка на блокировку карты', () =>
     views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
   ),
   change(DocumentTypes.card_close_request, 'Заявка на закрытие карты', () =>
     views().then(({ CardBlockRequestComponent }) => CardBlockRequestComponent),
   ),
-  change(DocumentTypes.card_expense_limit, 'Заявка на изменение расходного лимита', () =>
-    views().then(({ CardExpenseLimitComponent }) => CardExpenseLimitComponent),
-  ),
-  change(DocumentTypes.card_funds_distrib_request, 'Заявка на распределение средств по картам'),
   change(DocumentTypes.card_phone_request, 'Заявка на изменение телефона карты', () =>
     views().then(({ CardPhoneRequestComponent }) => CardPhoneRequestComponent),
   ),
@@ -32,7 +39,6 @@ export const cardKinds: DocumentKind[] = [
   describe(DocumentTypes.card_limit_change_request, 'Заявка на изменение лимитов карты', DocumentCardLimitChangeModel, () =>
     views().then(({ CardLimitChangeRequestComponent }) => CardLimitChangeRequestComponent),
   ),
-  describe(DocumentTypes.card_param_request, 'Заявка на просмотр реквизитов карты', DocumentCardParamModel),
   describe(DocumentTypes.card_phone_trusted, 'Заявка на доверенный номер карты', DocumentCorporateCardDntModel, () =>
     views().then(({ CardDntRequestComponent }) => CardDntRequestComponent),
   ),
@@ -55,10 +61,10 @@ export const cardKinds: DocumentKind[] = [
         ),
     },
   },
-  describe(DocumentTypes.open_acc_card_request, 'Заявка на счёт для карт', DocumentCorporateCardCreateModel, () =>
-    views().then(({ OpenAccCardRequestComponent }) => OpenAccCardRequestComponent),
-  ),
 ];
+
+/** What companies ask of the bank about their cards. */
+export const cardKinds: DocumentKind[] = [...printed, ...unprinted.map((kind) => ({ ...kind, hasPrintForm: false }))];
 
 type View = DocumentDetailsKind['view'];
 

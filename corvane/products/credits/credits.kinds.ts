@@ -31,7 +31,12 @@ const claims: DocumentKind[] = [
     create: () => new CreditExpressCreateOrderModel(types.credit_req_express_nkk),
     details: { page: 'express-credit-claim' },
   },
-  { type: types.guarantee_request, title: 'Заявка на банковскую гарантию', create: () => new BankExpressGuaranteeModel() },
+  {
+    type: types.guarantee_request,
+    title: 'Заявка на банковскую гарантию',
+    hasPrintForm: false,
+    create: () => new BankExpressGuaranteeModel(),
+  },
   {
     type: types.approved_credit,
     title: 'Заявка на предодобренный кредит',

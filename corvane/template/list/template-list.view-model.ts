@@ -2,13 +2,12 @@ import { Subject } from 'rxjs';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { isCardTransfer } from 'corvane/document/kinds/document-kind';
 import { TemplateModel } from '../template.model';
 import { TemplateListFilterFormViewModel, TemplateListFilterModel } from './template-list-filter-form.view-model';
 
 /** "regular" pay themselves, "temp" don't. */
 export type TemplateListType = 'all' | 'regular' | 'temp';
-
-const cardTransfers: unknown[] = [DocumentTypes.card_b2b_transfer, DocumentTypes.card_b2c_transfer];
 
 /** One list of templates, as a screen shows it: of one kind, cut to a page, in order, and searched. */
 export class TemplateListViewModel {
@@ -124,7 +123,7 @@ export class TemplateListViewModel {
   }
 
   private _isOfKind({ CorrType, DocType }: TemplateModel, kind: ContragentTypes): boolean {
-    if (kind === ContragentTypes.B2C) return cardTransfers.includes(DocType);
+    if (kind === ContragentTypes.B2C) return isCardTransfer(DocType);
     return kind === ContragentTypes.BEN ? this._currTypes.includes(DocType) : CorrType === kind;
   }
 

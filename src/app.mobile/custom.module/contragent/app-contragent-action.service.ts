@@ -12,22 +12,13 @@ import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { getContragentForm } from 'corvane/payment-order/payment-forms';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
-const paymentForms: Partial<Record<ContragentTypes, string>> = {
-  [ContragentTypes.FL]: pageAddresses.paymentToPerson,
-  [ContragentTypes.NALOG]: pageAddresses.budgetPayment,
-  [ContragentTypes.BUDGET]: pageAddresses.budgetPayment,
-  [ContragentTypes.NALOG_THIRD_PARTY]: pageAddresses.budgetPayment,
-  [ContragentTypes.GIS_GMP]: pageAddresses.budgetPayment,
-  [ContragentTypes.TAMOZH]: pageAddresses.customsPayment,
-};
-
 const invoiceForm = `${pageAddresses.invoices}/${FormTypes.invoice}`;
-
-/** Where the company pays them. */
-export const getPaymentForm = ({ CorrType }: ContragentModel) => paymentForms[CorrType] ?? pageAddresses.paymentToCompany;
+/** One for each form on which a counterparty can be paid. */
+const { FL, NALOG, TAMOZH, UL } = ContragentTypes;
 
 /** What a counterparty's menus do in this application. */
 @Injectable({ providedIn: 'root' })
@@ -42,13 +33,13 @@ export class AppContragentActionService extends ContragentActionService {
     pages: ExistingPagesService,
   ) {
     super();
-    for (const form of [invoiceForm, pageAddresses.paymentToCompany, ...Object.values(paymentForms)])
+    for (const form of [invoiceForm, ...[UL, FL, NALOG, TAMOZH].map(getContragentForm)])
       void pages.has(form).then((exists) => exists && this._forms.add(form));
   }
 
   override isOffered(action: ContragentActionTypes, contragent: ContragentModel): boolean {
     if (action === ContragentActionTypes.issue_invoice) return this._forms.has(invoiceForm);
-    return action !== ContragentActionTypes.create_transfer || this._forms.has(getPaymentForm(contragent));
+    return action !== ContragentActionTypes.create_transfer || this._forms.has(getContragentForm(contragent.CorrType));
   }
 
   override handleContragentAction(action: ContragentActionTypes, contragent: ContragentModel): void {
@@ -72,7 +63,7 @@ export class AppContragentActionService extends ContragentActionService {
   /** To one account, or to the one that is paid first. */
   pay(contragent: ContragentModel, account?: CorrDirectionModel): void {
     const queryParams = { contragentId: contragent.Id, ...(account && { contragentAcc: account.Id }) };
-    void this._router.navigate([getPaymentForm(contragent)], { queryParams });
+    void this._router.navigate([getContragentForm(contragent.CorrType)], { queryParams });
   }
 
   deleteAccount(contragent: ContragentModel, account: CorrDirectionModel): void {

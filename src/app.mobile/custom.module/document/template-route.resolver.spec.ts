@@ -192,7 +192,7 @@ describe('the router of document actions', () => {
     router.toDetailDocument(payment('7'));
     router.toDetailDocument(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.client_request, '8'));
     router.toDetailDocument({ Id: '9' });
-    for (const CorrType of [ContragentTypes.UL, ContragentTypes.TAMOZH, ContragentTypes.FL]) router.createPaymentFromQr({ CorrType });
+    for (const CorrType of [ContragentTypes.UL, ContragentTypes.TAMOZH, ContragentTypes.NALOG]) router.createPaymentFromQr({ CorrType });
     router.toOppositeTransfer({ Id: '5', Currency: 'RUR' });
     router.toOppositeTransfer({ Id: '5', Currency: 'USD' });
     templates = [Object.assign(new TemplateModel(undefined, DocumentTypes.card_b2b_transfer), { Id: '5' })];

@@ -8,21 +8,14 @@ import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentReference } from 'corvane/document/i-template-route.resolver';
+import { isCardTransfer } from 'corvane/document/kinds/document-kind';
+import { getPaymentForm } from 'corvane/payment-order/payment-forms';
 import { TemplateModel } from 'corvane/template/template.model';
 import { CreateTemplateModalComponent } from 'src/app.mobile/custom.module/template/create-template-modal.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { tellFailure } from './actions/document-dialog';
 import { DocumentRouteResolver } from './document-route.resolver';
 import { getRouteToDocument } from './get-route-to-document';
-
-const cardTransfers = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
-
-/** Where the payment of a code is filled in. */
-export function getPaymentForm(payee?: ContragentTypes): string {
-  const { newPayment, customsPayment, budgetPayment } = pageAddresses;
-  if (payee === ContragentTypes.UL) return newPayment;
-  return payee === ContragentTypes.TAMOZH ? customsPayment : budgetPayment;
-}
 
 /** The same for templates, and the ways from what there is to a new payment. */
 @Injectable()
@@ -38,8 +31,7 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
     this._find(templateId).subscribe((template) => {
       const { DocType = DocumentTypes.unknown, Id } = template;
       if (DocType === DocumentTypes.doc_service) this._navigation.open(getRouteToDocument(template.DocumentDetail, true));
-      else if (cardTransfers.includes(DocType))
-        this._navigation.open(['/cabinet/template/create/b2c', String(Id), DocType], { template: 'edit' });
+      else if (isCardTransfer(DocType)) this._navigation.open(['/cabinet/template/create/b2c', String(Id), DocType], { template: 'edit' });
       else this._navigation.open(['/cabinet/template/details', String(Id), 'edit']);
     });
   }
@@ -118,7 +110,8 @@ export class TemplateRouteResolver extends DocumentRouteResolver {
 
   /** The scanner has put the payment where its form looks for it. */
   createPaymentFromQr(payment?: { CorrType?: ContragentTypes } | null): void {
-    if (payment) this._navigation.open([getPaymentForm(payment.CorrType)], { fromQrCode: true });
+    const form = payment && getPaymentForm(payment.CorrType);
+    if (form) this._navigation.open([form], { fromQrCode: true });
   }
 
   toOppositeTransfer({ Currency = '', Id }: { Id?: DocumentId; Currency?: string }): void {

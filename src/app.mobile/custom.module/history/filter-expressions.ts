@@ -1,5 +1,6 @@
 import { containing, filterCondition, filterIds, filterTexts, joinConditions } from 'corvane/core/utils/filter-expression';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { isCardTransfer } from 'corvane/document/kinds/document-kind';
 import { HistoryDocumentsGroups } from 'corvane/history/options/history-documents-groups.enum';
 import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
 
@@ -8,7 +9,6 @@ import type { HistoryFilterModel } from 'corvane/history/view-models/history-fil
  * of the first and the counters like accId.
  */
 
-const cardTransfers: (string | undefined)[] = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
 const fasterPayments: (string | undefined)[] = [DocumentTypes.outgoing_sbp_transfers_b2b, DocumentTypes.incoming_sbp_transfers_b2b];
 const inProgress = ['in_progress', 'deffered', 'send', 'awaiting_payment', 'to_accept'];
 const { card_b2c_transfer, doc_currbuy, doc_currsell, doc_platpor, doc_platpor_curr, incoming_sbp_transfers_b2b, online_statement_lines } =
@@ -21,7 +21,7 @@ export function getAdditionalV2(filter: HistoryFilterModel, statusType?: string,
     ...getAmounts('AMOUNT', filter),
     getAdditionalSearchFilter(filter, status, withDescription),
     SearchDocNumber && filterCondition`DOC_NUMBER in (${SearchDocNumber})`,
-    Accounts.length > 0 && !cardTransfers.includes(DocType) && filterCondition`ACC_ID in (${idsOf(filter)})`,
+    Accounts.length > 0 && !isCardTransfer(DocType) && filterCondition`ACC_ID in (${idsOf(filter)})`,
     status === 'decline' && DocType === doc_platpor && "IS_VIEWED='false'",
     status === 'all' &&
       DocType === HistoryDocumentsGroups.SbpB2b &&
@@ -95,7 +95,7 @@ export function getAdditionalV1(filter: HistoryFilterModel, statusType?: string,
     ...getAmounts('amount', filter),
     Search && DocType !== card_b2c_transfer && `(${searchPayee(Search, DocType, withDescription)})`,
     SearchDocNumber && filterCondition`docNumber in ${SearchDocNumber}`,
-    Accounts.length > 0 && !cardTransfers.includes(DocType) && filterCondition`accId in (${idsOf(filter)})`,
+    Accounts.length > 0 && !isCardTransfer(DocType) && filterCondition`accId in (${idsOf(filter)})`,
     StatusType === 'decline' && DocType === doc_platpor && "isViewed='false'",
     getAdditionalStatusTypeV1(statusType ?? StatusType, statusTypes),
   ]);
@@ -124,7 +124,8 @@ export function getOutgoingStatusTypeV1(statuses: string[]): string {
 /** What the number on a tab counts, for one type of documents. */
 export function getCountAdditional(filter: HistoryFilterModel, statusType?: string, docType = filter.DocType): string {
   const { Accounts = [], Search, SearchDocNumber, StatusType } = filter;
-  const hasOwnAccount = ![...cardTransfers, doc_currbuy, doc_currsell, incoming_sbp_transfers_b2b].includes(docType as DocumentTypes);
+  const hasOwnAccount =
+    !isCardTransfer(docType) && ![doc_currbuy, doc_currsell, incoming_sbp_transfers_b2b].includes(docType as DocumentTypes);
   const accounts = (field: 'Id' | 'Number') =>
     filterTexts(
       Accounts.map((account) => account[field]),
@@ -132,7 +133,7 @@ export function getCountAdditional(filter: HistoryFilterModel, statusType?: stri
     );
   return joinConditions([
     ...getAmounts('amount', filter),
-    Search && ![...cardTransfers, ...fasterPayments].includes(docType) && searchPayee(Search, docType),
+    Search && !isCardTransfer(docType) && !fasterPayments.includes(docType) && searchPayee(Search, docType),
     SearchDocNumber && docType !== incoming_sbp_transfers_b2b && filterCondition`docNumber in ${SearchDocNumber}`,
     Accounts.length > 0 && hasOwnAccount && filterCondition`accId in (${accounts('Id')})`,
     Accounts.length > 0 && docType === incoming_sbp_transfers_b2b && filterCondition`acc in (${accounts('Number')})`,

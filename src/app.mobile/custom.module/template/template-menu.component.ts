@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from 
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { isCardTransfer } from 'corvane/document/kinds/document-kind';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { TemplateModel } from 'corvane/template/template.model';
 
@@ -12,10 +12,8 @@ interface TemplateAction {
   run: () => void;
 }
 
-const cardTransfers: (DocumentTypes | undefined)[] = [DocumentTypes.card_b2c_transfer, DocumentTypes.card_b2b_transfer];
-
 export function isCardTemplate({ DocType }: TemplateModel): boolean {
-  return cardTransfers.includes(DocType);
+  return isCardTransfer(DocType);
 }
 
 /** What can be done with a template, wherever it is shown. */

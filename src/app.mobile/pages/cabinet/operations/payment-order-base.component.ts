@@ -8,6 +8,7 @@ import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { PaidPayeesService } from 'corvane/contragent/paid-payees.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { getPaymentForm } from 'corvane/payment-order/payment-forms';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import {
   FormRedirect,
@@ -21,13 +22,8 @@ import { pageAddresses } from '../page-addresses';
 import { getPaymentNotice } from './payment-notices';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 
-type PayeeForm = 'ul' | 'nalog' | 'tamozh';
-
-const formAddresses: Record<PayeeForm, string> = {
-  ul: pageAddresses.newPayment,
-  nalog: pageAddresses.budgetPayment,
-  tamozh: pageAddresses.customsPayment,
-};
+/** What the forms of new templates are called in their addresses. */
+const templateForms = { [ContragentTypes.UL]: 'ul', [ContragentTypes.NALOG]: 'nalog', [ContragentTypes.TAMOZH]: 'tamozh' };
 
 /** A page on which a ruble payment is filled in. What it starts from stands in its address. */
 @Directive()
@@ -99,9 +95,10 @@ export abstract class PaymentOrderBaseComponent
     order.CorrType = directCorrType;
     if (directCorrType === ContragentTypes.UL) order.NdsTypeId = undefined;
     this._container.setDocumentModel(order);
-    const other: PayeeForm = directCorrType === ContragentTypes.UL ? 'ul' : formType === 'tamozh' ? 'tamozh' : 'nalog';
-    const address = this._route.snapshot.data['createTemplate'] ? `${pageAddresses.newTemplate}/${other}` : formAddresses[other];
-    this._ending.goOn([address]);
+    const isCustoms = directCorrType !== ContragentTypes.UL && formType === 'tamozh';
+    const payee = isCustoms ? ContragentTypes.TAMOZH : directCorrType;
+    const isTemplate = this._route.snapshot.data['createTemplate'];
+    this._ending.goOn([isTemplate ? `${pageAddresses.newTemplate}/${templateForms[payee]}` : getPaymentForm(payee)]);
   }
 
   protected override getNotice(outcome: DocumentOutcome): string | undefined {

@@ -8,7 +8,7 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
-import { getPaymentForm } from 'src/app.mobile/custom.module/contragent/app-contragent-action.service';
+import { getContragentForm } from 'corvane/payment-order/payment-forms';
 import { pageAddresses } from '../../page-addresses';
 import { fastPaymentPictures } from './fast-payment-pictures';
 
@@ -53,7 +53,7 @@ export class FastPaymentComponent implements OnInit, OnDestroy {
   }
 
   pay(contragent: ContragentModel): void {
-    void this._router.navigate([getPaymentForm(contragent)], { queryParams: { contragentId: contragent.Id } });
+    void this._router.navigate([getContragentForm(contragent.CorrType)], { queryParams: { contragentId: contragent.Id } });
   }
 
   protected getPicture({ CorrType }: ContragentModel): string {

@@ -14,7 +14,7 @@ import { getFasterPaymentId, getRequisites, isRequisitesCode, QrRequisites } fro
 import { readQrImage } from 'corvane/payment-order/qr/read-qr-code';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { getPaymentForm } from 'src/app.mobile/custom.module/document/template-route.resolver';
+import { getPaymentForm } from 'corvane/payment-order/payment-forms';
 import { ExistingPagesService } from '../../existing-pages.service';
 import { pageAddresses } from '../../page-addresses';
 import { PaymentOrderContainerService } from '../payment-order-container.service';
@@ -135,7 +135,8 @@ export class QrScannerPage implements OnDestroy {
     this.qrPaymentData = requisites;
     const order = createDocumentModel(requisites);
     splitTaxPeriod(order);
-    if (!(await this._pages.has(getPaymentForm(order.CorrType)))) return this.showAlert(notPayable);
+    const form = getPaymentForm(order.CorrType);
+    if (!form || !(await this._pages.has(form))) return this.showAlert(notPayable);
     this._container.setDocumentModel(order);
     this._documents.createPaymentFromQr(order);
   }
