@@ -22,8 +22,9 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await page.getByLabel('Назначение платежа').fill('Аренда');
   await pick('НДС', 'Без НДС');
   await pick('Периодичность', 'Ежедневно');
-  await page.getByLabel('Время перевода').fill('10:00');
+  await page.getByLabel('Время перевода').pressSequentially('1000');
   await press(page, 'Подписать и отправить');
+  for (const text of ['Лесная верфь', '1 200,00', 'Ежедневно', '10:00']) await expect(page.locator('signed-documents')).toContainText(text);
   await signBySms(page, bank);
   await press(page, 'Посмотреть заявку');
   await expect(page.locator('regular-payment-on').getByText('В размере фиксированной суммы')).toBeVisible();
@@ -32,6 +33,7 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   contract.nextRun = new Date().toISOString();
   await request.post('/sandbox/run-regular-payments');
   await page.goto('/cabinet/regular-payments');
+  await expect(page.getByText('Следующий платёж')).toBeVisible();
   await page.getByRole('button', { name: contract.claim.receiver }).click();
   await press(page, 'История операций');
   await expect(page.locator('regular-payment-contract-history').getByText('1 200,00')).toBeVisible();

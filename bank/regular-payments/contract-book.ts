@@ -1,9 +1,12 @@
 import dayjs, { Dayjs } from 'dayjs';
 
+import { isNotWorkingDay } from 'corvane/core/utils/calendar.utils';
+import { findNextPayment } from 'corvane/regular-payment/next-payment';
 import type { RegularPaymentDto, RegularPaymentRunDto } from 'corvane/regular-payment/regular-payment.dto';
-import { Periodicity, PeriodicityDay, RegularPaymentType } from 'corvane/regular-payment/regular-payment.enums';
+import { RegularPaymentType } from 'corvane/regular-payment/regular-payment.enums';
+import { writeCalendar } from '../contragents/holidays';
 import { Bank } from '../frame/bank';
-import { Refusal } from '../frame/feature';
+import { Refusal, refuse } from '../frame/feature';
 import { ledgerOf, toCents } from '../ledger/ledger';
 import { toText } from '../products/books';
 
@@ -17,24 +20,10 @@ export interface Contract {
   runs: RegularPaymentRunDto[];
 }
 
-const isWorkingDay = (day: Dayjs) => day.day() !== 0 && day.day() !== 6;
-
-/** The first time after `from`. A month without the chosen day pays on its last one. */
-export function getNextRun({ payPeriod, payTime = '09:00', periodMonth, periodWeek }: RegularPaymentDto, from = dayjs()): Dayjs {
-  const [hour, minute] = payTime.split(':').map(Number);
-  const isRight = (day: Dayjs): boolean => {
-    if (payPeriod === Periodicity.DAILY) return true;
-    if (payPeriod === Periodicity.WEEKLY) return day.day() === Number(periodWeek);
-    const days = Array.from({ length: day.daysInMonth() }, (_, index) => day.date(index + 1));
-    const working = days.filter(isWorkingDay);
-    if (periodMonth === PeriodicityDay.FISRT_WORKING_MONTH_DAY) return day.isSame(working[0], 'day');
-    if (periodMonth === PeriodicityDay.LAST_WORKING_MONTH_DAY) return day.isSame(working[working.length - 1], 'day');
-    return day.date() === Math.min(Number(periodMonth), day.daysInMonth());
-  };
-  for (let day = from; ; day = day.add(1, 'day')) {
-    const time = day.hour(hour).minute(minute).second(0).millisecond(0);
-    if (isRight(day) && time.isAfter(from)) return time;
-  }
+export function getNextRun(claim: RegularPaymentDto, from = dayjs()): Dayjs {
+  const { nonWorkingDates, workingDates } = writeCalendar();
+  const isWorkingDay = (day: Dayjs) => !isNotWorkingDay(day, [workingDates ?? []].flat(), [nonWorkingDates ?? []].flat());
+  return findNextPayment(claim, isWorkingDay, from) ?? refuse(400, 4001, 'Укажите, когда платить');
 }
 
 export function contractsOf(bank: Bank): Contract[] {

@@ -12,6 +12,9 @@ import { BankRuModel } from './bank-ru.model';
 import { BankBranchDto, BankLists, BankRuDto, WorkingDayCalendarDto } from './bank.dto';
 import { WorkingDayCalendar } from './working-day-calendar.model';
 
+/** Its calendar holds where nothing says another. */
+const headOfficeArea = '1';
+
 /** What the app asks about banks. The lists are the same for every company and are read once. */
 @Injectable({ providedIn: 'root' })
 export class BankService {
@@ -40,7 +43,7 @@ export class BankService {
   }
 
   /** The calendar of an area stands first in the list. */
-  getNonWorkingDays({ areaCode }: { areaCode: string }): Observable<WorkingDayCalendar[]> {
+  getNonWorkingDays({ areaCode }: { areaCode: string } = { areaCode: headOfficeArea }): Observable<WorkingDayCalendar[]> {
     return this.getCalendars(BankLists.non_working_days, { area_code: areaCode });
   }
 

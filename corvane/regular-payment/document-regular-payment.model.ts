@@ -3,8 +3,9 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
-import { DetailBody, OfferPurchaseDetailViewModel as Row } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import { DetailBody, DetailMoney, OfferPurchaseDetailViewModel as Row } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { RegularPaymentDto } from './regular-payment.dto';
 import { DayOfWeek, DayOfWeekDescription, Periodicity, RegularPaymentType, RegularPaymentTypeDescription } from './regular-payment.enums';
 
@@ -59,6 +60,11 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
     return this.amountType === RegularPaymentType.FIXED_SUM ? 'Сумма перевода' : 'Остаток, который сохранится на счёте';
   }
 
+  /** In words, or the day of the month as a number. */
+  get payDay(): string | undefined {
+    return this.periodWeek ? DayOfWeekDescription[this.periodWeek] : this.periodMonth;
+  }
+
   override fromDto(dto: RegularPaymentDto): void {
     super.fromDto(dto);
     this.IsOrder = true;
@@ -76,6 +82,29 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
     const filled = optional.filter((name) => this[name]).map((name) => [name, this[name]]);
     const always = required.map((name) => [name, this[name]]);
     return { ...super.toDto(noDocType), ...Object.fromEntries([...always, ...filled]), amountType, ground, ndsTypeId, payPeriod };
+  }
+
+  /** What the user signs: who gets how much, and when. */
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    const rows: [string, unknown][] = [
+      ['Получатель', this.receiver],
+      ...this.describeAmount(),
+      ['Периодичность', this.payPeriod],
+      ['Дата платежа', this.payDay],
+      ['Время перевода', this.payTime],
+    ];
+    return super.createDetailsTable(
+      rows.filter(([, body]) => body).map(([title, body]) => new HistoryItemDetailRowViewModel({ title, body })),
+    );
+  }
+
+  /** A sum, a share, or both: of which balance, says the title. */
+  describeAmount(): [title: string, body: DetailMoney | string][] {
+    const kind = this.amountType && RegularPaymentTypeDescription[this.amountType];
+    const rows: [string, DetailMoney | string][] = [];
+    if (this.percent) rows.push([kind ?? 'Ставка процента', `${this.percent} %`]);
+    if (this.amount) rows.push([this.tableAmountLabel, { amount: this.amount, currencyISO: this.CorrAccCurrIso }]);
+    return rows;
   }
 
   createContragent(): ContragentRequisitesModel {

@@ -53,7 +53,7 @@ const mostRows = 5;
               @if (asMoney(row); as money) {
                 <kw-money [amount]="money.amount" [currency]="money.currencyISO" />
               } @else {
-                {{ row.Body }}
+                {{ asText(row.Body) | translate }}
               }
             </p>
           }
@@ -104,6 +104,7 @@ export class SignedDocumentsComponent {
   protected count = 0;
   protected readonly longestList = longestList;
   protected readonly asMoney = asMoney;
+  protected readonly asText = String;
 
   @Input({ required: true }) set documents(documents: DocumentBaseModel[]) {
     this.count = documents.length;

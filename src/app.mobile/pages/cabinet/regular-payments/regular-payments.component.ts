@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, Subscription } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of, Subscription } from 'rxjs';
 
+import { BankService } from 'corvane/contragent/bank.service';
+import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
@@ -10,12 +12,15 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { DocumentRegularPaymentModel } from 'corvane/regular-payment/document-regular-payment.model';
+import { findNextPayment } from 'corvane/regular-payment/next-payment';
 import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
+import { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { pageAddresses } from '../page-addresses';
 
 const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NUMBER];
@@ -30,6 +35,7 @@ const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NU
     CustomIconComponent,
     KwNavigateBarModule,
     LoadStateComponent,
+    MoneyComponent,
     TranslatePipe,
   ],
   templateUrl: './regular-payments.component.html',
@@ -43,12 +49,14 @@ export class RegularPaymentsComponent {
 
   /** The page may be kept while the user goes on to another company. */
   private readonly _known = keepForCompany<DocumentRegularPaymentModel[] | undefined>(() => undefined);
+  private _calendar?: WorkingDayCalendar;
   private _reading?: Subscription;
 
   constructor(
     private readonly _router: Router,
     private readonly _service: RegularPaymentsService,
     private readonly _accounts: AccountService,
+    private readonly _banks: BankService,
   ) {}
 
   get isLoading(): boolean {
@@ -70,8 +78,9 @@ export class RegularPaymentsComponent {
   loadContracts(): void {
     this.hasFailed = false;
     this._reading?.unsubscribe();
-    this._reading = forkJoin([this._service.getContracts(), this._accounts.getAccounts()]).subscribe({
-      next: ([contracts, accounts]) => {
+    this._reading = forkJoin([this._service.getContracts(), this._accounts.getAccounts(), this._readCalendar()]).subscribe({
+      next: ([contracts, accounts, calendar]) => {
+        this._calendar = calendar;
         this._known.value = this.sortContracts(contracts);
         this.isOffered = !RegularPaymentModuleOptions.instance.regularPaymentOptions.hideRegularPayments;
         this.isResident = accounts.some(({ Number }) => !notResidents.some((prefix) => Number?.startsWith(prefix)));
@@ -96,7 +105,24 @@ export class RegularPaymentsComponent {
     void this._router.navigate(['/cabinet/regular-payments', Id]);
   }
 
+  protected asMoney(body: DetailMoney | string): DetailMoney | undefined {
+    return typeof body === 'string' ? undefined : body;
+  }
+
+  /** The bank tells only how often it pays. Without its calendar nobody knows the first working day of a month. */
+  protected getNextPayment(contract: DocumentRegularPaymentModel): string {
+    const next = findNextPayment(contract, (day) => !!this._calendar?.isWorkingDay(day.toDate()));
+    return next ? `${this.toDay(next.toDate())}, ${next.format('HH:mm')}` : '';
+  }
+
   protected toDay(date?: Date): string {
     return toMonthInText(formatDateString(date, false, true));
+  }
+
+  private _readCalendar(): Observable<WorkingDayCalendar | undefined> {
+    return this._banks.getNonWorkingDays().pipe(
+      map(([calendar]) => calendar),
+      catchError(() => of(undefined)),
+    );
   }
 }
