@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { FormGroup } from '@angular/forms';
+import { AbstractControl, FormGroup } from '@angular/forms';
 import { AsyncSubject, debounceTime, filter, map, merge, NEVER, Observable, Subject, Subscription } from 'rxjs';
 
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -151,7 +151,7 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
   }
 
   markAsTouched(): void {
-    this.Form?.markAllAsTouched();
+    if (this.Form) touch(this.Form);
   }
 
   markAsUntouchedControl(name: TName): void {
@@ -226,4 +226,12 @@ export abstract class FormBaseViewModel<TModel = FormValue, TName extends string
     this.setFormValid(this.Form.valid);
     this.ControlCounter?.refreshCounterWithNewControls(this.ControlCounter.Controls, this.Valid);
   }
+}
+
+/** A field that the form doesn't ask for yet isn't red as soon as it does. */
+function touch(control: AbstractControl): void {
+  if (control.disabled) return;
+  control.markAsTouched({ onlySelf: true });
+  const { controls } = control as Partial<FormGroup>;
+  for (const field of Object.values(controls ?? {})) touch(field);
 }

@@ -13,6 +13,7 @@ import { StringAutocompleteComponent } from './string-autocomplete.component';
     spellcheck: 'false',
     'aria-autocomplete': 'list',
     '[readOnly]': 'owner.isDisabled',
+    '(click)': 'owner.open()',
     '[attr.inputmode]': 'owner.inputMode',
     '[attr.autocapitalize]': 'owner.inputMode === "email" ? "none" : null',
     '[attr.aria-expanded]': 'owner.isListShown',

@@ -161,6 +161,10 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     return this.showSignList || (this.showEmptyListMessage && !this.allowInput);
   }
 
+  private get isWrong(): boolean {
+    return !!this.model?.Control.touched && this.model.Control.invalid;
+  }
+
   ngAfterViewInit(): void {
     this.setTest();
     this.showText(this._fieldText);
@@ -204,7 +208,8 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     if (!isFocused) return this.onBlur();
     this._leaving?.unsubscribe();
     this._isFocused = true;
-    this._showLayer = true;
+    // After a failed submit the field has the focus, and says below it what is wrong: the list waits for a tap or a word.
+    this._showLayer = !this.isWrong;
     this.searchedText = '';
     // A new search takes the place of the old choice.
     if (!this.allowInput) this.queryInputElem?.nativeElement.select();
@@ -266,6 +271,10 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     if (found) this._selected = found;
     else if (!this.options.length) this._query = String(text);
     return found ?? new SelectItemModel(text, String(text));
+  }
+
+  open(): void {
+    if (this._isFocused) this._showLayer = true;
   }
 
   close(): void {

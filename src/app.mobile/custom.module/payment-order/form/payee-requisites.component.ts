@@ -67,6 +67,11 @@ export class PayeeRequisitesComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this._isFolded = this.isComplete;
+    let wasBegun = this.isBegun;
+    this.Model.ControlsMap.CorrFullName.ValueChanges.pipe(takeUntil(this._destroyed)).subscribe(() => {
+      if (this.isBegun && !wasBegun) this.calmEmptyFields();
+      wasBegun = this.isBegun;
+    });
     this.Model.Payee.onSelectAgent.pipe(takeUntil(this._destroyed)).subscribe((agent) => (this._isFolded = !!agent));
   }
 
@@ -76,5 +81,12 @@ export class PayeeRequisitesComponent implements OnInit, OnDestroy {
 
   open(): void {
     this._isFolded = false;
+  }
+
+  /** A submit that failed for want of a name has judged them as well, before anybody has seen them. */
+  private calmEmptyFields(): void {
+    const { CorrAccNumber, CorrBankBik } = this.Model.ControlsMap;
+    for (const { Control } of [...this.Model.ContragentRequisites.Controls, CorrAccNumber, CorrBankBik])
+      if (!Control.value) Control.markAsUntouched();
   }
 }
