@@ -203,7 +203,13 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
       }),
       new SelectFormControlViewModel('PeriodWeek', null, toItems(DayOfWeekDescription, Number), { label: 'День недели' }),
       new SelectFormControlViewModel('PeriodMonth', null, this.generateDaysOfMonth(), { label: 'День месяца' }),
-      new TextFormControlViewModel('PayTime', '', { label: 'Время перевода', required: true, placeholder: '09:00', maxLength: 5 }),
+      new TextFormControlViewModel('PayTime', '', {
+        label: 'Время перевода',
+        required: true,
+        placeholder: '09:00',
+        inputMode: 'numeric',
+        kwMask: { mask: '99:99' },
+      }),
     ];
   }
 
@@ -305,7 +311,9 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     const nds = getNdsText(this._findNds(ndsTypeId));
     const part = nds && ` ${nds}`;
     if (part === this._descriptionNds) return;
-    this.setFormValue('Description', replacePart(this.getFormValue('Description') ?? '', this._descriptionNds, part, atEnd), true, false);
+    const text: string = this.getFormValue('Description') ?? '';
+    // It stands behind the user's words, and waits for them.
+    if (text) this.setFormValue('Description', replacePart(text, this._descriptionNds, part, atEnd), true, false);
     this._descriptionNds = part;
   }
 
@@ -329,7 +337,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     claim.amountType = read('AmountType');
     claim.amount = this.hasAmount ? read('Amount') : undefined;
     claim.percent = this.hasPercent ? parseNumber(read('Percent')) : undefined;
-    claim.ground = read('Description');
+    claim.ground = this._getPurpose() || undefined;
     claim.ndsTypeId = read('NdsTypeId');
     claim.groundCode = this.isCorrFl ? read('RevenueTypeCode') : undefined;
     claim.payPeriod = this.period;
@@ -357,10 +365,20 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
       this._refillBikByAccNumber(account);
       this.checkFormForFlRequesties();
     });
+    this.ControlsMap.Description.OnBlur.pipe(takeUntil(this.takeUntil$)).subscribe(() => {
+      const text = this._getPurpose();
+      if (text !== this.getFormValue('Description')) this.setFormValue('Description', text, true, false);
+    });
     follow('NdsTypeId', (id: DictionaryNdsTypeModel['Id']) => this.updateDescriptionNds(id));
     follow('AmountType', () => this._followAmountType());
     follow('PayPeriod', () => this._followPeriod());
     this.changeTransferTimeOptions();
+  }
+
+  /** Who writes the purpose anew writes it without the VAT, which was chosen before. Words on VAT that are there stay. */
+  private _getPurpose(): string {
+    const [text = '', nds] = (['Description', 'NdsTypeId'] as const).map((name) => this.getFormValue(name) ?? undefined);
+    return nds && !/НДС/i.test(text) ? this.createDescription(text, nds) : text;
   }
 
   /** Nothing of the former payee stays with another name. */

@@ -163,16 +163,19 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     this._form.setFormReadonly(true, false);
   }
 
-  /** Who has said something of VAT has said it: nothing is put beside that, or in its place. */
+  /**
+   * Who has said something of VAT has said it: nothing is put beside that, or in its place. The part stands behind the user's
+   * words, and waits for them.
+   */
   private withNds(text: string): string {
     const nds = this.written.get('nds');
-    return text.includes(nds) || this.findWords(text) ? text : atEnd(text, nds);
+    return !this.written.takeOff(text) || text.includes(nds) || this.findWords(text) ? text : atEnd(text, nds);
   }
 
   /** Another kind or sum: the words that stand for the former one make room. No purpose says it twice. */
   private placeNds(text: string, part: string): string {
     const own = this.findWords(text);
-    return own && part ? text.replace(own, () => part.trim()) : atEnd(text, part);
+    return own && part ? text.replace(own, () => part.trim()) : this.withNds(text);
   }
 
   /** The user has put the VAT in words of their own: they stand for the part, and for the kind that was chosen before. */
