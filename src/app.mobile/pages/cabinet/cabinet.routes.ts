@@ -185,7 +185,7 @@ export const cabinetRoutes: Routes = [
       {
         path: 'documents',
         data: fetchedAtRest,
-        loadChildren: () => import('src/app.mobile/custom.module/document/documents.routes').then(({ documentsRoutes }) => documentsRoutes),
+        loadChildren: () => import('./documents/documents.routes').then(({ documentsRoutes }) => documentsRoutes),
       },
       { path: 'credit', loadChildren: () => import('./credit/credit.routes').then(({ creditRoutes }) => creditRoutes) },
       {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { CashOrderElectronicAnnouncementViewModel } from 'corvane/claims/cash-order/form/cash-order-electronic-announcement.view-model';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
+import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document/form/stepped-form-frame.component';
 import { CashOrderLayoutComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-layout.component';
 import { AnnouncementFormComponent } from './announcement-form.component';
 
@@ -10,15 +10,15 @@ import { AnnouncementFormComponent } from './announcement-form.component';
 @Component({
   selector: 'announcement-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CashOrderFrameComponent, KwNavigateBarModule, AnnouncementFormComponent],
+  imports: [SteppedFormFrameComponent, KwNavigateBarModule, AnnouncementFormComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Внести наличные" [isForm]="true" />
-      <cash-order-frame [page]="this">
+      <stepped-form-frame [page]="this">
         @if (Model) {
           <announcement-form [model]="Model" [currentStep]="currentStep" />
         }
-      </cash-order-frame>
+      </stepped-form-frame>
     </kw-content>
   `,
 })

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { CashOrderElectronicCheckbookViewModel } from 'corvane/claims/cash-order/form/cash-order-electronic-checkbook.view-model';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
+import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document/form/stepped-form-frame.component';
 import { CashOrderLayoutComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-layout.component';
 import { ElectronicCheckbookRequestComponent } from './electronic-checkbook-request.component';
 
@@ -10,15 +10,15 @@ import { ElectronicCheckbookRequestComponent } from './electronic-checkbook-requ
 @Component({
   selector: 'electronic-checkbook-request-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CashOrderFrameComponent, KwNavigateBarModule, ElectronicCheckbookRequestComponent],
+  imports: [SteppedFormFrameComponent, KwNavigateBarModule, ElectronicCheckbookRequestComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Электронный чек" [isForm]="true" />
-      <cash-order-frame [page]="this">
+      <stepped-form-frame [page]="this">
         @if (Model) {
           <electronic-checkbook-request [model]="Model" [currentStep]="currentStep" />
         }
-      </cash-order-frame>
+      </stepped-form-frame>
     </kw-content>
   `,
 })

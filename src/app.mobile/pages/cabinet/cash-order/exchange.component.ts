@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { ExchangeViewModel } from 'corvane/claims/cash-order/form/exchange.view-model';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
+import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document/form/stepped-form-frame.component';
 import { CashOrderLayoutComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-layout.component';
 import { ExchangeFormComponent } from './exchange-form.component';
 
@@ -10,15 +10,15 @@ import { ExchangeFormComponent } from './exchange-form.component';
 @Component({
   selector: 'exchange-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CashOrderFrameComponent, KwNavigateBarModule, ExchangeFormComponent],
+  imports: [SteppedFormFrameComponent, KwNavigateBarModule, ExchangeFormComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Разменять наличные" [isForm]="true" />
-      <cash-order-frame [page]="this">
+      <stepped-form-frame [page]="this">
         @if (Model) {
           <exchange-form [model]="Model" [currentStep]="currentStep" />
         }
-      </cash-order-frame>
+      </stepped-form-frame>
     </kw-content>
   `,
 })

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import { CashOrderViewModel } from 'corvane/claims/cash-order/form/cash-order.view-model';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
+import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document/form/stepped-form-frame.component';
 import { CashOrderLayoutComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-layout.component';
 import { PaperCheckbookFormComponent } from './paper-checkbook-form.component';
 
@@ -10,15 +10,15 @@ import { PaperCheckbookFormComponent } from './paper-checkbook-form.component';
 @Component({
   selector: 'paper-checkbook-request-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CashOrderFrameComponent, KwNavigateBarModule, PaperCheckbookFormComponent],
+  imports: [SteppedFormFrameComponent, KwNavigateBarModule, PaperCheckbookFormComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Бумажный чек" [isForm]="true" />
-      <cash-order-frame [page]="this">
+      <stepped-form-frame [page]="this">
         @if (Model) {
           <paper-checkbook-form [model]="Model" [currentStep]="currentStep" />
         }
-      </cash-order-frame>
+      </stepped-form-frame>
     </kw-content>
   `,
 })

@@ -22,7 +22,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
+import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document/form/stepped-form-frame.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { pageAddresses } from '../page-addresses';
@@ -33,7 +33,7 @@ import { pageAddresses } from '../page-addresses';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AmountFormControlComponent,
-    CashOrderFrameComponent,
+    SteppedFormFrameComponent,
     CheckboxFormControlMobileComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,

@@ -11,12 +11,12 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
-import { CashOrderFrameComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-frame.component';
+import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document/form/stepped-form-frame.component';
 
 /** What claims of several steps are made of. */
 export const creditClaimPieces = [
   AmountFormControlComponent,
-  CashOrderFrameComponent,
+  SteppedFormFrameComponent,
   ContainerWithShadowComponent,
   CustomSelectFormControlComponent,
   DateFormatPipe,

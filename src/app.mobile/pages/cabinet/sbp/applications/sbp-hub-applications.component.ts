@@ -15,7 +15,7 @@ import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.co
 import { SbpQrCodeItemModel } from 'corvane/sbp-b2b/applications/sbp-qr-code-item.model';
 import { SbpRequestsFilterViewModel } from 'corvane/sbp-b2b/applications/sbp-requests-filter.view-model';
 import { SbpConnectRequestOrderModel } from 'corvane/sbp-b2b/connect/sbp-connect-request-order.model';
-import { DayList, hasNextPage } from 'corvane/sbp-b2b/data/day-list';
+import { DayList, hasNextPage } from 'corvane/core/lists/day-list';
 import { SbpQrCodeItemDto } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.dto';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';

@@ -3,7 +3,7 @@ import { debounceTime, distinctUntilChanged, map, Observable, skip, Subject, tak
 
 import { PageDto } from 'corvane/history/data/history-list-pageable-request.model';
 import { HistoryService } from 'corvane/history/history.service';
-import { DayList, hasNextPage } from 'corvane/sbp-b2b/data/day-list';
+import { DayList, hasNextPage } from 'corvane/core/lists/day-list';
 import { SbpTransferFilter } from 'corvane/sbp-b2b/data/sbp-filters';
 import { SbpB2bService, SbpPageDto } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { SbpB2bPaymentsFormManagerService } from 'corvane/sbp-b2b/transfers/sbp-b2b-payments-form-manager.service';

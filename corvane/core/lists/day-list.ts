@@ -1,7 +1,6 @@
-import { PagedList, PagedListOptions } from 'corvane/core/lists/paged-list';
 import { Group } from 'corvane/core/utils/array.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
-import type { PageResultDto } from 'corvane/history/data/history-list-pageable-request.model';
+import { PagedList, PagedListOptions } from './paged-list';
 
 type Days<T> = Group<Date | undefined, T>[];
 
@@ -23,6 +22,6 @@ export class DayList<T, TFilter> extends PagedList<T, TFilter> {
 }
 
 /** Here `total` counts the pages. */
-export function hasNextPage({ number, total }: PageResultDto): boolean {
+export function hasNextPage({ number, total }: { number: number; total: number }): boolean {
   return Number(number) < Number(total) - 1;
 }

@@ -3,9 +3,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { StepperComponent } from 'corvane/mobile/stepper/stepper.component';
-import { DocumentFormFrameComponent, FormPage } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { DocumentFormFrameComponent, FormPage } from './document-form-frame.component';
 
-/** What the frame asks of its page: every `CashOrderLayoutComponent` has it. */
+/** What the frame asks of its page. */
 interface SteppedPage extends FormPage {
   steps: number;
   currentStep: number;
@@ -15,7 +15,7 @@ interface SteppedPage extends FormPage {
 
 /** Around a form of several steps: how far it is, the way on and back, and at the end what can be done with the claim. */
 @Component({
-  selector: 'cash-order-frame',
+  selector: 'stepped-form-frame',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomButtonComponent, DocumentFormFrameComponent, StepperComponent, TranslatePipe],
   template: `
@@ -45,7 +45,7 @@ interface SteppedPage extends FormPage {
     }
   `,
 })
-export class CashOrderFrameComponent {
+export class SteppedFormFrameComponent {
   @Input({ required: true }) page!: SteppedPage;
   @ViewChild('stepper', { read: ElementRef }) stepper?: ElementRef<HTMLElement>;
 

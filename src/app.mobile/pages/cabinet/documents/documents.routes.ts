@@ -2,10 +2,10 @@ import { Routes } from '@angular/router';
 
 import { HISTORY_PRINT_OPTIONS } from 'corvane/statement/print/history-print.options';
 import { HistoryPrintService } from 'corvane/statement/print/history-print.service';
+import { DocumentInfoWithDetailsComponent } from 'src/app.mobile/custom.module/document/details/document-info-with-details.component';
+import { DocumentInfoComponent } from 'src/app.mobile/custom.module/document/details/document-info.component';
 import { HistoryPrintMobileFormComponent } from 'src/app.mobile/custom.module/history/history-print-mobile-form.component';
-import { DocumentListComponent } from 'src/app.mobile/pages/cabinet/documents/document-list.component';
-import { DocumentInfoWithDetailsComponent } from './details/document-info-with-details.component';
-import { DocumentInfoComponent } from './details/document-info.component';
+import { DocumentListComponent } from './document-list.component';
 
 /** Below "/cabinet/documents". */
 export const documentsRoutes: Routes = [
@@ -20,21 +20,21 @@ export const documentsRoutes: Routes = [
       {
         path: 'finance-analytics/:currCode/:type',
         loadComponent: () =>
-          import('src/app.mobile/pages/cabinet/statement/analytics/finance-analytics-details.component').then(
+          import('../statement/analytics/finance-analytics-details.component').then(
             ({ FinanceAnalyticsDetailsComponent }) => FinanceAnalyticsDetailsComponent,
           ),
       },
       {
         path: 'approved-credit-claim/:docModule/:docType/:docId',
         loadComponent: () =>
-          import('src/app.mobile/pages/cabinet/credit/approved/approved-credit-claim-details.component').then(
+          import('../credit/approved/approved-credit-claim-details.component').then(
             ({ ApprovedCreditClaimDetailsComponent }) => ApprovedCreditClaimDetailsComponent,
           ),
       },
       {
         path: 'express-credit-claim/:docModule/:docType/:docId',
         loadComponent: () =>
-          import('src/app.mobile/pages/cabinet/credit/express/express-credit-claim-details.component').then(
+          import('../credit/express/express-credit-claim-details.component').then(
             ({ ExpressCreditClaimDetailsComponent }) => ExpressCreditClaimDetailsComponent,
           ),
       },
