@@ -37,6 +37,8 @@ test('after three minutes away the cabinet asks for the PIN, and nothing gets pa
 
   await phone.leaveFor(3 * minute);
   await expect(question).toBeVisible();
+  // Not for a screen reader either.
+  await expect(page.locator('cabinet-layout')).toBeHidden();
   await page.keyboard.press('Escape');
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await phone.leaveFor(minute);

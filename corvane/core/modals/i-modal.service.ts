@@ -49,6 +49,9 @@ export abstract class IModalService {
   /** The PIN lies over everything: the user sees nothing of what happens meanwhile. */
   abstract get IsPinOpen(): boolean;
 
+  /** For the PIN itself and for what stands above it. What anybody else tells meanwhile waits until the user is back. */
+  abstract readonly abovePin: Pick<IModalService, 'showError' | 'showConfirm'>;
+
   /** For log-out and an unsafe device: takes the PIN modal away, heard through its container's `onClose`. */
   abstract closePinModal(): void;
 

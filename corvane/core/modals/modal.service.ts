@@ -8,7 +8,7 @@ import { JsTrackerService } from 'corvane/core/event-tracker/js-tracker.service'
 import { MessagesStorageService } from 'corvane/core/storage/messages-storage.service';
 import { ActionButton } from './action-button';
 import { IModalContainer, ModalContent } from './i-modal-container';
-import { ConfirmHandle, ShowModalOptions } from './i-modal.service';
+import { ConfirmHandle, IModalService, ShowModalOptions } from './i-modal.service';
 import { MessageLayer } from './message-layer';
 import { ModalBaseComponent } from './modal-base.component';
 import { ModalMessagesService } from './modal-messages.service';
@@ -75,6 +75,10 @@ export class ModalService extends ModalMessagesService {
     this._modalAbovePinComponent = rootComponent.modalAbovePinContainer;
     this._initialized = true;
     this._autoClose = autoClose;
+  }
+
+  get abovePin(): Pick<IModalService, 'showError' | 'showConfirm'> {
+    return this;
   }
 
   get IsPinOpen(): boolean {

@@ -19,7 +19,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { ApplicationErrors } from 'corvane/core/http-requests/models/application-errors';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
-import { ModalOpenOptions } from 'corvane/core/modals/i-modal-container';
+import { IModalContainer, ModalOpenOptions } from 'corvane/core/modals/i-modal-container';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { ModalContainerComponent } from 'corvane/core/modals/modal-container.component';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -282,6 +282,26 @@ describe('modals on the phone', () => {
       expect([payment.Visible, root.componentInstance.asks]).toEqual([true, false]);
       pin.close();
       expect(payment.Visible).toBe(true);
+    });
+
+    it.each<[string, (pin: IModalContainer) => void, boolean]>([
+      ['the user is back', (pin) => pin.close(), true],
+      ['the log-out, never', () => TestBed.inject(GlobalEventService).unauthorizationEvent(), false],
+    ])('keeps back what is told meanwhile until %s', async (_, end, isTold) => {
+      const notice = vi.fn();
+      const notices = NotificationsService.onNotify.subscribe(notice);
+      const shown = () => alerts.shown.map(({ message }) => message);
+      const pin = await showPin();
+      modals.showError('Недостаточно средств на счёте');
+      modals.showSuccess('Платеж отправлен в банк.');
+      modals.abovePin.showError('Нет связи');
+      await wait(0);
+      expect([shown(), notice.mock.calls.length]).toEqual([['Нет связи'], 0]);
+      end(pin);
+      await wait(1000);
+      expect(shown()).toEqual(isTold ? ['Нет связи', 'Недостаточно средств на счёте'] : ['Нет связи']);
+      expect(notice).toHaveBeenCalledTimes(isTold ? 1 : 0);
+      notices.unsubscribe();
     });
 
     it('is followed by the rest of the log-in, above it', async () => {

@@ -14,7 +14,7 @@ import { AlertController } from 'corvane/core/modals/alert-controller';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { toSafeMarkup } from 'corvane/core/modals/alert-markup';
 import { IModalContainer } from 'corvane/core/modals/i-modal-container';
-import { ConfirmHandle, MessageLayerRef } from 'corvane/core/modals/i-modal.service';
+import { ConfirmHandle, IModalService, MessageLayerRef } from 'corvane/core/modals/i-modal.service';
 import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
 import { ModalService } from 'corvane/core/modals/modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -36,6 +36,9 @@ export class MobileModalService extends ModalService {
   protected override _infoComponentType = InfoModalComponent;
   protected override _resultComponentType = ResultModalComponent;
 
+  /** What has been told behind the PIN. */
+  private _untold: (() => void)[] = [];
+
   constructor(
     componentRegistry: EnvironmentInjector,
     messagesStorage: MessagesStorageService,
@@ -49,16 +52,28 @@ export class MobileModalService extends ModalService {
   ) {
     super(componentRegistry, messagesStorage, jsTracker, router);
     // The PIN guards a session on a safe device; without one of the two it would only hide what comes next.
-    globalEvents.onUnauthorize().subscribe(() => this.closePinModal());
+    globalEvents.onUnauthorize().subscribe(() => {
+      this._untold = [];
+      this.closePinModal();
+    });
     router.events
       .pipe(filter((event) => event instanceof NavigationEnd && event.urlAfterRedirects.startsWith('/secure-error')))
       .subscribe(() => this.closePinModal());
   }
 
+  override get abovePin(): Pick<IModalService, 'showError' | 'showConfirm'> {
+    return {
+      showError: (error, header) => this._showError(error, header, true),
+      showConfirm: (header, okButton, cancelButton, message, css) => this._showConfirm(header, okButton, cancelButton, message, css, true),
+    };
+  }
+
   /** Nothing may stand above the PIN, as the kit's alerts would. */
   override showPinModal<T>(componentType: Type<T>): IModalContainer<T> {
     this._layers.makeWay();
-    return super.showPinModal(componentType);
+    const container = super.showPinModal(componentType);
+    container.InnerComponent.onDestroy?.(() => this._untold.splice(0).forEach((tell) => tell()));
+    return container;
   }
 
   override showModalNotification<T>(componentType: Type<T>, isAutoClose = true): IModalContainer<T> | null {
@@ -68,20 +83,15 @@ export class MobileModalService extends ModalService {
   /** Success asks for no answer: a short notice tells of it, and the user goes on. */
   override showSuccess(message: string, title?: string): MessageLayerRef {
     const lines = [title, message].filter((line) => line !== undefined && line !== '');
-    NotificationsService.showMessage(lines.map((line) => this._translate.instant(line!)).join('\n'), successTime);
+    const text = lines.map((line) => this._translate.instant(line!)).join('\n');
+    const tell = () => NotificationsService.showMessage(text, successTime);
+    if (this.IsPinOpen) this._untold.push(tell);
+    else tell();
     return undefined;
   }
 
   override showError(error: unknown, header?: string | null): void {
-    this.IsOpenModal = true;
-    if (this._isUnknown(error) && !this._openContainers().length) return;
-
-    void this._present({
-      header: header || 'Ошибка',
-      message: cut(errorMessage(error)),
-      buttons: [{ text: 'Ок', role: 'cancel' }],
-      cssClass: 'ion-alert_error',
-    });
+    this._showError(error, header);
   }
 
   override showConfirm(
@@ -91,17 +101,7 @@ export class MobileModalService extends ModalService {
     message?: string | null,
     css?: string | null,
   ): ConfirmHandle {
-    this.IsOpenModal = true;
-    // The kit would wait for a handler's promise and keep the dialog open for its `false`, so handlers return nothing.
-    const buttons: AlertButton[] = [{ text: okButton.title, handler: () => void okButton.onClick() }];
-    // Whoever dismisses the question by "back" or a tap beside it has declined: the kit runs this handler then, too.
-    if (cancelButton) buttons.push({ text: cancelButton.title, role: 'cancel', handler: () => void cancelButton.onClick() });
-
-    const alert = this._present({ header, message: message ?? '', buttons, cssClass: css ?? '' });
-    return {
-      close: () => void alert.then((dialog) => dialog.dismiss()),
-      onClose: from(alert.then((dialog) => dialog.onDidDismiss()).then(() => undefined)),
-    };
+    return this._showConfirm(header, okButton, cancelButton, message, css);
   }
 
   /** Lets a sheet of the interface kit, created but not yet presented, stand for a container. */
@@ -123,16 +123,45 @@ export class MobileModalService extends ModalService {
     };
   }
 
+  private _showError(error: unknown, header?: string | null, isAbovePin = false): void {
+    this.IsOpenModal = true;
+    if (this._isUnknown(error) && !this._openContainers().length) return;
+
+    const buttons = [{ text: 'Ок', role: 'cancel' }];
+    const message = cut(errorMessage(error));
+    void this._present({ header: header || 'Ошибка', message, buttons, cssClass: 'ion-alert_error' }, isAbovePin);
+  }
+
+  private _showConfirm(
+    header: string,
+    okButton: ActionButton,
+    cancelButton?: ActionButton | null,
+    message?: string | null,
+    css?: string | null,
+    isAbovePin = false,
+  ): ConfirmHandle {
+    this.IsOpenModal = true;
+    // The kit would wait for a handler's promise and keep the dialog open for its `false`, so handlers return nothing.
+    const buttons: AlertButton[] = [{ text: okButton.title, handler: () => void okButton.onClick() }];
+    // Whoever dismisses the question by "back" or a tap beside it has declined: the kit runs this handler then, too.
+    if (cancelButton) buttons.push({ text: cancelButton.title, role: 'cancel', handler: () => void cancelButton.onClick() });
+
+    const alert = this._present({ header, message: message ?? '', buttons, cssClass: css ?? '' }, isAbovePin);
+    return {
+      close: () => void alert.then((dialog) => dialog.dismiss()),
+      onClose: from(alert.then((dialog) => dialog.onDidDismiss()).then(() => undefined)),
+    };
+  }
+
   private _isUnknown(error: unknown): boolean {
     return error instanceof ErrorModel && [error.ErrorCode, error.StatusCode].includes(ApplicationErrors.Unknown);
   }
 
-  private async _present(dialog: {
-    header: string;
-    message: string;
-    buttons: AlertButton[];
-    cssClass: string;
-  }): Promise<HTMLIonAlertElement> {
+  private async _present(
+    dialog: { header: string; message: string; buttons: AlertButton[]; cssClass: string },
+    isAbovePin: boolean,
+  ): Promise<HTMLIonAlertElement> {
+    if (this.IsPinOpen && !isAbovePin) await new Promise<void>((resolve) => this._untold.push(resolve));
     const text = (key: string): string => this._translate.instant(key);
     const alert = await this._alertController.create({
       header: text(dialog.header),

@@ -53,7 +53,7 @@ export class PinCodeLoginComponent implements OnInit {
     this._session.open().subscribe({
       next: () => this.login.emit(),
       error: (error: ErrorModel) => {
-        this._modalService.showError(error);
+        this._modalService.abovePin.showError(error);
         this.entry?.restart();
       },
     });
@@ -67,7 +67,7 @@ export class PinCodeLoginComponent implements OnInit {
   toLogoutWhithConfirm(): void {
     const yes = new ActionButton('Да');
     yes.onClick = () => this.toLogout();
-    this._modalService.showConfirm(
+    this._modalService.abovePin.showConfirm(
       'Вы уверены, что хотите сменить пользователя? Это позволит Вам зайти под другим клиентом. Для следующего входа необходимо будет ввести логин и пароль.',
       yes,
       new ActionButton('Нет'),

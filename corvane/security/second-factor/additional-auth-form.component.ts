@@ -84,7 +84,8 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
   /** Which form answers the factor; "certificate" while the user still chooses with which one to go on. */
   get kind(): 'certificate' | 'code' | 'otp' | 'paycontrol' | undefined {
     // The group's own `contains` knows only fields that are open, and they are closed while an answer is being checked.
-    if (!this.form || !('SecurityForm' in this.form.Form.controls)) return this.form?.SelectSecurityTypeForm.Initialized ? 'certificate' : undefined;
+    if (!this.form || !('SecurityForm' in this.form.Form.controls))
+      return this.form?.SelectSecurityTypeForm.Initialized ? 'certificate' : undefined;
     const type = this._model.SecurityModel?.Type;
     if (type === SecurityTypes.OTP_TOKEN) return 'otp';
     return isPayControlType(type) ? 'paycontrol' : 'code';
@@ -139,7 +140,7 @@ export class AdditionalAuthFormComponent extends ModalBaseComponent implements O
           form?.OnRefreshFailed.next();
           // A session that is gone can't be confirmed any more; anything else may go better the next time.
           if (error.StatusCode === 401 || error.StatusCode === 403) this.refused.next(error);
-          else this._modals.showError(error.ErrorText ? error : ErrorModel.EmptyErrorText);
+          else this._modals.abovePin.showError(error.ErrorText ? error : ErrorModel.EmptyErrorText);
         },
       });
   }

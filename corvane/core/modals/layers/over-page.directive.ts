@@ -9,7 +9,7 @@ import { OpenLayersService } from './open-layers.service';
  * the tab bar would lie above it, or at the end of its modal. Pages stay alive behind the next one, so when the user goes elsewhere
  * the layer is asked to leave. It is hidden, too, until its page is drawn again: only then can the page take it away or reuse it.
  */
-@Directive({ selector: '[overPage]' })
+@Directive({ selector: '[overPage]', host: { class: 'over-page' } })
 export class OverPageDirective implements OnInit, DoCheck, OnDestroy {
   private _navigations?: Subscription;
 

@@ -51,7 +51,7 @@ export class TokenPinService {
       next: () => setTimeout(stop, loginPause),
       error: (failure: unknown) => {
         stop();
-        this._modals.showError(failure);
+        (this._options.opensSession ? this._modals.abovePin : this._modals).showError(failure);
       },
     });
     return login;
