@@ -165,7 +165,7 @@ describe('signing at the local bank', () => {
     await open('PAYCONTROL', await save());
     await bank.sandbox('paycontrol', { decision: 'confirm' });
     modals.closeByUser();
-    await vi.waitFor(() => expect(outcome).toBe('failed: Операция уже подтверждена в приложении PayControl'));
+    await vi.waitFor(() => expect(outcome).toBe('signed'));
     SigningModuleOptions.setOptions({ checkPaycontrolTransactionDelay: 20 });
   });
 

@@ -15,6 +15,7 @@ import {
   scan,
   Subject,
   take,
+  takeUntil,
   timer,
 } from 'rxjs';
 
@@ -84,6 +85,8 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
         manager: this,
       }).run();
     }).pipe(
+      // Nobody is left to sign, and the bank wouldn't listen.
+      takeUntil(this._globalEvents.onUnauthorize()),
       catchError((failure: unknown) =>
         this._isDone(list, isDelete, failure).pipe(
           map((isDone) => {
