@@ -1,5 +1,21 @@
 import { Injectable, Injector } from '@angular/core';
-import { AsyncSubject, catchError, defaultIfEmpty, defer, EMPTY, from, map, Observable, of, switchMap, take, tap, throwError } from 'rxjs';
+import {
+  AsyncSubject,
+  catchError,
+  defaultIfEmpty,
+  defer,
+  EMPTY,
+  from,
+  map,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  throwError,
+} from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
@@ -17,6 +33,7 @@ export class PinSessionService {
   stage?: 'opening' | 'settling';
 
   private _opening?: Observable<void>;
+  private readonly _interrupted = new Subject<void>();
 
   constructor(
     private readonly _user: UserCorporateService,
@@ -69,6 +86,11 @@ export class PinSessionService {
     );
   }
 
+  /** The user was away while the second factor waited for them: the opening fails, and the PIN comes first again. */
+  interrupt(): void {
+    this._interrupted.next();
+  }
+
   private _once(work: () => Observable<void>): Observable<void> {
     if (this._opening) return this._opening;
     this.stage = 'opening';
@@ -86,7 +108,13 @@ export class PinSessionService {
   }
 
   private _passSecondFactor(): Observable<unknown> {
+    const interruption = this._interrupted.pipe(
+      map(() => {
+        throw ErrorModel.create('Вас долго не было. Введите код доступа ещё раз');
+      }),
+    );
     return this._additionalAuth.startAdditionalAuth().pipe(
+      takeUntil(interruption),
       take(1),
       tap(() => {
         // What the bank has refused since the password may be asked for again.

@@ -33,7 +33,7 @@ export class AdditionalAuthFormManagerService extends AdditionalAuthFormManagerB
               return merge(instance.submit, instance.refused.pipe(switchMap((error) => throwError(() => error)))).pipe(
                 takeUntil(merge(instance.cancel, container.onClose)),
                 take(1),
-                tap({ next: close, error: close, complete: close }),
+                tap({ next: close, error: close, complete: close, unsubscribe: close }),
               );
             }),
           ),

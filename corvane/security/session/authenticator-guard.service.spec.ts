@@ -45,7 +45,7 @@ describe('AuthenticatorGuardService', () => {
         { provide: GoBackEventBaseService, useValue: back },
         { provide: UserBaseService, useValue: user },
         { provide: UserCredentialsService, useValue: { get: () => of({ pin: '2580' }) } },
-        { provide: PinSessionService, useValue: { resume: resumeSession } },
+        { provide: PinSessionService, useValue: { resume: resumeSession, interrupt: vi.fn() } },
         { provide: DeeplinkService, useValue: deeplinks },
         { provide: Router, useValue: router },
       ],

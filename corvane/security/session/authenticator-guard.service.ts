@@ -99,6 +99,8 @@ export class AuthenticatorGuardService {
     this._isPause = false;
     this._isPin ||= this._wasLongAway();
     this._pausedAt = undefined;
+    // Whoever left at the code isn't let in by the code alone.
+    if (this._isPin && this._isPinModal) this._session.interrupt();
     const isOutside = ['/account', '/pincode'].some((area) => isUnder(this._router.url, area));
     // The demo account has no PIN, and nothing to hide.
     if (isOutside || !this._isPin || this._isPinModal || this._user.IsDemoMode || this._background.BackGroundWork) return;

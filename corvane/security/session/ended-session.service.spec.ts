@@ -8,6 +8,7 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepOptions } from 'corvane/core/options/keep-options.testing';
 import { PinSessionService } from 'corvane/security/pin/pin-session.service';
 import { EndedSessionService } from './ended-session.service';
@@ -19,6 +20,7 @@ describe('EndedSessionService', () => {
   const tasks = () => TestBed.inject(RunningTaskContainer);
   let restore: ReturnType<typeof vi.fn<() => Observable<void>>>;
   let session: Pick<PinSessionService, 'stage' | 'restore'>;
+  let pin: { IsPinOpen: boolean };
   let rerun: ReturnType<typeof vi.fn<() => Observable<ResponseModel>>>;
 
   /** What becomes of a request that the bank has refused: answered the second time, or refused for good. */
@@ -34,7 +36,13 @@ describe('EndedSessionService', () => {
     restore = vi.fn(() => of(tasks().startSession()));
     session = { restore };
     rerun = vi.fn(() => of(new ResponseModel()));
-    TestBed.configureTestingModule({ providers: [{ provide: PinSessionService, useValue: session }] });
+    pin = { IsPinOpen: false };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: PinSessionService, useValue: session },
+        { provide: IModalService, useValue: pin },
+      ],
+    });
     TestBed.inject(EndedSessionService);
     TestBed.inject(GlobalEventService).authorizationEvent();
   });
@@ -52,6 +60,18 @@ describe('EndedSessionService', () => {
     expect(await ask(refusal(401, `https://bank.test/${SessionEndPoints.Login}`))).toBe('refused');
     tasks().startSession();
     opened.next();
+    expect(await answer).toBe('answered');
+  });
+
+  it('waits for the next right PIN when the first has opened no session', async () => {
+    const events = TestBed.inject(GlobalEventService);
+    events.pinAuthorized(false);
+    pin.IsPinOpen = true;
+    restore.mockReturnValueOnce(throwError(() => new ErrorModel()));
+    const answer = ask();
+    events.pinAuthorized(true);
+    expect(restore).toHaveBeenCalledOnce();
+    events.pinAuthorized(true);
     expect(await answer).toBe('answered');
   });
 

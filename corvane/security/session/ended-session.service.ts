@@ -1,5 +1,5 @@
 import { Injectable, Injector } from '@angular/core';
-import { BehaviorSubject, catchError, defer, first, map, merge, Observable, switchMap, throwError, timeout } from 'rxjs';
+import { BehaviorSubject, catchError, defer, first, map, merge, Observable, of, skip, switchMap, throwError, timeout } from 'rxjs';
 
 import { AppSettings, AuthTypes } from 'corvane/app/app.settings';
 import { SessionEndPoints } from 'corvane/app/session.end-points';
@@ -8,6 +8,7 @@ import { HttpErrorHandlerService } from 'corvane/core/http-requests/http-error-h
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ResponseModel } from 'corvane/core/http-requests/models/response.model';
 import { RunningTaskContainer } from 'corvane/core/http-requests/running-task-container';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { PinSessionService } from 'corvane/security/pin/pin-session.service';
 import { AdditionalAuthEndPoints } from 'corvane/security/second-factor/additional-auth.end-points';
 
@@ -42,28 +43,36 @@ export class EndedSessionService extends HttpErrorHandlerService {
   handleError(error: ErrorModel, rerun: () => Observable<ResponseModel>, session: number): Observable<ResponseModel> {
     const refuse = () => throwError(() => error);
     if (error.StatusCode !== 401 || AppSettings.Instance.AuthType === AuthTypes.OAuth || isOf(error, sessionPaths())) return refuse();
-    return this._visitor.pipe(
+    return this._awaitUser(this._visitor, rerun, refuse, session);
+  }
+
+  private _awaitUser(
+    visitors: Observable<Visitor>,
+    rerun: () => Observable<ResponseModel>,
+    refuse: () => Observable<never>,
+    session: number,
+  ): Observable<ResponseModel> {
+    return visitors.pipe(
       // The next session is opened for nobody but the user.
       first((visitor) => visitor !== 'behind PIN'),
       switchMap((visitor) => (visitor === 'nobody' ? refuse() : this._askAgain(rerun, refuse, session))),
     );
   }
 
-  private _askAgain(
-    rerun: () => Observable<ResponseModel>,
-    refuse: () => Observable<never>,
-    session: number,
-  ): Observable<ResponseModel> {
+  private _askAgain(rerun: () => Observable<ResponseModel>, refuse: () => Observable<never>, session: number): Observable<ResponseModel> {
     const isLate = () => this._tasks.Owner.session !== session;
+    const isPinOpen = () => this._injector.get(IModalService).IsPinOpen;
     const next = this._injector.get(PinSessionService);
     if (next.stage !== 'opening' && isLate()) return rerun();
     // The new session has refused, too, perhaps what its opening waits for.
     if (next.stage === 'settling') return refuse();
     return defer(() => next.restore()).pipe(
       timeout(longestWait),
-      catchError(refuse),
       // A session that lives on has refused for another reason.
-      switchMap(() => (isLate() ? rerun() : refuse())),
+      map(() => (isLate() ? rerun : refuse)),
+      // The PIN that stays gives the user another try.
+      catchError(() => of(isPinOpen() ? () => this._awaitUser(this._visitor.pipe(skip(1)), rerun, refuse, session) : refuse)),
+      switchMap((answer) => answer()),
     );
   }
 }
