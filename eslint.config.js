@@ -14,12 +14,8 @@ const companySwitch = ['ImportSpecifier[imported.name="companyEnd$"]', 'CallExpr
     message: 'Pages end with their company (ARCHITECTURE.md): they need nothing for a switch.',
   }),
 );
-/** What outlives the pages, and one that still listens. */
-const companySwitchListeners = [
-  'src/app.mobile/**/*.service.ts',
-  'src/app.mobile/pages/cabinet/cabinet-layout.page.ts',
-  'src/app.mobile/pages/cabinet/operations/payment-order-base.component.ts',
-];
+/** What outlives the pages. */
+const companySwitchListeners = ['src/app.mobile/**/*.service.ts', 'src/app.mobile/pages/cabinet/cabinet-layout.page.ts'];
 
 const application = {
   group: ['src/*', '**/src/*', '**/app.mobile/**', 'bank/*', '**/bank/**'],
