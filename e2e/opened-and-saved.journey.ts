@@ -18,12 +18,24 @@ interface Stored {
   body: Fields;
   /** What the form's button says that only saves. */
   save?: string;
+  /** It is saved with papers alone, which no copy takes over. */
+  needsPaper?: boolean;
   /** What is known to be wrong, as the journey words it, and the issue that mends it. Take a line out once it is mended: the journey asks for that. */
   known?: { issue: number; update?: string[]; repeat?: string[] };
 }
 
 const companyId = '1001';
-const { cash_order, doc_platpor, doc_platpor_curr, electronic_checkbook_order, electronic_contribution_order, payroll } = DocumentTypes;
+const {
+  cash_order,
+  dealpass_contr_181,
+  doc_currsell,
+  doc_platpor,
+  doc_platpor_curr,
+  electronic_checkbook_order,
+  electronic_contribution_order,
+  payroll,
+  salary_reg_trans_money,
+} = DocumentTypes;
 
 const payment = {
   accId: '1001001',
@@ -184,6 +196,58 @@ const table: Record<string, Stored> = {
       orderOffice: '0001',
       orderByDenomination: 0,
       sourcesIncome: [{ cashSymbolId: 1, amount: 70000 }],
+    },
+  },
+  'an order to sell currency at a rate of the company’s own': {
+    type: doc_currsell,
+    form: '/cabinet/currency-exchange/order/doc_currsell',
+    body: {
+      accId: '1001005',
+      amount: 500,
+      amountDebit: 500,
+      amountCredit: 40000,
+      dealType: 'ToOrder',
+      debitAccCurrIso: 'USD',
+      creditAccCurrIso: 'RUB',
+      fixedSide: 'debit',
+      creditType: '0',
+      creditAccId: '1001001',
+      corrAccNumber: '40702810400011001001',
+      chargesAccId: '1001005',
+      requestRate: 80,
+      orderValidity: nextWeek,
+      budgetDoc: {},
+    },
+  },
+  'a contract to be registered': {
+    type: dealpass_contr_181,
+    form: '/cabinet/currency-control/register-contract',
+    save: 'Сохранить без подписания',
+    needsPaper: true,
+    body: {
+      dpDocType: 0,
+      employee: 'Кравцова Анна Сергеевна',
+      phone: '79161234567',
+      kpp: '770701001',
+      nonresidentList: [{ id: '101', nonresidentName: 'SHENZHEN BRIGHT LIGHT TRADING CO LTD', countryCode: '156', isAffilated: false }],
+      export: '0',
+      conCurrenceCode: '840',
+      conDate: '2026-01-12',
+      conEndDate: '2030-12-24',
+      conNumber: 'EXP-77/26',
+      conAmount: 200000,
+    },
+  },
+  'a register of wages': {
+    type: salary_reg_trans_money,
+    form: '/cabinet/salary-project/register',
+    save: 'Сохранить реестр',
+    body: {
+      salaryContractId: '501',
+      registryType: '5',
+      paymentCode: '2',
+      amount: 50000,
+      employees: [{ salaryEmployeeId: '708', amount: 50000, paymentCode: '2' }],
     },
   },
   'a payroll that a third party pays out': {
@@ -366,7 +430,7 @@ function compare(stored: Fields, saved: Fields): string[] {
 
 /** Opens the form, goes through its steps and saves what stands there. Yields what is otherwise than in the stored document. */
 async function saveAsIs(page: Page, bank: Bank, stored: Stored, mode: 'repeat' | 'update', id: string): Promise<string[]> {
-  const { body, form, save = 'Сохранить', type } = stored;
+  const { body, form, needsPaper, save = 'Сохранить', type } = stored;
   await page.goto(`${form}/${mode}/${id}`);
   const [next, last] = ['Далее', save].map((name) => page.getByRole('button', { name, exact: true }));
   await expect(async () => {
@@ -374,6 +438,8 @@ async function saveAsIs(page: Page, bank: Bank, stored: Stored, mode: 'repeat' |
     await expect(last).toBeVisible({ timeout: 500 });
   }).toPass({ timeout: 20_000 });
 
+  const paper = { name: 'contract.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+  if (needsPaper) await page.locator('input[type=file]').setInputFiles(paper);
   const answers: Promise<Response>[] = [];
   page.on('response', (answer) => {
     if (answer.url().endsWith(`documents/${type}`) && answer.request().method() === 'POST') answers.push(Promise.resolve(answer));
