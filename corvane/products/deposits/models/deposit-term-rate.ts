@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-import { parseDate } from 'corvane/core/utils/date-parse.utils';
+import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
 
 export interface DepositTermRateDto {
   /** As the screens show it. */
@@ -31,7 +31,7 @@ export function findRateOfToday(rates: DepositTermRate[]): number | undefined {
   const today = dayjs().startOf('day');
   return rates.find(({ DateTerm, RangeDays }) => {
     const [firstDay, lastDay] = RangeDays.split('-').map(Number);
-    const daysLeft = dayjs(parseDate(DateTerm)).diff(today, 'day');
+    const daysLeft = dayjs(parseDateHuman(DateTerm)).diff(today, 'day');
     return daysLeft >= 0 && daysLeft <= lastDay - firstDay;
   })?.Rate;
 }
