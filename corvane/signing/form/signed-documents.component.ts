@@ -25,6 +25,8 @@ interface ShownDocument {
   currency?: string;
   payee?: string;
   changes: HistoryItemDetailRowViewModel[];
+  /** So many more rows has a long one, such as a register of wages. */
+  hidden: number;
 }
 
 const longestList = 3;
@@ -56,6 +58,9 @@ const mostRows = 5;
                 {{ asText(row.Body) | translate }}
               }
             </p>
+          }
+          @if (document.hidden) {
+            <p>{{ 'и ещё' | translate }} {{ document.hidden }}</p>
           }
         </li>
       }
@@ -126,15 +131,17 @@ function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
     Title,
   } = document;
   // A payment says by amount and payee what it does.
-  const changes = isOnly && IsOrder ? document.getOwnDetails() : [];
+  const rows = isOnly && IsOrder ? document.getOwnDetails() : [];
+  // The first line has the amount, where the document itself knows it.
+  const changes = rows.filter((row) => isText(row) || (Amount === undefined && asMoney(row)));
   return {
     title: Title || (getDocumentKind(DocType)?.title ?? 'Документ'),
     number: [DocNumber && `№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' · '),
     amount: Amount,
     currency: CurrCodeIso,
     payee: Contragent?.Fullname ?? CardReceiverMask,
-    // The first line has the amount, where the document itself knows it.
-    changes: changes.filter((row) => isText(row) || (Amount === undefined && asMoney(row))).slice(0, mostRows),
+    changes: changes.slice(0, mostRows),
+    hidden: Math.max(0, changes.length - mostRows),
   };
 }
 
