@@ -37,9 +37,12 @@ const fromBank: MessagesTypes[] = [inbox, unread];
 /** Answers that the bank writes itself under the company's name. */
 const hiddenMailToClientTypes: (string | undefined)[] = [MailTypeCodes.ChangesLegalAddressAnswer, MailTypeCodes.ChangesLegalDossierAnswer];
 
-function getFirstPeriod(): DateRangeModel | null {
+/** Here letters pile up over the years. What is unread or unfinished waits for the user, however old it is. */
+const archives: MessagesTypes[] = [inbox, outbox];
+
+function getUsualPeriod(): DateRangeModel {
   const months = MailModuleOptions.Instance.MailOptions.DefaultCountMonths;
-  return months ? DateRangeModel.getLastCountMonths(months) : null;
+  return months ? DateRangeModel.getLastCountMonths(months) : DateRangeModel.getLastMonth();
 }
 
 /** The company's mailbox with the bank. */
@@ -73,7 +76,10 @@ export class MailLayoutComponent implements OnDestroy {
   readonly unread$ = this._mail.unreadMail$;
 
   box = inbox;
-  period = getFirstPeriod();
+  /** The user's own choice. */
+  period: DateRangeModel | null = null;
+  /** Without one. */
+  usualPeriod: DateRangeModel | null = null;
   search: string | null = null;
 
   /** The codes of the types that are wanted: each direction has types of its own. */
@@ -115,6 +121,11 @@ export class MailLayoutComponent implements OnDestroy {
 
   private get _direction(): MailTypeDirectory {
     return fromBank.includes(this.box) ? MailTypeDirectory.MailFromBank : MailTypeDirectory.MailToBank;
+  }
+
+  get emptyText(): string {
+    if (this.hasFilter || this.search) return 'Письма не найдены';
+    return this.usualPeriod ? 'За этот период писем нет' : 'Нет сообщений';
   }
 
   get hasFilter(): boolean {
@@ -228,8 +239,9 @@ export class MailLayoutComponent implements OnDestroy {
 
   private _read(): void {
     this._isOutdated = false;
-    const { box, mailType, period, search } = this;
-    this.list.open({ box, mailType, period, search });
+    const { box, mailType, search } = this;
+    this.usualPeriod = archives.includes(box) ? getUsualPeriod() : null;
+    this.list.open({ box, mailType, search, period: this.period ?? this.usualPeriod });
   }
 
   /** Also what has been read elsewhere. Among the unread ones it has no place any more. */
