@@ -71,7 +71,7 @@ test('a card whose block awaits a second signature says so and offers no other',
   await expect(page.getByText('Ждёт остальных подписей')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Закрыть карту' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Заблокировать' })).toHaveCount(0);
-  await page.getByText('Заявка на блокировку карты').click();
+  await page.getByRole('button', { name: /Ждёт остальных подписей/ }).click();
   await press(page, 'Удалить подпись');
   await signBySms(page, bank);
   await page.goBack();
