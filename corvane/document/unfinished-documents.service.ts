@@ -30,7 +30,7 @@ export function rememberWay<T>(company: string | undefined, documents: DocumentI
       finalize(() => {
         if (!ways.has(way)) return;
         change(() => ways.delete(way));
-        if (!isAnswered) NotificationsService.showMessage('Вы ушли раньше, чем банк ответил. Документ остался в истории');
+        if (!isAnswered) NotificationsService.showMessage('Подпись или отправка не закончена. Документ остался в истории');
       }),
     );
   });

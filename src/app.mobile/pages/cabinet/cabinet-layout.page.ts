@@ -158,7 +158,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
       others.length ? 'Проверьте документы' : 'Проверьте документ',
       open,
       new ActionButton('Закрыть'),
-      'Вы ушли раньше, чем банк ответил на подпись или отправку',
+      'Вы ушли, когда подпись или отправка ещё не закончилась',
     );
   }
 
