@@ -78,6 +78,25 @@ test('a card whose block awaits a second signature says so and offers no other',
   await expect(page.getByRole('button', { name: 'Заблокировать' })).toBeVisible();
 });
 
+test('a block that was signed but not sent waits on the page of its card', async ({ page, bank }) => {
+  const [card] = bookOf(bank).cards;
+  await signIn(page);
+  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  await press(page, 'Заблокировать');
+  await page.getByText('Блокировка карты при утере').click();
+  bank.faults = [{ match: 'document/send', times: 1, status: 500 }];
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await press(page, 'Ок');
+  await press(page, 'Понятно');
+  const claim = page.getByRole('button', { name: /подписана, но не отправлена/ });
+  await expect(claim).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Заблокировать' })).toHaveCount(0);
+  await claim.click();
+  await press(page, 'Отправить');
+  await expect.poll(() => card.status).toBe('block');
+});
+
 test('a lost card is blocked at the second try, and another one takes its place', async ({ page, bank }) => {
   const { cards, pans } = bookOf(bank);
   const [card] = cards;

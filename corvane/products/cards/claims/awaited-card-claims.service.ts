@@ -13,7 +13,9 @@ import { DocumentCorporateCardChangeModel } from './document-corporate-card-chan
 
 const types = filterUnique(CorporateCardChangeClaimTypes.map(({ doctype }) => doctype));
 
-/** Finds the claims about a card that some have signed, but not all who have to. */
+const begun = [DocumentSignStatuses.partial_signed, DocumentSignStatuses.signed];
+
+/** Finds the claims about a card that have been signed and still wait: for the others who have to sign, or to be sent. */
 @Injectable({ providedIn: 'root' })
 export class AwaitedCardClaimsService {
   constructor(private readonly _history: HistoryService) {}
@@ -26,7 +28,7 @@ export class AwaitedCardClaimsService {
         lists
           .flatMap(({ Documents }) => Documents as DocumentCorporateCardChangeModel[])
           .filter(({ AccId, Status: { SignStatus, Status } }) => {
-            return String(AccId) === cardId && isWithAuthor(Status) && SignStatus === DocumentSignStatuses.partial_signed;
+            return String(AccId) === cardId && isWithAuthor(Status) && !!SignStatus && begun.includes(SignStatus);
           }),
       ),
     );

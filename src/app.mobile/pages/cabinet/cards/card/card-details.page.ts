@@ -12,6 +12,7 @@ import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { sendClaim } from 'corvane/document/form/send-claim';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -106,6 +107,7 @@ export class CardDetailsPage extends CardAreaPage {
   CardDiscounts?: CardDiscounts;
   /** They change the card once the others have signed them, too. */
   awaitedClaims: DocumentBaseModel[] = [];
+  protected readonly signed = DocumentSignStatuses.signed;
   /** A claim is being prepared. */
   loadingProduct = false;
 
