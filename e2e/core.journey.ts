@@ -57,8 +57,8 @@ test('a log-out during a slow read leaves nothing for the next user', async ({ p
 });
 
 for (const [interruption, fault, wait] of [
-  ['a dropped connection', { times: 9, drop: true }, 0],
-  ['a time-out', { times: 9, delay: 20_000 }, 61_000],
+  ['a dropped connection', { times: 99, drop: true }, 0],
+  ['a time-out', { times: 99, delay: 20_000 }, 61_000],
 ] as const) {
   test(`after ${interruption} the accounts come at the next try`, async ({ page, request }) => {
     await page.clock.install();
