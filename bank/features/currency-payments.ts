@@ -49,8 +49,7 @@ export default feature('currency-payments', ({ app, at, bank }) => {
     const take = (key: string, from: string, fee: number, purpose: string): Movement[] =>
       fee ? [{ ...common, key: `${key}-${id}`, from, to: income, cents: fee, purpose, kind: '17' }] : [];
     const conversionCharges = order.chargesType === 'BEN' ? payer : findAccount(bank, company, order.chargesConvAccId || order.accId);
-    const conversion =
-      currency === payer.currency ? 0 : getExchangeFees(conversionCharges.currency ?? '', { currency, cents }).exchange;
+    const conversion = currency === payer.currency ? 0 : getExchangeFees(conversionCharges.currency ?? '', { currency, cents }).exchange;
     return [
       payment,
       ...take('fee', charges.number, fee, `Комиссия за валютный платёж № ${number}`),

@@ -103,9 +103,12 @@ export default feature('mail', ({ app, bank, at }) => {
     return { list, page: { ...page, total: Math.ceil(page.total / page.size) } };
   });
 
-  app.get<{ Querystring: Record<'doc_type' | 'date_from' | 'date_to', string> }>(at(endPoints.GetMailsDocs), ({ company, query, user }) => ({
-    message: findRecords(bank, company, user.login, { type: query.doc_type as DocumentTypes, from: query.date_from, to: query.date_to }),
-  }));
+  app.get<{ Querystring: Record<'doc_type' | 'date_from' | 'date_to', string> }>(
+    at(endPoints.GetMailsDocs),
+    ({ company, query, user }) => ({
+      message: findRecords(bank, company, user.login, { type: query.doc_type as DocumentTypes, from: query.date_from, to: query.date_to }),
+    }),
+  );
 
   const countUnread = (companyId: string, login: string): Required<UnreadMailDto> => {
     const unread = books()

@@ -9,8 +9,11 @@ import { income } from './income';
 /** Who pays in the account's place: the credit that the order names, or else the account's overdraft. */
 export function findLender(bank: Bank, companyId: string, accNumber: string, contract?: string): Credit | undefined {
   const company = bank.company(companyId)!;
-  if (contract) return findCredit(bank, company, ({ creditInformation, number }) => [creditInformation?.contractNum, number].includes(contract)).credit;
-  return productBook(bank, company).credits.find((credit) => isOverdraft(credit) && credit.creditInformation?.repaymentAccount === accNumber);
+  if (contract)
+    return findCredit(bank, company, ({ creditInformation, number }) => [creditInformation?.contractNum, number].includes(contract)).credit;
+  return productBook(bank, company).credits.find(
+    (credit) => isOverdraft(credit) && credit.creditInformation?.repaymentAccount === accNumber,
+  );
 }
 
 /** What the bank would still lend, in hundredths. */

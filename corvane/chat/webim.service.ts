@@ -1,18 +1,5 @@
 import { Injectable, NgZone } from '@angular/core';
-import {
-  BehaviorSubject,
-  defer,
-  EMPTY,
-  map,
-  Observable,
-  ReplaySubject,
-  share,
-  Subject,
-  switchMap,
-  takeUntil,
-  tap,
-  throwError,
-} from 'rxjs';
+import { BehaviorSubject, defer, EMPTY, map, Observable, ReplaySubject, share, Subject, switchMap, takeUntil, tap, throwError } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';

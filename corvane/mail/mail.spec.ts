@@ -185,7 +185,12 @@ describe('saving a letter', () => {
 
     it('sends the files of a changed letter again, and takes the former ones away', async () => {
       MailOptions.setOptions({ overwriteAttachmentForEdit: true });
-      const stored = letter({ docType: 'mail2bank', caption: 'Тема', description: 'Текст', attachment: { id: '2', fileName: 'Старый.txt' } });
+      const stored = letter({
+        docType: 'mail2bank',
+        caption: 'Тема',
+        description: 'Текст',
+        attachment: { id: '2', fileName: 'Старый.txt' },
+      });
       const { done, form, manager, save } = create(result('7'), { getMessage: () => of(stored), loadAttachment: () => of(former) });
       manager.fillModel = (model) => of(model);
       await lastValueFrom(manager.initialize(form, { docId: '7', editMode: true }));

@@ -1,18 +1,5 @@
 import { Injectable, Optional } from '@angular/core';
-import {
-  catchError,
-  distinctUntilChanged,
-  EMPTY,
-  forkJoin,
-  map,
-  Observable,
-  of,
-  skip,
-  startWith,
-  switchMap,
-  take,
-  takeUntil,
-} from 'rxjs';
+import { catchError, distinctUntilChanged, EMPTY, forkJoin, map, Observable, of, skip, startWith, switchMap, take, takeUntil } from 'rxjs';
 
 import { AtmBaseService, AtmQuery } from 'corvane/atm/atm-base.service';
 import { AtmCorporateService } from 'corvane/atm/atm-corporate.service';

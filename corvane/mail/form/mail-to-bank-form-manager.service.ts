@@ -141,7 +141,9 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
     const { AttachmentsFiles, MailType } = model.toModel();
     const id = document?.id;
     if (!id) return of(true);
-    const uploads = this._mail.createListFilesByCreditAttachments(AttachmentsFiles).map((file) => this._mail.attachFile(file, id, MailType));
+    const uploads = this._mail
+      .createListFilesByCreditAttachments(AttachmentsFiles)
+      .map((file) => this._mail.attachFile(file, id, MailType));
     return forkJoin(uploads).pipe(
       defaultIfEmpty([]),
       switchMap((answers) => {

@@ -84,10 +84,7 @@ const preparedLetters: { fits: (title: string) => boolean; category: string; sub
 /** A letter to the bank: a new one, an answer, or one that another feature has prepared. */
 export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToBankModel, LetterControl> {
   private readonly _sendButton = new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 2);
-  override ButtonModels = [
-    this._sendButton,
-    new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписи', 1),
-  ];
+  override ButtonModels = [this._sendButton, new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписи', 1)];
   /** Stored files that go when the letter is saved. */
   FilesForDelete: AttachmentModel[] = [];
   /** The type of the letter takes no files. */

@@ -144,7 +144,8 @@ describe('AuthenticatorGuardService', () => {
     TestBed.inject(GlobalEventService).unauthorizationEvent();
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe(true);
     TestBed.inject(GlobalEventService).unauthorizationEvent();
-    const fail = (StatusCode: number) => resumeSession.mockReturnValueOnce(throwError(() => Object.assign(new ErrorModel(), { StatusCode })));
+    const fail = (StatusCode: number) =>
+      resumeSession.mockReturnValueOnce(throwError(() => Object.assign(new ErrorModel(), { StatusCode })));
     fail(401);
     expect(await firstValueFrom(guard.enterCabinet('/cabinet/user'))).toBe('/account/login');
     fail(503);

@@ -1,19 +1,6 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  catchError,
-  defaultIfEmpty,
-  delay,
-  EMPTY,
-  filter,
-  finalize,
-  forkJoin,
-  Observable,
-  of,
-  Subscription,
-  switchMap,
-  tap,
-} from 'rxjs';
+import { catchError, defaultIfEmpty, delay, EMPTY, filter, finalize, forkJoin, Observable, of, Subscription, switchMap, tap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DeviceInfo, IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';

@@ -15,7 +15,11 @@ describe('the actions of a document', () => {
     actions.toAction({ Id: 7 }, 'sign_and_send');
     actions.toAction({ Id: 7 }, 'delete');
     actions.toAction({ Id: 8 }, 'sign_on_client');
-    expect([actions.isRunning({ Id: 7 }), router.deleteDocument.mock.calls.length, router.signDocument.mock.calls.length]).toEqual([true, 0, 1]);
+    expect([actions.isRunning({ Id: 7 }), router.deleteDocument.mock.calls.length, router.signDocument.mock.calls.length]).toEqual([
+      true,
+      0,
+      1,
+    ]);
 
     sending.next('sent');
     expect([actions.isRunning({ Id: 7 }), heard]).toEqual([false, [true]]);

@@ -126,7 +126,9 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
 
   deleteSignature(claim: ExpressCreditClaimDto): void {
     // Of a failure the user has been told.
-    this._actions.deleteSignDocument(this._toPaper(claim)).subscribe({ next: () => this._isShown && this.reading.refresh(), error: () => undefined });
+    this._actions
+      .deleteSignDocument(this._toPaper(claim))
+      .subscribe({ next: () => this._isShown && this.reading.refresh(), error: () => undefined });
   }
 
   remove({ uploadDocId = '' }: ExpressCreditClaimDto, file: AttachmentModel): void {
