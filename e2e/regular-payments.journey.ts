@@ -22,9 +22,9 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await page.getByLabel('Назначение платежа').fill('Аренда');
   await pick('НДС', 'Без НДС');
   await pick('Периодичность', 'Ежедневно');
-  await page.getByLabel('Время перевода').pressSequentially('1000');
+  await page.getByLabel('Время перевода').pressSequentially('9:00');
   await press(page, 'Подписать и отправить');
-  for (const text of ['Лесная верфь', '1 200,00', 'Ежедневно', '10:00']) await expect(page.locator('signed-documents')).toContainText(text);
+  for (const text of ['Лесная верфь', '1 200,00', 'Ежедневно', '09:00']) await expect(page.locator('signed-documents')).toContainText(text);
   await signBySms(page, bank);
   await press(page, 'Посмотреть заявку');
   await expect(page.locator('regular-payment-on').getByText('В размере фиксированной суммы')).toBeVisible();
@@ -40,6 +40,7 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await page.goBack();
   await press(page, 'Отключить');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Отключить' }).click();
+  for (const text of ['Лесная верфь', '1 200,00', 'Ежедневно']) await expect(page.locator('signed-documents')).toContainText(text);
   await signBySms(page, bank);
   await expect(page.getByText('Заявление на отключение регулярного платежа')).toBeVisible();
   expect(contractsOf(bank)).toEqual([]);

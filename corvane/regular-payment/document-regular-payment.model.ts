@@ -172,6 +172,8 @@ export class DocumentRegularPaymentModel extends DocumentBaseModel {
 export class DocumentRegularPaymentCloseContractModel extends DocumentBaseModel {
   /** Of the contract, whatever the field is called. */
   contragentId?: number | string;
+  /** What ends. The claim repeats it: the bank forgets a contract that has ended. */
+  contract = new DocumentRegularPaymentModel();
 
   constructor() {
     super(DocumentModules.rozuvoz, DocumentTypes.regular_payment_off);
@@ -182,10 +184,15 @@ export class DocumentRegularPaymentCloseContractModel extends DocumentBaseModel 
   override fromDto(dto: RegularPaymentOffDto): void {
     super.fromDto(dto);
     this.contragentId = dto.contragentId;
+    this.contract.fromDto(dto);
   }
 
   override toDto(noDocType?: boolean): RegularPaymentOffDto {
-    return { ...super.toDto(noDocType), contragentId: this.contragentId };
+    return { ...this.contract.toDto(true), ...super.toDto(noDocType), contragentId: this.contragentId };
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(this.contract.getOwnDetails());
   }
 }
 

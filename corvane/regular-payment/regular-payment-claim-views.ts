@@ -50,8 +50,10 @@ export class RegularPaymentOnComponent extends ClaimView<DocumentRegularPaymentM
   template: `<claim-rows [rows]="rows" />`,
 })
 export class RegularPaymentOffComponent extends ClaimView<DocumentRegularPaymentCloseContractModel> {
-  protected describe({ DocDate, DocNumber }: DocumentRegularPaymentCloseContractModel): ClaimRow[] {
+  protected describe({ contract, DocDate, DocNumber }: DocumentRegularPaymentCloseContractModel): ClaimRow[] {
     return [
+      ['Получатель', contract.receiver],
+      ['Назначение платежа', contract.ground],
       ['Дата документа', new DateFormatPipe().transform(DocDate, 'dd MMMM yyyy')],
       ['Номер документа', DocNumber],
     ];

@@ -10,10 +10,13 @@ import { DocumentFormManagerService } from 'corvane/document/form/document-form-
 import { HistoryService } from 'corvane/history/history.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
-import { DocumentRegularPaymentCloseContractModel } from './document-regular-payment.model';
+import { DocumentRegularPaymentCloseContractModel, DocumentRegularPaymentModel } from './document-regular-payment.model';
 
 /** The claim that ends a contract has nothing to fill in. */
 export class RegularPaymentCloseContractViewModel extends DocumentCreateFormViewModel<DocumentRegularPaymentCloseContractModel> {
+  /** The user signs its end, and sees whose payment that is. */
+  contract?: DocumentRegularPaymentModel;
+
   private _contractId?: number | string;
 
   constructor() {
@@ -27,6 +30,7 @@ export class RegularPaymentCloseContractViewModel extends DocumentCreateFormView
 
   override updateModel(model: DocumentRegularPaymentCloseContractModel): void {
     model.contragentId = this._contractId;
+    if (this.contract) model.contract = this.contract;
   }
 }
 

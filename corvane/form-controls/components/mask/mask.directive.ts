@@ -5,7 +5,7 @@ import { isEmpty } from 'corvane/core/utils/object.utils';
 import { changeCharInString } from 'corvane/core/utils/string.utils';
 import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { DefaultMaskRules, MaskPosition, maskValue, setMaskArr, updateMaskValue } from './mask';
-import { cleanEdit, TextEdit } from './text-edit';
+import { cleanEdit, completeParts, TextEdit } from './text-edit';
 
 /**
  * Joins a text field to its control: shows the value in the pattern of its mask and gives the control the shown text or
@@ -86,7 +86,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
 
   onUserInput(inputType?: string): void {
     const field = this._element.nativeElement;
-    const edit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
+    let edit: TextEdit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
     if (!this._positions.length) return this.passOn(edit);
 
     const overwrites = this.getIsGetValueWithInsertMode(inputType);
@@ -94,6 +94,7 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
       this.setValue(this._text, edit.caret - edit.text.length + this._text.length);
       return this.emit(this._text);
     }
+    edit = completeParts(edit, this._options.mask);
     const typed = this.toSignificant(overwrites ? this.getValueWithInsertMode() : this.withoutPlaceholder(edit));
     const text = edit.text ? this.fill(typed) : this.maskValue('');
     const head = this.toSignificant(edit.text.slice(0, edit.caret));

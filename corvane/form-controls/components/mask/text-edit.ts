@@ -15,3 +15,11 @@ export function cleanEdit({ text, caret }: TextEdit, forbidden?: string | RegExp
   const head = clean(text.slice(0, caret)).slice(0, maxLength ? Math.max(0, maxLength - tail.length) : undefined);
   return { text: (head + tail).slice(0, maxLength || undefined), caret: head.length };
 }
+
+/** A day, a month or an hour that was typed with one digit gets its zero: "9:" is 09:, and so is 9 where only an hour can begin. */
+export function completeParts({ text, caret }: TextEdit, mask = ''): TextEdit {
+  let head = text.slice(0, caret);
+  if (/^99[.:]/.test(mask)) head = head.replace(/\b\d(?=[.:])/g, '0$&');
+  if (mask.startsWith('99:')) head = head.replace(/^[3-9]/, '0$&');
+  return { text: head + text.slice(caret), caret: head.length };
+}

@@ -1,3 +1,4 @@
+import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { getVatSum } from 'corvane/core/utils/vat.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
@@ -17,6 +18,11 @@ export function getNdsSum({ NdsRate, NdsInAmount }: DictionaryNdsTypeModel, amou
 export function createDescriptionNds(type?: DictionaryNdsTypeModel | null, amount = 0, currency = ''): string {
   if (!type?.NdsTemplate) return '';
   return type.NdsTemplate.replace(ndsPlace, () => getNdsSum(type, amount).toFixed(2) + currency);
+}
+
+/** The same for the user to read beside other sums: "В т.ч. НДС 20% - 1 166,67 ₽". */
+export function toReadableNds(text: string): string {
+  return text.replace(/(\d+\.\d\d) [рp]\.$/, (_, sum: string) => `${numberSeparator(sum)}\u00a0₽`);
 }
 
 /** The first phrase that a purpose holds names its kind of VAT. */

@@ -2,7 +2,7 @@ import { FormControl } from '@angular/forms';
 
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
-import { changeFormatNdsDescription, createDescriptionNds, findNdsInDescription, getNdsTypeId, ndsCurrency } from './nds-text';
+import { changeFormatNdsDescription, createDescriptionNds, findNdsInDescription, getNdsTypeId, ndsCurrency, toReadableNds } from './nds-text';
 import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 
 const included = (rate: string, code: NdsTypesUniqueCodes) =>
@@ -33,6 +33,9 @@ describe('the VAT of a payment', () => {
     ['none', without, 1000, 'Без НДС'],
     ['a rate of its own, which the user writes', individual, 1000, ''],
   ])('is written for %s', (_, type, amount, text) => expect(createDescriptionNds(type, amount, ndsCurrency)).toBe(text));
+
+  it('is read like any other sum', () =>
+    expect(toReadableNds('В т.ч. НДС 20% - 23393.99 р.')).toBe('В т.ч. НДС 20% - 23 393,99\u00a0₽'));
 
   it.each([
     ['Аренда, в том числе НДС (20%) 1 166-67 руб. за май', 'Аренда, В т.ч. НДС 20% - 1166.67 р. за май'],

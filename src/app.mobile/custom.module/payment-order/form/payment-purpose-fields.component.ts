@@ -5,6 +5,7 @@ import { AmountFormControlComponent } from 'corvane/form-controls/components/amo
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
+import { toReadableNds } from 'corvane/payment-order/form/purpose/nds-text';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-order/third-party/third-party-fields.component';
@@ -27,6 +28,8 @@ import { ThirdPartyFieldsComponent } from 'src/app.mobile/custom.module/payment-
 })
 export class PaymentPurposeFieldsComponent {
   @Input({ required: true }) Model!: TransferPaymentOrderViewModel;
+
+  protected readonly toReadableNds = toReadableNds;
 
   /** The user's words go before the VAT that may stand there already. */
   protected startPurpose({ target }: Event): void {

@@ -104,7 +104,9 @@ export class RegularPaymentInfoComponent {
   private _close(): void {
     if (this.isClosing) return;
     this.isClosing = true;
-    const { regPayId, Id } = this.contract.value!;
+    const contract = this.contract.value!;
+    const { regPayId, Id } = contract;
+    this._claim.contract = contract;
     this._formManager
       .initialize(this._claim, { contractId: regPayId ?? Id })
       .pipe(

@@ -16,6 +16,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { toReadableNds } from 'corvane/payment-order/form/purpose/nds-text';
 import { SbpB2bPaymensQrCodeFormManagerService } from 'corvane/sbp-b2b/qr-code/sbp-b2b-paymens-qr-code-form-manager.service';
 import { SbpPaymentQrCodeViewModel } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.view-model';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
@@ -55,6 +56,7 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
   /** The code is being made or signed: another tap would make a second one. */
   isCreating = false;
 
+  protected readonly toReadableNds = toReadableNds;
   private _loading?: Subscription;
 
   constructor(
