@@ -221,5 +221,7 @@ test('a payment that is being signed is sent for its own company, and leaves not
   await expect(page.getByText('Платеж подписан и отправлен в банк.')).toBeVisible();
   await expectUserPageOf(page, firm);
   await expect.poll(() => payments(own).at(-1)?.status).toBe(DocumentStatuses.end);
-  expect([known(own), known(firm), payments(own).length, payments(firm).length]).toEqual([before[0], before[1], before[2] + 1, before[3]]);
+  await expect(page.getByText(`${own.name}: Контрагент добавлен.`)).toBeVisible();
+  const now = [known(own), known(firm), payments(own).length, payments(firm).length];
+  expect(now).toEqual([before[0] + 1, before[1], before[2] + 1, before[3]]);
 });

@@ -54,13 +54,14 @@ export class BeneficiaryService {
 
   /** The result is the id of the new beneficiary. */
   create(record: BeneficiaryDto): Observable<OperationFunctionResultModel<string>> {
+    const company = this._data.getPersonalKey();
     return this._writes
       .save(record, (headers) => this._request.post(this._endPoints.Create, record, { headers }))
       .pipe(
         map((response) =>
           OperationFunctionResultModel.handleResponseWithMap(response, (data: { id?: string | number }) => String(data?.id ?? '')),
         ),
-        tap(({ IsSuccess }) => IsSuccess && this.setBeneficiaryListChange()),
+        tap(({ IsSuccess }) => IsSuccess && this._data.actFor(company, () => this.setBeneficiaryListChange())),
       );
   }
 

@@ -149,7 +149,7 @@ export class ContragentService {
       map((response) =>
         OperationFunctionResultModel.handleResponseWithMap(response, (data: { id?: string | number }) => String(data?.id ?? '')),
       ),
-      tap(({ IsSuccess }) => IsSuccess && this.setContragentListChange()),
+      tap(({ IsSuccess }) => IsSuccess && this._data.actFor(company, () => this.setContragentListChange())),
     );
   }
 
@@ -206,10 +206,7 @@ export class ContragentService {
     return this.getCorrespondentList().pipe(
       switchMap((list) => {
         const known = list.find((contragent) => this.isSamePayee(data, contragent));
-        if (known) return of(known);
-        // Who turns to another company before the answer finds the payee there when they come back.
-        this._data.dataChangeTag(contragentTag, false);
-        return this.createContragentFromData(data, false, company, tell);
+        return known ? of(known) : this.createContragentFromData(data, false, company, tell);
       }),
     );
   }

@@ -1,6 +1,8 @@
 import { Injectable } from '@angular/core';
 import { timer } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { runNow } from 'corvane/core/utils/run-now';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { ContragentRequisitesModel } from './contragent-requisites.model';
 import { ContragentService } from './contragent.service';
@@ -17,11 +19,10 @@ export class PaidPayeesService {
     private readonly _notices: CompanyNoticesService,
   ) {}
 
-  remember(payee: ContragentRequisitesModel, account: Partial<CorrDirectionModel>): void {
-    const work = this._notices.follow();
-    const adding = this._contragents.createContragentIfNotExist(payee, account, (news) =>
-      timer(readingTime).subscribe(() => work.tell(news)),
-    );
+  /** `work` is that of the payment, where it has begun before. */
+  remember(payee: ContragentRequisitesModel, account: Partial<CorrDirectionModel>, work = this._notices.follow()): void {
+    const tell = (news: string | ErrorModel) => timer(readingTime).subscribe(() => work.tell(news));
+    const adding = work.act(() => runNow(this._contragents.createContragentIfNotExist(payee, account, tell)));
     // The payment is made, with or without its payee in the directory.
     adding.subscribe({ error: () => undefined });
   }

@@ -1,8 +1,10 @@
 import { Injectable } from '@angular/core';
-import { defer, finalize, Observable, tap } from 'rxjs';
+import { catchError, defer, finalize, map, Observable, of, tap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
+import { encrypt } from 'corvane/core/utils/encrypt';
 import { tryParseJson } from 'corvane/core/utils/string.utils';
 import { DocumentIdentity } from './core/document-identity';
 
@@ -11,17 +13,20 @@ type DocumentKey = Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>;
 interface Way {
   documents: DocumentKey[];
   company?: string;
+  /** Not their name: the browser keeps it. */
+  user?: string;
 }
 
 /** Where a page that is loaded anew finds them: also the way through the identity service's log-in is one. */
 const storeKey = 'documents-on-their-way';
 const ways = new Set<Way>();
 let cutOff: Way[] = [];
+let signer: string | undefined;
 
 /** Remembers documents while they are being signed or sent, and tells the user who leaves before the bank's answer. */
 export function rememberWay<T>(company: string | undefined, documents: DocumentIdentity[], work: Observable<T>): Observable<T> {
   return defer(() => {
-    const way = { company, documents: documents.map(({ DocModule, DocType, Id }) => ({ DocModule, DocType, Id })) };
+    const way: Way = { company, user: signer, documents: documents.map(({ DocModule, DocType, Id }) => ({ DocModule, DocType, Id })) };
     let isAnswered = false;
     const answer = () => (isAnswered = true);
     change(() => ways.add(way));
@@ -42,7 +47,10 @@ export function rememberWay<T>(company: string | undefined, documents: DocumentI
  */
 @Injectable({ providedIn: 'root' })
 export class UnfinishedDocumentsService {
-  constructor(globalEvents: GlobalEventService) {
+  constructor(
+    globalEvents: GlobalEventService,
+    private readonly _credentials: UserCredentialsService,
+  ) {
     cutOff = tryParseJson<Way[]>(sessionStorage.getItem(storeKey)) ?? [];
     globalEvents.onUnauthorize().subscribe(() =>
       change(() => {
@@ -52,11 +60,17 @@ export class UnfinishedDocumentsService {
     );
   }
 
-  /** Those of a company, once. */
-  take(company: string): DocumentKey[] {
-    const own = cutOff.filter((way) => way.company === company);
-    change(() => (cutOff = cutOff.filter((way) => way.company !== company)));
-    return own.flatMap(({ documents }) => documents);
+  /** Those that the user has left behind in a company, once. To be asked after each log-in: it also tells whose the next ones are. */
+  take(company: string): Observable<DocumentKey[]> {
+    return this._credentials.get().pipe(
+      catchError(() => of(undefined)),
+      map((user) => {
+        signer = user?.login && encrypt(user.login, 'sha256');
+        const own = cutOff.filter((way) => way.company === company && way.user === signer);
+        change(() => (cutOff = cutOff.filter((way) => !own.includes(way))));
+        return own.flatMap(({ documents }) => documents);
+      }),
+    );
   }
 }
 

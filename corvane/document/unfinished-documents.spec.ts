@@ -1,7 +1,8 @@
-import { Subject } from 'rxjs';
+import { firstValueFrom, of, Subject } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
+import { UserCredentialsService } from 'corvane/core/platform/user-credentials.service';
 import { DocumentIdentity } from './core/document-identity';
 import { DocumentModules } from './core/document-modules.enum';
 import { DocumentTypes } from './core/document-types.enum';
@@ -9,6 +10,7 @@ import { rememberWay, UnfinishedDocumentsService } from './unfinished-documents.
 
 describe('the way of a document', () => {
   const document = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_platpor, '15');
+  const events = new GlobalEventService();
   const notices: string[] = [];
   const listening = NotificationsService.onNotify.subscribe(({ text }) => notices.push(text));
   afterAll(() => listening.unsubscribe());
@@ -28,15 +30,27 @@ describe('the way of a document', () => {
     expect(notices).toHaveLength(1);
   });
 
-  it.each<[string, (service: UnfinishedDocumentsService, events: GlobalEventService) => UnfinishedDocumentsService]>([
-    ['a log-out', (service, events) => (events.unauthorizationEvent(), service)],
-    ['a reload', (_, events) => new UnfinishedDocumentsService(events)],
-  ])('that %s has cut off is found once by its company', (_, leave) => {
-    const events = new GlobalEventService();
-    const service = new UnfinishedDocumentsService(events);
+  it.each<[string, (service: UnfinishedDocumentsService, start: () => UnfinishedDocumentsService) => UnfinishedDocumentsService]>([
+    ['a log-out', (service) => (events.unauthorizationEvent(), service)],
+    ['a reload', (_, start) => start()],
+  ])('that %s has cut off is found once, by its user in its company', async (_, leave) => {
+    let login = 'anna';
+    const credentials = { get: () => of({ login }) } as Partial<UserCredentialsService> as UserCredentialsService;
+    const start = () => new UnfinishedDocumentsService(events, credentials);
+    const service = start();
+    await firstValueFrom(service.take('1001'));
     const { page } = send();
-    const next = leave(service, events);
-    expect([next.take('2001'), next.take('1001'), next.take('1001')]).toMatchObject([[], [{ Id: '15' }], []]);
+    const next = leave(service, start);
+    const find = async (user: string, company: string) => {
+      login = user;
+      return (await firstValueFrom(next.take(company))).map(({ Id }) => Id);
+    };
+    expect([await find('ivan', '1001'), await find('anna', '2001'), await find('anna', '1001'), await find('anna', '1001')]).toEqual([
+      [],
+      [],
+      ['15'],
+      [],
+    ]);
     page.unsubscribe();
   });
 });

@@ -16,6 +16,8 @@ export interface CompanyWork {
   isHere(): boolean;
   /** Gives a text, or the reason of a failure, as a short notice. To whom works for another company by then it says whose it is. */
   tell(news: string | ErrorModel): void;
+  /** Does something for the company that the work belongs to: what is asked for and written there goes out for that one. */
+  act<T>(deed: () => T): T;
 }
 
 const readingTime = 6000;
@@ -38,7 +40,7 @@ export class CompanyNoticesService {
       if (isHere()) NotificationsService.showMessage(text);
       else this._tellOf(id, text);
     };
-    return { isHere, tell };
+    return { isHere, tell, act: (deed) => this._data.actFor(id, deed) };
   }
 
   private _tellOf(id: string, text: string): void {

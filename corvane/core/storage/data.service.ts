@@ -143,6 +143,20 @@ export class DataService {
     this._cache.deleteRunning();
   }
 
+  /**
+   * Does something for a company that the user may have left: requests that begin meanwhile go out for it, and what is forgotten
+   * is what it has read. The rest of a chain, after an answer, needs a call of its own.
+   */
+  actFor<T>(company: string, act: () => T): T {
+    const shown = this._personalKey;
+    this._personalKey = company;
+    try {
+      return act();
+    } finally {
+      this._personalKey = shown;
+    }
+  }
+
   /** Whether the key is one that `getExactKey` gave for the active company; another company's is a miss. */
   private _isFullKey(type: CacheTypes, key: string): boolean {
     const isOfCompany = type === CacheTypes.Personal && this._personalKey !== '' && key.endsWith(`_${this._personalKey}`);

@@ -1,4 +1,4 @@
-import { Directive, inject, OnInit } from '@angular/core';
+import { Directive, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
 
@@ -9,15 +9,14 @@ import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from '../document/document-ending.service';
 import { DocumentFormPage } from '../document/form/document-form-page';
-import { CardClaimEndingService } from './card-claim-ending.service';
 
 /** A claim about the card that the address names. When it is sent the user is back at the card and reads so. */
 @Directive()
 export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> extends DocumentFormPage<TForm> implements OnInit {
-  private readonly _claimEnding = inject(CardClaimEndingService);
+  protected override readonly isShortEnd = true;
 
   constructor(
-    private readonly _claims: CardClaimFormManagerService<TForm>,
+    claims: CardClaimFormManagerService<TForm>,
     ending: DocumentEndingService,
     protected readonly _modals: IModalService,
     routing: RoutingState,
@@ -25,7 +24,7 @@ export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> ex
     protected readonly _route: ActivatedRoute,
     private readonly _navigation: NavController,
   ) {
-    super(_claims, ending, _modals, routing, goBack);
+    super(claims, ending, _modals, routing, goBack);
   }
 
   ngOnInit(): void {
@@ -35,10 +34,5 @@ export abstract class CardFormPage<TForm extends DocumentCreateFormViewModel> ex
   override toBack(): void {
     const { accId, cardId } = this._route.snapshot.params;
     void this._navigation.navigateBack(['/cabinet/account', accId, 'card', cardId]);
-  }
-
-  protected override finish(claim: TForm): void {
-    // Who has gone elsewhere meanwhile stays there.
-    this._claimEnding.tell(this._claims, claim).subscribe(() => this.Model && this.toBack());
   }
 }

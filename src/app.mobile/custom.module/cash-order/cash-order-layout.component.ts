@@ -7,9 +7,8 @@ import { CashOrderFormManagerService } from 'corvane/claims/cash-order/cash-orde
 import { CashOrderBaseViewModel } from 'corvane/claims/cash-order/form/cash-order-base.view-model';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
@@ -23,6 +22,7 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
 
   /** What the user reads of a claim that the bank has. */
   protected abstract readonly successTitle: string;
+  protected override readonly nextPage = ['/cabinet/main'];
 
   private readonly _end = new Subject<void>();
 
@@ -80,14 +80,9 @@ export abstract class CashOrderLayoutComponent<TForm extends CashOrderBaseViewMo
     } else super.toAction(action);
   }
 
-  protected override finish(model: TForm, outcome: DocumentOutcome): void {
-    if (!this.Model) return NotificationsService.showMessage(describeOutcome(outcome, true));
+  protected override getResult(model: TForm, outcome: DocumentOutcome): SuccessSendModel {
+    if (outcome !== 'sent') return {};
     const day = formatDateTostring(model.getFormValue('IssueDate'));
-    this._ending
-      .show(model.toIdentity(), outcome, undefined, (): SuccessSendModel => {
-        if (outcome !== 'sent') return {};
-        return { title: this.successTitle, text: `${this._translate.instant('Приходите в отделение банка')} ${day}` };
-      })
-      .subscribe(() => this._ending.goOn(['/cabinet/main']));
+    return { title: this.successTitle, text: `${this._translate.instant('Приходите в отделение банка')} ${day}` };
   }
 }

@@ -26,7 +26,6 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
-import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
 const titles: Record<DocumentOutcome, string> = {
   saved: 'Заявка сохранена',
@@ -86,10 +85,9 @@ export class DocumentEndingService {
     return EMPTY;
   }
 
-  /** A form that makes no payment, or not only one, leaves the template among the others. */
-  showTemplate(name: string): void {
-    NotificationsService.showMessage(`${this._translate.instant('Шаблон')} «${escapeHtml(name)}» ${this._translate.instant('сохранен')}`);
-    this.goOn([pageAddresses.templates]);
+  /** The notice for a form that has made a template and no payment. */
+  describeTemplate(name: string): string {
+    return `${this._translate.instant('Шаблон')} «${escapeHtml(name)}» ${this._translate.instant('сохранен')}`;
   }
 
   /** The form has made a template, and a payment with it. */

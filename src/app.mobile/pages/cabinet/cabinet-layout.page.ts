@@ -13,6 +13,7 @@ import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { CurrencySignService } from 'corvane/dictionary/currency-sign.service';
+import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { UnfinishedDocumentsService } from 'corvane/document/unfinished-documents.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { MobileModalReloadService } from 'corvane/mobile/modals/mobile-modal-reload.service';
@@ -149,13 +150,18 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
 
   /** The user was away before they could read what has become of a document. */
   private _tellOfUnfinished(): void {
-    const [first, ...others] = this._unfinished.take(this._data.getPersonalKey());
-    if (!first) return;
+    this._unfinished
+      .take(this._data.getPersonalKey())
+      .pipe(takeUntil(this._left))
+      .subscribe(([first, ...others]) => first && this._askToCheck(first, others.length > 0));
+  }
+
+  private _askToCheck({ DocModule, DocType, Id }: Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>, areSeveral: boolean): void {
     const open = new ActionButton('Открыть');
-    const page = others.length ? [] : ['document-info', first.DocModule, first.DocType, first.Id];
+    const page = areSeveral ? [] : ['document-info', DocModule, DocType, Id];
     open.onClick = () => void this._router.navigate(['/cabinet/documents', ...page]);
     this._modalService.showConfirm(
-      others.length ? 'Проверьте документы' : 'Проверьте документ',
+      areSeveral ? 'Проверьте документы' : 'Проверьте документ',
       open,
       new ActionButton('Закрыть'),
       'Вы ушли, когда подпись или отправка ещё не закончилась',

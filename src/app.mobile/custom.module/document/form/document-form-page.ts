@@ -10,8 +10,9 @@ import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { describeAwaitingOthers, describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
+import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { CompanyNoticesService } from 'corvane/user/company-notices.service';
+import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from '../document-ending.service';
 
 /** What a page asks of its manager, which may drive several forms of other kinds behind the page's own. */
@@ -19,7 +20,7 @@ type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
   DocumentFormManagerService<TForm>,
   'applyAction' | 'initialize' | 'outcome' | 'unsubscribeFromChanges'
 > &
-  Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers'>>;
+  Partial<Pick<DocumentFormManagerService<TForm>, 'isAwaitingOthers' | 'successOrderMessage'>>;
 
 /**
  * A page with the form of a document, from what it starts from to what has become of it. A subclass makes the form and calls
@@ -42,6 +43,8 @@ export abstract class DocumentFormPage<
 
   /** What the user reads at the end, where the feature has words of its own. */
   protected readonly notices: Partial<Record<DocumentOutcome, string>> = {};
+  /** A notice is enough, unless something can be made good from the claim's result. */
+  protected readonly isShortEnd: boolean = false;
   /** Where the user goes on once they have read what has become of a claim; otherwise they are back where they came from. */
   protected readonly nextPage?: unknown[];
 
@@ -96,9 +99,10 @@ export abstract class DocumentFormPage<
         next: () => {
           const { outcome } = this._formManager;
           if (outcome === 'cancelled') return work.isHere() && this.giveUp();
-          if (work.isHere()) return this.finish(model, outcome);
-          // No page of another company shows the document, and no list of it takes what the form knew.
-          work.tell(this._describe(model, outcome));
+          // No page of another company shows the document.
+          if (work.isHere()) this.finish(model, outcome);
+          else work.tell(this._describe(model, outcome));
+          work.act(() => this.followUp(model, outcome, work));
         },
         error: (failure) => (work.isHere() ? this._modalService.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
       });
@@ -130,20 +134,37 @@ export abstract class DocumentFormPage<
     this.failure = ErrorText || 'Не удалось открыть форму';
   }
 
-  protected getNotice(outcome: DocumentOutcome): string | undefined {
+  /** The page may be gone by then: what depends on the form asks the one that is given. */
+  protected getNotice(outcome: DocumentOutcome, _model: TForm): string | undefined {
     return this.notices[outcome];
+  }
+
+  /** What a claim's result says in words of the feature's own. */
+  protected getResult(model: TForm, outcome: DocumentOutcome): SuccessSendModel {
+    const title = this.getNotice(outcome, model);
+    return title ? { title } : {};
   }
 
   /** The user has cancelled the signature; the form stays for another try. */
   protected giveUp(): void {}
 
-  /** The document is made. The page may be gone before the user has read of it: what is still to be done must outlive it. */
+  /**
+   * The document is made: does what must be done whatever page the user is on by now, and whatever company they work for. Requests
+   * that begin here go out for the document's company; those that follow an answer do so in `work.act`, and `work.tell` gives news.
+   */
+  protected followUp(_model: TForm, _outcome: DocumentOutcome, _work: CompanyWork): void {}
+
+  /** The document is made: tells the user, and leads them on. Whatever else is to be done belongs into `followUp`. */
   protected finish(model: TForm, outcome: DocumentOutcome): void {
-    const title = this.getNotice(outcome);
     const notice = this._describe(model, outcome);
     // Who has gone elsewhere meanwhile is told, and stays there.
-    if (!this.Model) NotificationsService.showMessage(notice);
-    else this._ending.show(model.toIdentity(), outcome, notice, () => (title ? { title } : {})).subscribe(() => this.leave());
+    if (!this.Model) return NotificationsService.showMessage(notice);
+    if (!this.isShortEnd || outcome === 'not_sent') {
+      this._ending.show(model.toIdentity(), outcome, notice, () => this.getResult(model, outcome)).subscribe(() => this.leave());
+      return;
+    }
+    this._modalService.showSuccess(notice);
+    this.leave();
   }
 
   /** The user has read what has become of the document. */
@@ -159,9 +180,10 @@ export abstract class DocumentFormPage<
   }
 
   /** The first of several signatures has sent nothing yet, whatever the feature calls it. */
-  protected _describe({ DocType }: TForm, outcome: DocumentOutcome): string {
-    const isClaim = getDocumentKind(DocType)?.isClaim;
-    if (this._formManager.isAwaitingOthers) return describeAwaitingOthers(isClaim);
-    return this.getNotice(outcome) ?? describeOutcome(outcome, isClaim);
+  protected _describe(model: TForm, outcome: DocumentOutcome): string {
+    const isClaim = getDocumentKind(model.DocType)?.isClaim;
+    const { isAwaitingOthers, successOrderMessage } = this._formManager;
+    if (isAwaitingOthers) return describeAwaitingOthers(isClaim);
+    return this.getNotice(outcome, model) ?? successOrderMessage ?? describeOutcome(outcome, isClaim);
   }
 }

@@ -117,8 +117,7 @@ export class ElectronicCheckbookOrderPage extends DocumentFormPage<ElectronicChe
   }
 
   /** The bank may have connected it already: the account is another one now. */
-  protected override finish(model: ElectronicCheckbookCreateViewModel, outcome: DocumentOutcome): void {
-    super.finish(model, outcome);
+  protected override followUp(_model: ElectronicCheckbookCreateViewModel, outcome: DocumentOutcome): void {
     if (outcome === 'sent') this._products.updateProduct(ProductTypes.Account);
   }
 }

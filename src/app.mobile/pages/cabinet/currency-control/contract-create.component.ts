@@ -2,7 +2,9 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, concatMap, EMPTY, from } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
+import { runNow } from 'corvane/core/utils/run-now';
 import { ContractCreateFormViewModel } from 'corvane/currency-control/registration/contract-create-form.view-model';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -10,6 +12,7 @@ import { ContractCreateFormManagerService } from 'corvane/currency-control/regis
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { CompanyWork } from 'corvane/user/company-notices.service';
 import { ContractFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-form.component';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
@@ -108,25 +111,19 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
     this.Model?.setOther(part === 'other');
   }
 
-  protected override finish(form: ContractCreateFormViewModel, outcome: DocumentOutcome): void {
-    this._remember(form);
-    super.finish(form, outcome);
-  }
-
   /** The next claim finds the same people and partners. The claim itself is done, whatever becomes of them. */
-  private _remember({ DocType, Executor, IsOther, NonResidentList }: ContractCreateFormViewModel): void {
+  protected override followUp(form: ContractCreateFormViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
+    const { DocType, Executor, IsOther, NonResidentList } = form;
     this._control.saveEntitledPerson(Executor.toRecord()).subscribe({ error: () => undefined });
     const partners = IsOther ? [] : NonResidentList.map((line) => line.toRecord());
+    const save = (partner: (typeof partners)[number]) =>
+      work.act(() => runNow(this._control.saveBeneficiary({ ...partner, docModule: DocumentModules.rozuvoz_curr, docType: DocType })));
     const failed = () => {
-      this._modals.showError('Не удалось сохранить нерезидента.');
+      work.tell(ErrorModel.create('Не удалось сохранить нерезидента.'));
       return EMPTY;
     };
     from(partners)
-      .pipe(
-        concatMap((partner) =>
-          this._control.saveBeneficiary({ ...partner, docModule: DocumentModules.rozuvoz_curr, docType: DocType }).pipe(catchError(failed)),
-        ),
-      )
+      .pipe(concatMap((partner) => save(partner).pipe(catchError(failed))))
       .subscribe();
   }
 }

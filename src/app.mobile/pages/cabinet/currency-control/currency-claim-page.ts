@@ -69,8 +69,8 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
   }
 
   /** Only what the bank has is called sent. */
-  protected override finish(_form: TForm, outcome: DocumentOutcome): void {
-    this.tellAndGoOn(this.notices[outcome] ?? this._manager.successOrderMessage, [this.endAddress]);
+  protected override finish(form: TForm, outcome: DocumentOutcome): void {
+    this.tellAndGoOn(this._describe(form, outcome), [this.endAddress]);
   }
 
   /** Whoever turns away from the question has not agreed. */

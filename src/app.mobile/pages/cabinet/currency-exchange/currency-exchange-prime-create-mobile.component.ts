@@ -66,8 +66,8 @@ export class CurrencyExchangePrimeCreateMobileComponent
   }
 
   /** Only a firm rate runs out. */
-  protected override getNotice(outcome: DocumentOutcome): string | undefined {
-    return outcome === 'saved' && !this.Model?.isBank ? undefined : super.getNotice(outcome);
+  protected override getNotice(outcome: DocumentOutcome, model: CurrencyExchangePrimeFormViewModel): string | undefined {
+    return outcome === 'saved' && !model.isBank ? undefined : super.getNotice(outcome, model);
   }
 
   /** The clock may have ended the rate while the phone slept. */

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { StringAutocompleteInputFormControlComponent } from 'corvane/form-controls/components/autocomplete/string-autocomplete-input-form-control.component';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -99,8 +100,11 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
   }
 
   /** The document takes the place of its form: there it can be downloaded. */
-  protected override finish(model: InvoiceFormViewModel): void {
-    const page = [pageAddresses.invoices, 'documents', model.DocType, model.Id];
-    this.tellAndGoOn(model.isInvoice ? 'Счёт выставлен.' : 'Акт выставлен.', page);
+  protected override finish(model: InvoiceFormViewModel, outcome: DocumentOutcome): void {
+    this.tellAndGoOn(this._describe(model, outcome), [pageAddresses.invoices, 'documents', model.DocType, model.Id]);
+  }
+
+  protected override getNotice(_outcome: DocumentOutcome, { isInvoice }: InvoiceFormViewModel): string {
+    return isInvoice ? 'Счёт выставлен.' : 'Акт выставлен.';
   }
 }

@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { runNow } from 'corvane/core/utils/run-now';
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { LetterFormConfig, MailToBankFormManagerService } from 'corvane/mail/form/mail-to-bank-form-manager.service';
 import { MailToBankFormViewModel } from 'corvane/mail/form/mail-to-bank-form.view-model';
 import { letterNotices } from 'corvane/mail/letter-notices';
@@ -15,6 +14,7 @@ import { MailService } from 'corvane/mail/mail.service';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { CompanyWork } from 'corvane/user/company-notices.service';
 import { EntitledPersonModel } from 'corvane/user/entitled-persons/entitled-person.model';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
@@ -68,6 +68,8 @@ import { StatementMessageFormComponent } from './statement-message-form.componen
   `,
 })
 export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, LetterFormConfig> implements OnInit {
+  protected override readonly notices = letterNotices;
+
   constructor(
     private readonly _modals: IModalService,
     formManager: MailToBankFormManagerService,
@@ -115,18 +117,14 @@ export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, Lette
 
   /** The letter takes the place of its form. */
   protected override finish(model: MailToBankFormViewModel, outcome: DocumentOutcome): void {
-    this._keepPerson(model);
-    this.tellAndGoOn(letterNotices[outcome] ?? describeOutcome(outcome), ['/cabinet/mail', MessagesTypes.outbox, model.Id]);
+    this.tellAndGoOn(this._describe(model, outcome), ['/cabinet/mail', MessagesTypes.outbox, model.Id]);
   }
 
   /** Whose name is new to the company is offered the next time. The others' records hold more than a name, and stay. */
-  private _keepPerson(model: MailToBankFormViewModel): void {
-    const fio = model.newPerson;
+  protected override followUp({ newPerson: fio }: MailToBankFormViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
     if (!fio) return;
-    const failed = () => {
-      this._modals.showError('Не удалось сохранить ответственного.');
-      return EMPTY;
-    };
-    runNow(this._persons.saveEntitledPerson(new EntitledPersonModel({ fio })).pipe(catchError(failed)));
+    this._persons
+      .saveEntitledPerson(new EntitledPersonModel({ fio }))
+      .subscribe({ error: () => work.tell(ErrorModel.create('Не удалось сохранить ответственного.')) });
   }
 }

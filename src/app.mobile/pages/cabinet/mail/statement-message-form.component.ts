@@ -5,7 +5,7 @@ import { takeUntil } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
 import { FileUploadFormControlComponent } from 'corvane/form-controls/components/file/file-upload-form-control.component';
@@ -58,6 +58,7 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
   @Input({ required: true }) modelRoot!: MailToBankFormViewModel;
 
   protected readonly fieldType = TemplateFieldTypes;
+  protected override readonly notices = letterNotices;
 
   constructor(
     formManager: StatementTemplateFormManagerService,
@@ -98,8 +99,8 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
     return form;
   }
 
-  protected override finish(_model: StatementTemplateFormViewModel, outcome: DocumentOutcome): void {
-    this.tellAndGoOn(letterNotices[outcome] ?? describeOutcome(outcome), ['/cabinet/main']);
+  protected override finish(model: StatementTemplateFormViewModel, outcome: DocumentOutcome): void {
+    this.tellAndGoOn(this._describe(model, outcome), ['/cabinet/main']);
   }
 
   /** Another statement begins anew; any other letter is written in its own form. */

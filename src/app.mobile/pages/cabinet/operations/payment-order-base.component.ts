@@ -16,11 +16,11 @@ import {
   TransferPaymentOrderFormManagerService,
 } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { pageAddresses } from '../page-addresses';
-import { getPaymentNotice } from './payment-notices';
 import { PaymentOrderContainerService } from './payment-order-container.service';
+import { TransferFormPage } from './transfer-form.page';
 
 /** What the forms of new templates are called in their addresses. */
 const templateForms = { [ContragentTypes.UL]: 'ul', [ContragentTypes.NALOG]: 'nalog', [ContragentTypes.TAMOZH]: 'tamozh' };
@@ -28,7 +28,7 @@ const templateForms = { [ContragentTypes.UL]: 'ul', [ContragentTypes.NALOG]: 'na
 /** A page on which a ruble payment is filled in. What it starts from stands in its address. */
 @Directive()
 export abstract class PaymentOrderBaseComponent
-  extends DocumentFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
+  extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
   implements OnInit
 {
   constructor(
@@ -101,17 +101,10 @@ export abstract class PaymentOrderBaseComponent
     this._ending.goOn([isTemplate ? `${pageAddresses.newTemplate}/${templateForms[payee]}` : getPaymentForm(payee)]);
   }
 
-  protected override getNotice(outcome: DocumentOutcome): string | undefined {
-    return getPaymentNotice(outcome, this._formManager.activeAction);
-  }
-
-  protected override finish(model: TransferPaymentOrderViewModel, outcome: DocumentOutcome): void {
-    if (this._formManager.activeAction === DocumentActions.save_template) return this._ending.showTemplate(model.templateName);
-    if (this.Model && this._route.snapshot.data['createTemplate'])
-      this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
-    else super.finish(model, outcome);
-    // Whom the company has paid stands in its directory from now on.
+  /** Whom the company has paid stands in its directory from now on. */
+  protected override followUp(model: TransferPaymentOrderViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
+    if (this._formManager.activeAction === DocumentActions.save_template) return;
     const { Contragent, CorrDirection } = model.toModel();
-    this._payees.remember(Contragent, CorrDirection);
+    this._payees.remember(Contragent, CorrDirection, work);
   }
 }

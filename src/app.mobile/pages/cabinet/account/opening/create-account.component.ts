@@ -120,8 +120,7 @@ export class CreateAccountComponent extends DocumentFormPage<CreateAccountFormVi
   }
 
   /** The bank may have opened the account at once. */
-  protected override finish(model: CreateAccountFormViewModel, outcome: DocumentOutcome): void {
-    super.finish(model, outcome);
+  protected override followUp(_model: CreateAccountFormViewModel, outcome: DocumentOutcome): void {
     if (outcome === 'sent') this._products.updateAllKinds();
   }
 }

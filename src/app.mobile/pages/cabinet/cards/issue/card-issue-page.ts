@@ -4,7 +4,6 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ViewCard } from 'corvane/products/cards/enums/view-card.enum';
 import { CardCreateContainerService } from 'corvane/products/cards/issue/card-create-container.service';
 import { CardKind, findCardKind } from 'corvane/products/cards/issue/card-kinds';
@@ -21,6 +20,9 @@ import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/doc
 @Directive()
 export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreateFormViewModel, CardIssueConfig> {
   readonly kind: CardKind;
+
+  protected override readonly isShortEnd = true;
+  protected override readonly nextPage = ['/cabinet/main'];
 
   private readonly _chosen?: DocumentCorporateCardInitModel;
 
@@ -71,16 +73,5 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
     const chosen = this._chosen;
     if (chosen) form.OnInit.subscribe(() => form.setInitValue(chosen));
     return form;
-  }
-
-  protected override finish(form: CorporateCardCreateFormViewModel, outcome: DocumentOutcome): void {
-    // From its result it can be sent again.
-    if (outcome === 'not_sent') return super.finish(form, outcome);
-    this._modals.showSuccess(this._describe(form, outcome));
-    if (this.Model) this.leave();
-  }
-
-  protected override leave(): void {
-    void this._router.navigateByUrl('/cabinet/main');
   }
 }

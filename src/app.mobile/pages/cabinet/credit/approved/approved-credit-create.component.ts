@@ -4,12 +4,9 @@ import { catchError, forkJoin, map, Observable, of, switchMap, takeUntil } from 
 import { ApprovedCreditDto } from 'corvane/approved-credit/data/approved-credit.dto';
 import { ApprovedCreditCreateFormViewModel } from 'corvane/approved-credit/form/approved-credit-create-form.view-model';
 import { AtmBaseService } from 'corvane/atm/atm-base.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { OfficeFormControlComponent } from 'corvane/form-controls/components/office/office-form-control.component';
 import { GenericControlComponent } from 'corvane/form-controls/generic-control.component';
@@ -61,6 +58,7 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
   /** None when the bank doesn't tell them: the form can do without. */
   consents: CreditConsent[] = [];
 
+  protected override readonly isShortEnd = true;
   protected override readonly notices = { saved: 'Черновик успешно сохранен.', sent: 'Заявка на кредит отправлена в банк.' };
   private _record!: ApprovedCreditDto;
   private _accounts: AccountModel[] = [];
@@ -121,18 +119,13 @@ export class ApprovedCreditCreateComponent extends CreditClaimPage<ApprovedCredi
   }
 
   /** The claim has a page of its own: there it goes on. */
-  protected override finish(form: ApprovedCreditCreateFormViewModel, outcome: DocumentOutcome): void {
-    NotificationsService.showMessage(this._describe(form, outcome));
-    this._openClaim(form.Id);
+  protected override leave(): void {
+    if (this.Model) this._ending.goOn([...approvedCreditClaim, this.Model.Id]);
   }
 
   /** The claim is saved, and can be signed from its page. */
   protected override giveUp(): void {
-    this._openClaim(this.Model?.Id);
-  }
-
-  private _openClaim(id?: DocumentId): void {
-    if (this.Model) this._ending.goOn([...approvedCreditClaim, id]);
+    this.leave();
   }
 
   protected isDate({ Type }: FormControlViewModel): boolean {

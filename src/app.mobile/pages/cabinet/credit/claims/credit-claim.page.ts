@@ -87,8 +87,7 @@ export abstract class CreditClaimPage<TForm extends DocumentCreateFormViewModel>
   }
 
   /** The bank may have carried it out at once, and then the company's products are others. */
-  protected override finish(model: TForm, outcome: DocumentOutcome): void {
-    super.finish(model, outcome);
+  protected override followUp(_model: TForm, outcome: DocumentOutcome): void {
     if (outcome === 'sent') this._products.updateAllKinds();
   }
 

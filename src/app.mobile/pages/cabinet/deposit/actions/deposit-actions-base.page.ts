@@ -101,8 +101,7 @@ export abstract class DepositActionsBasePage extends DocumentFormPage<DepositRet
   }
 
   /** The bank may have carried it out at once, and then the deposit is another one, or none. */
-  protected override finish(model: DepositReturnFormViewModel, outcome: DocumentOutcome): void {
-    super.finish(model, outcome);
+  protected override followUp(_model: DepositReturnFormViewModel, outcome: DocumentOutcome): void {
     if (outcome === 'sent') this._products.updateAllKinds();
   }
 }

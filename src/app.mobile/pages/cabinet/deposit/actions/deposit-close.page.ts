@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { catchError, Observable, of, tap } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import { DepositReturnFormViewModel } from 'corvane/products/deposits/claims/deposit-return-form.view-model';
 import { DepositService } from 'corvane/products/deposits/deposit.service';
@@ -26,7 +25,6 @@ export class DepositClosePage extends DepositActionsBasePage {
 
   private readonly _deposits = inject(DepositService);
   private _earlyRate?: number;
-  private _isClosed = false;
 
   private get _isClosing(): boolean {
     return this.docType === DocumentTypes.early_deposit_return;
@@ -48,13 +46,8 @@ export class DepositClosePage extends DepositActionsBasePage {
   }
 
   /** There is no deposit any more to return to. */
-  override toBack(): void {
-    if (this._isClosed) void this._router.navigateByUrl('/cabinet/main');
-    else super.toBack();
-  }
-
-  protected override finish(model: DepositReturnFormViewModel, outcome: DocumentOutcome): void {
-    this._isClosed = outcome === 'sent' && this._isClosing;
-    super.finish(model, outcome);
+  protected override leave(): void {
+    if (this._isClosing && this._formManager.outcome === 'sent') this._ending.goOn(['/cabinet/main']);
+    else super.leave();
   }
 }

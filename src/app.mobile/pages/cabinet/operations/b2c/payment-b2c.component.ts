@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -29,7 +28,7 @@ import { pageAddresses } from '../../page-addresses';
 import { paymentNotices } from '../payment-notices';
 
 /** What has become of a new template, and of the transfer that was made with it. */
-const templateNotices: Record<Exclude<DocumentOutcome, 'cancelled'>, string> = {
+const templateNotices: Partial<Record<DocumentOutcome, string>> = {
   saved: 'Шаблон создан',
   signed: 'Шаблон создан. Платёж подписан',
   sent: 'Шаблон создан. Платеж отправлен',
@@ -59,7 +58,7 @@ const templateNotices: Record<Exclude<DocumentOutcome, 'cancelled'>, string> = {
   styleUrl: './payment-b2c.component.scss',
 })
 export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrderMobileViewModel, CardTransferConfig> implements OnInit {
-  protected override readonly notices = paymentNotices;
+  protected override readonly notices: Partial<Record<DocumentOutcome, string>> = paymentNotices;
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -93,16 +92,16 @@ export class PaymentB2cComponent extends DocumentFormPage<TransferPaymentB2COrde
   }
 
   deleteTemplate(): void {
-    this._documents.deleteTemplate(this.Model!.Id!).subscribe(() => this._openTemplates());
+    this._documents.deleteTemplate(this.Model!.Id!).subscribe(() => this._ending.goOn([pageAddresses.templates]));
+  }
+
+  protected override getNotice(outcome: DocumentOutcome, model: TransferPaymentB2COrderMobileViewModel): string | undefined {
+    if (model.EditTemplate) return 'Шаблон изменен';
+    return (model.CreateTemplate ? templateNotices : this.notices)[outcome];
   }
 
   protected override finish(model: TransferPaymentB2COrderMobileViewModel, outcome: DocumentOutcome): void {
-    if (!model.EditTemplate && !model.CreateTemplate) return super.finish(model, outcome);
-    NotificationsService.showSuccess(model.EditTemplate ? 'Шаблон изменен' : templateNotices[outcome as keyof typeof templateNotices]);
-    this._openTemplates();
-  }
-
-  private _openTemplates(): void {
-    this._ending.goOn([pageAddresses.templates]);
+    if (model.EditTemplate || model.CreateTemplate) this.tellAndGoOn(this._describe(model, outcome), [pageAddresses.templates]);
+    else super.finish(model, outcome);
   }
 }

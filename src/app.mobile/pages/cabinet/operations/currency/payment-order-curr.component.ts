@@ -5,8 +5,6 @@ import { takeUntil } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { runNow } from 'corvane/core/utils/run-now';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -17,6 +15,7 @@ import {
 } from 'corvane/payment-order-curr/payment-order-curr-form-manager.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
@@ -77,8 +76,7 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
   }
 
   /** Whom the company has paid is offered the next time. */
-  protected override finish(model: PaymentOrderCurrViewModel, outcome: DocumentOutcome): void {
-    super.finish(model, outcome);
+  protected override followUp(model: PaymentOrderCurrViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
     if (model.IsDraft || model.paysItself) return;
     const { CorrAccNumber, CorrAddress, CorrBankSwift, CorrCountryCode, CorrFullname, CorrPlace, DocModule, DocType } = model.toModel();
     if (!CorrFullname) return;
@@ -94,9 +92,9 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
       docType: DocType,
       actions: [''],
     };
-    runNow(this._currencyControl.saveBeneficiary(beneficiary)).subscribe({
-      error: () => NotificationsService.showError(ErrorModel.create('Не удалось сохранить бенефициара.')),
-    });
+    this._currencyControl
+      .saveBeneficiary(beneficiary)
+      .subscribe({ error: () => work.tell(ErrorModel.create('Не удалось сохранить бенефициара.')) });
   }
 
   private _followDraft(form: PaymentOrderCurrViewModel): void {

@@ -3,8 +3,6 @@ import { ActivatedRoute } from '@angular/router';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { TransferPaySelfCorporateViewModel } from 'corvane/payment-order/own-accounts/transfer-pay-self-corporate.view-model';
 import {
@@ -16,9 +14,8 @@ import { TemplateTransferFormComponent } from 'corvane/template/template-transfe
 import { TemplateWarningComponent } from 'corvane/template/template-warning.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
-import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { TransferSelfFormCorporateComponent } from 'src/app.mobile/custom.module/payment-order/own-accounts/transfer-self-form.component';
-import { getPaymentNotice } from '../payment-notices';
+import { TransferFormPage } from '../transfer-form.page';
 
 /** The form of a transfer between the company's own accounts, or of a template for such. */
 @Component({
@@ -44,7 +41,7 @@ import { getPaymentNotice } from '../payment-notices';
   `,
   styles: ':host { display: contents; }',
 })
-export class OwnTransferComponent extends DocumentFormPage<TransferPaySelfCorporateViewModel, OwnTransferConfig> implements OnInit {
+export class OwnTransferComponent extends TransferFormPage<TransferPaySelfCorporateViewModel, OwnTransferConfig> implements OnInit {
   constructor(
     modalService: IModalService,
     protected override readonly _formManager: TransferSelfCorporateFormManagerService,
@@ -74,16 +71,5 @@ export class OwnTransferComponent extends DocumentFormPage<TransferPaySelfCorpor
     const form = new TransferPaySelfCorporateViewModel(Boolean(createTemplate), Boolean(createTemplate));
     form.EditTemplate = Boolean(editTemplate);
     return form;
-  }
-
-  protected override getNotice(outcome: DocumentOutcome): string | undefined {
-    return getPaymentNotice(outcome, this._formManager.activeAction);
-  }
-
-  protected override finish(model: TransferPaySelfCorporateViewModel, outcome: DocumentOutcome): void {
-    if (this._formManager.activeAction === DocumentActions.save_template) this._ending.showTemplate(model.templateName);
-    else if (this.Model && this._route.snapshot.data['createTemplate'])
-      this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
-    else super.finish(model, outcome);
   }
 }

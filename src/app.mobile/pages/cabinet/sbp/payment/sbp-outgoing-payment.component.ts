@@ -6,7 +6,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
@@ -96,6 +96,6 @@ export class SbpOutgoingPaymentComponent extends DocumentFormPage<SbpOutgoingPay
 
   /** What has become of the payment stands on a page of its own. */
   protected override finish(model: SbpOutgoingPaymentViewModel, outcome: DocumentOutcome): void {
-    this.tellAndGoOn(this.notices[outcome] ?? describeOutcome(outcome), [sbpAddresses.paymentInfo, model.Id]);
+    this.tellAndGoOn(this._describe(model, outcome), [sbpAddresses.paymentInfo, model.Id]);
   }
 }

@@ -1,0 +1,36 @@
+import { Directive, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { pageAddresses } from '../page-addresses';
+import { getPaymentNotice } from './payment-notices';
+
+/** The form of a ruble payment, which may leave a template as well, or nothing else. */
+@Directive()
+export abstract class TransferFormPage<
+  TForm extends DocumentCreateFormViewModel & { templateName: string },
+  TConfig extends DocumentFormConfig,
+> extends DocumentFormPage<TForm, TConfig> {
+  protected abstract override readonly _formManager: DocumentFormPage<TForm, TConfig>['_formManager'] & { activeAction: string };
+
+  private readonly _makesTemplate = Boolean(inject(ActivatedRoute).snapshot.data['createTemplate']);
+
+  private get _isTemplateOnly(): boolean {
+    return this._formManager.activeAction === DocumentActions.save_template;
+  }
+
+  protected override getNotice(outcome: DocumentOutcome, model: TForm): string | undefined {
+    if (this._isTemplateOnly) return this._ending.describeTemplate(model.templateName);
+    return getPaymentNotice(outcome, this._formManager.activeAction);
+  }
+
+  protected override finish(model: TForm, outcome: DocumentOutcome): void {
+    if (this._isTemplateOnly) this.tellAndGoOn(this._describe(model, outcome), [pageAddresses.templates]);
+    else if (this.Model && this._makesTemplate) this._ending.showTemplateAndPayment(model.toIdentity(), model.templateName);
+    else super.finish(model, outcome);
+  }
+}
