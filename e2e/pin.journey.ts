@@ -219,6 +219,15 @@ test('director gives the second factor again when the PIN has to open a new sess
 
   bank.sessions.clear();
   await page.goto('/');
+  await expect(question).toBeVisible();
+  await phone.enterPin(pin);
+  await expect(page.getByRole('dialog').getByText('Подтверждение входа')).toBeVisible();
+  await phone.leaveFor(2 * minute);
+  await expect(page.getByRole('dialog').getByText('Подтверждение входа')).toBeVisible();
+  await phone.leaveFor(3 * minute);
+  await expect(page.getByText('Вас долго не было')).toBeVisible();
+  await press(page, 'Ок');
+  await expect(page.getByText('Вас долго не было')).toBeHidden();
   await comeBack();
 });
 

@@ -1,4 +1,5 @@
 import { ComponentRef, EnvironmentInjector, Type, ViewContainerRef } from '@angular/core';
+import type { Observable } from 'rxjs';
 
 import { ActionButton } from './action-button';
 import { IModalContainer } from './i-modal-container';
@@ -48,6 +49,9 @@ export abstract class IModalService {
 
   /** The PIN lies over everything: the user sees nothing of what happens meanwhile. */
   abstract get IsPinOpen(): boolean;
+
+  /** Yields once, as soon as the user can see what happens: at once, or when they are back from the PIN. After a log-out there it only ends. */
+  abstract afterPin(): Observable<void>;
 
   /** For the PIN itself and for what stands above it. What anybody else tells meanwhile waits until the user is back. */
   abstract readonly abovePin: Pick<IModalService, 'showError' | 'showConfirm'>;

@@ -1,6 +1,6 @@
 import { EnvironmentInjector, Injectable, reflectComponentType, Type } from '@angular/core';
 import { Router } from '@angular/router';
-import { Observable, Subject, takeUntil } from 'rxjs';
+import { defer, Observable, of, Subject, take, takeUntil } from 'rxjs';
 
 import { JsTrackerEventsEnum } from 'corvane/core/event-tracker/js-tracker-events.enum';
 import { JsTrackerOptions } from 'corvane/core/event-tracker/js-tracker.options';
@@ -44,6 +44,9 @@ export class ModalService extends ModalMessagesService {
   protected _modalPinComponent?: IModalContainer;
   protected _modalAbovePinComponent?: IModalContainer;
 
+  /** From behind the PIN. */
+  protected _userIsBack = new Subject<void>();
+
   protected readonly _sendModalEvents = JsTrackerOptions.Instance.SendModalEvents;
 
   constructor(
@@ -85,13 +88,19 @@ export class ModalService extends ModalMessagesService {
     return this._modalPinComponent?.Visible ?? false;
   }
 
+  afterPin(): Observable<void> {
+    return defer(() => (this.IsPinOpen ? this._userIsBack.pipe(take(1)) : of(undefined)));
+  }
+
   showModal<T>(componentType: Type<T>, options?: ShowModalOptions): IModalContainer<T> {
     const ordinary = options?.useV2 ? (this._modalComponentV2 ?? this._modalComponent) : this._modalComponent;
     return this._showIn((options?.opensSession && this._modalAbovePinComponent) || ordinary, componentType);
   }
 
   showPinModal<T>(componentType: Type<T>): IModalContainer<T> {
-    return this._showIn(this._modalPinComponent, componentType);
+    const container = this._showIn(this._modalPinComponent, componentType);
+    container?.InnerComponent.onDestroy?.(() => this._userIsBack.next());
+    return container;
   }
 
   closePinModal(): void {

@@ -288,20 +288,21 @@ describe('modals on the phone', () => {
       ['the user is back', (pin) => pin.close(), true],
       ['the log-out, never', () => TestBed.inject(GlobalEventService).unauthorizationEvent(), false],
     ])('keeps back what is told meanwhile until %s', async (_, end, isTold) => {
-      const notice = vi.fn();
-      const notices = NotificationsService.onNotify.subscribe(notice);
       const shown = () => alerts.shown.map(({ message }) => message);
+      const notice = () => root.nativeElement.querySelector('app-custom-notifications').textContent.trim();
+      NotificationsService.showMessage('Номер карты скопирован');
       const pin = await showPin();
       modals.showError('Недостаточно средств на счёте');
       modals.showSuccess('Платеж отправлен в банк.');
       modals.abovePin.showError('Нет связи');
-      await wait(0);
-      expect([shown(), notice.mock.calls.length]).toEqual([['Нет связи'], 0]);
+      await wait(60_000);
+      expect([shown(), notice()]).toEqual([['Нет связи'], '']);
       end(pin);
       await wait(1000);
+      if (isTold) expect(notice()).toBe('Номер карты скопирован');
+      await wait(3000);
       expect(shown()).toEqual(isTold ? ['Нет связи', 'Недостаточно средств на счёте'] : ['Нет связи']);
-      expect(notice).toHaveBeenCalledTimes(isTold ? 1 : 0);
-      notices.unsubscribe();
+      expect(notice()).toBe(isTold ? 'Платеж отправлен в банк.' : '');
     });
 
     it('is followed by the rest of the log-in, above it', async () => {

@@ -36,9 +36,6 @@ export class MobileModalService extends ModalService {
   protected override _infoComponentType = InfoModalComponent;
   protected override _resultComponentType = ResultModalComponent;
 
-  /** What has been told behind the PIN. */
-  private _untold: (() => void)[] = [];
-
   constructor(
     componentRegistry: EnvironmentInjector,
     messagesStorage: MessagesStorageService,
@@ -53,7 +50,9 @@ export class MobileModalService extends ModalService {
     super(componentRegistry, messagesStorage, jsTracker, router);
     // The PIN guards a session on a safe device; without one of the two it would only hide what comes next.
     globalEvents.onUnauthorize().subscribe(() => {
-      this._untold = [];
+      // What waits for this user is told to nobody else.
+      this._userIsBack.complete();
+      this._userIsBack = new Subject();
       this.closePinModal();
     });
     router.events
@@ -71,9 +70,7 @@ export class MobileModalService extends ModalService {
   /** Nothing may stand above the PIN, as the kit's alerts would. */
   override showPinModal<T>(componentType: Type<T>): IModalContainer<T> {
     this._layers.makeWay();
-    const container = super.showPinModal(componentType);
-    container.InnerComponent.onDestroy?.(() => this._untold.splice(0).forEach((tell) => tell()));
-    return container;
+    return super.showPinModal(componentType);
   }
 
   override showModalNotification<T>(componentType: Type<T>, isAutoClose = true): IModalContainer<T> | null {
@@ -84,9 +81,7 @@ export class MobileModalService extends ModalService {
   override showSuccess(message: string, title?: string): MessageLayerRef {
     const lines = [title, message].filter((line) => line !== undefined && line !== '');
     const text = lines.map((line) => this._translate.instant(line!)).join('\n');
-    const tell = () => NotificationsService.showMessage(text, successTime);
-    if (this.IsPinOpen) this._untold.push(tell);
-    else tell();
+    NotificationsService.showMessage(text, successTime);
     return undefined;
   }
 
@@ -161,7 +156,7 @@ export class MobileModalService extends ModalService {
     dialog: { header: string; message: string; buttons: AlertButton[]; cssClass: string },
     isAbovePin: boolean,
   ): Promise<HTMLIonAlertElement> {
-    if (this.IsPinOpen && !isAbovePin) await new Promise<void>((resolve) => this._untold.push(resolve));
+    if (this.IsPinOpen && !isAbovePin) await new Promise<void>((resolve) => this.afterPin().subscribe(resolve));
     const text = (key: string): string => this._translate.instant(key);
     const alert = await this._alertController.create({
       header: text(dialog.header),

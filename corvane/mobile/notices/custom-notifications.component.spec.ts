@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CustomNotificationsComponent } from './custom-notifications.component';
 
@@ -21,7 +23,7 @@ describe('the notices host', () => {
     vi.useFakeTimers();
     // jsdom measures nothing.
     Range.prototype.getBoundingClientRect = () => ({ width: 128.5 }) as DOMRect;
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    TestBed.configureTestingModule({ providers: [provideTranslateService(), { provide: IModalService, useValue: { IsPinOpen: false, afterPin: () => of(undefined) } }] });
   });
 
   afterEach(() => vi.useRealTimers());

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { defaultIfEmpty, map, Subscription } from 'rxjs';
 
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Notice, NotificationsService } from 'corvane/core/modals/notifications.service';
 import { toMarkup } from 'corvane/core/modals/alert-markup';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
@@ -9,7 +10,7 @@ import { ToastMessageWidthDirective } from './toast-message-width.directive';
 
 /**
  * Shows what the notice bus carries, one notice at a time. Alerts wait for each other, as each tells how an operation
- * ended; a toast gives way to whatever comes next.
+ * ended; a toast gives way to whatever comes next. What comes while the PIN lies over them waits until the user is back.
  */
 @Component({
   selector: 'app-custom-notifications',
@@ -27,13 +28,15 @@ export class CustomNotificationsComponent implements OnDestroy {
   private _waiting: Notice[] = [];
   private _timer?: ReturnType<typeof setTimeout>;
   private readonly _notices: Subscription;
+  private _return?: Subscription;
 
-  constructor() {
+  constructor(private readonly _modals: IModalService) {
     this._notices = NotificationsService.onNotify.subscribe((notice) => this._take(notice));
   }
 
   ngOnDestroy(): void {
     this._notices.unsubscribe();
+    this._return?.unsubscribe();
     clearTimeout(this._timer);
   }
 
@@ -52,11 +55,39 @@ export class CustomNotificationsComponent implements OnDestroy {
 
   private _showNotice(): void {
     this.show = this.notice !== undefined;
-    if (this.notice?.type === 'toast') this._timer = setTimeout(() => this.next(), this.notice.duration);
+    if (this.notice?.type === 'toast') this._timer = setTimeout(() => this._endToast(), this.notice.duration);
+  }
+
+  private _endToast(): void {
+    if (!this._modals.IsPinOpen || !this.notice) {
+      this.next();
+      return;
+    }
+    // The PIN has covered it.
+    this._waiting.unshift(this.notice);
+    this.notice = undefined;
+    this.show = false;
+    this._awaitUser();
   }
 
   private _take(notice: Notice): void {
     this._waiting.push(notice);
-    if (this.notice?.type !== 'alert') this.next();
+    if (this._modals.IsPinOpen) this._awaitUser();
+    else if (this.notice?.type !== 'alert') this.next();
+  }
+
+  /** Then every notice has its time. Whoever logs out at the PIN leaves none to the next user. */
+  private _awaitUser(): void {
+    this._return ??= this._modals
+      .afterPin()
+      .pipe(
+        map(() => true),
+        defaultIfEmpty(false),
+      )
+      .subscribe((isBack) => {
+        this._return = undefined;
+        if (!isBack) this._waiting = [];
+        if (!this.notice) this.next();
+      });
   }
 }

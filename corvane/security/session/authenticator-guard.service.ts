@@ -23,6 +23,7 @@ import { wrapObservable } from './wrap-observable';
 
 const cabinet = '/cabinet';
 const loginPage = '/account/login';
+const pinPages = '/pincode';
 
 /**
  * Stands at the cabinet's door: nobody comes in without a password or the PIN, and whoever was away from the phone for three
@@ -80,8 +81,8 @@ export class AuthenticatorGuardService {
       _globalEvents.onUnauthorize().subscribe(() => {
         void import('corvane/mobile/file-share/native/file-system.service').then(({ forgetUserFiles }) => forgetUserFiles());
       });
-      wrapObservable(pauses.pause).then(() => this._isInCabinet() && this.initPause());
-      wrapObservable(pauses.resume).then(() => this._isInCabinet() && this.initResume());
+      wrapObservable(pauses.pause).then(() => this._isGuarded() && this.initPause());
+      wrapObservable(pauses.resume).then(() => this._isGuarded() && this.initResume());
       this._pinModal = (await import('corvane/security/pin/pin-code-login.modal')).PinCodeLoginModal;
     });
   }
@@ -99,9 +100,12 @@ export class AuthenticatorGuardService {
     this._isPause = false;
     this._isPin ||= this._wasLongAway();
     this._pausedAt = undefined;
+    const isPinPage = isUnder(this._router.url, pinPages);
     // Whoever left at the code isn't let in by the code alone.
-    if (this._isPin && this._isPinModal) this._session.interrupt();
-    const isOutside = ['/account', '/pincode'].some((area) => isUnder(this._router.url, area));
+    if (this._isPin && (this._isPinModal || isPinPage)) this._session.interrupt();
+    // No link leads past the page.
+    if (this._isPin && isPinPage) this._isConfirmed = false;
+    const isOutside = isPinPage || isUnder(this._router.url, '/account');
     // The demo account has no PIN, and nothing to hide.
     if (isOutside || !this._isPin || this._isPinModal || this._user.IsDemoMode || this._background.BackGroundWork) return;
     this._globalEvents.pinAuthorized(false);
@@ -207,6 +211,11 @@ export class AuthenticatorGuardService {
       }),
       catchError((error: ErrorModel) => this._goTo(isRefusal(error) ? loginPage : `/unavailable?page=${encodeURIComponent(url)}`)),
     );
+  }
+
+  /** There the PIN has been given, or is asked for. */
+  private _isGuarded(): boolean {
+    return this._isInCabinet() || isUnder(this._router.url, pinPages);
   }
 
   private _isInCabinet(): boolean {

@@ -1,8 +1,9 @@
 import { Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { delay, filter, fromEvent, merge, Observable, tap } from 'rxjs';
+import { delay, filter, fromEvent, merge, Observable, switchMap, tap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DataService } from 'corvane/core/storage/data.service';
 import { receivePushMessages } from 'corvane/mobile-native/push/push-messages';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -22,6 +23,7 @@ export class FreshnessService {
     private readonly _data: DataService,
     private readonly _router: Router,
     private readonly _globalEvents: GlobalEventService,
+    private readonly _modals: IModalService,
   ) {}
 
   /** Works while somebody listens. */
@@ -29,17 +31,15 @@ export class FreshnessService {
     let readAt = Date.now();
     const isBack = fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden));
     const isElsewhere = this._router.events.pipe(filter((event) => event instanceof NavigationEnd));
-    let isLocked = false;
-    const isUnlocked = this._globalEvents.onPinAuthorized().pipe(
-      tap((isRight) => (isLocked = !isRight)),
-      filter(Boolean),
-    );
-    const returns = merge(isBack, isElsewhere, isUnlocked).pipe(
+    const isLocked = this._globalEvents.onPinAuthorized().pipe(filter((isRight) => !isRight));
+    // Behind the PIN nobody reads, and the session must be able to end.
+    const afterPin = switchMap(() => this._modals.afterPin());
+    const returns = merge(isBack, isElsewhere, isLocked).pipe(
       delay(pageOpening),
-      // Behind the PIN nobody reads, and the session must be able to end.
-      filter(() => !isLocked && Date.now() - readAt > minute),
+      afterPin,
+      filter(() => Date.now() - readAt > minute),
     );
-    return merge(receivePushMessages(), returns).pipe(
+    return merge(receivePushMessages().pipe(afterPin), returns).pipe(
       tap(() => {
         readAt = Date.now();
         this._data.dataChangeTag(DataService.DOCUMENT_TAG);
