@@ -79,15 +79,16 @@ describe('the limits of a card', () => {
   it('stay away where there is none, and only the other period is set', () => {
     const form = new CardLimitChangeViewModel(CardLimitSignInfoComponent);
     form.setLimit(card, readCash(limit('CASH_DAY', noLimit), limit('CASH_MONTH', noLimit)));
-    expect(form.IsValid).toBe(false);
+    const { DayLimit, MonthLimit } = form.ControlsMap;
+    expect([form.IsValid, form.isFree(DayLimit)]).toEqual([false, true]);
+    form.enterLimit(DayLimit);
+    // The bank's usual limit is proposed, and counts as it stands.
+    expect(form.toModel()).toMatchObject({ MaxAmountDay: 100_000 });
     form.setFormValue('DayLimit', 150_000);
-    expect(form.IsValid).toBe(true);
+    expect([form.IsValid, form.isFree(DayLimit), form.isFree(MonthLimit)]).toEqual([true, false, true]);
     const claim = form.toModel();
     expect(claim).toMatchObject({ MaxAmountDay: 150_000, NoChangeMonth: noLimit });
     expect(claim.MaxAmountMonth).toBeUndefined();
     expect(form.getSignInfoData()).toMatchObject({ dayLimit: 150_000, monthLimit: undefined });
-    // Where the slider ends anyway there can be a limit, too.
-    form.ControlsMap.MonthLimit.Control.markAsDirty();
-    expect(form.toModel()).toMatchObject({ MaxAmountMonth: 1_000_000 });
   });
 });

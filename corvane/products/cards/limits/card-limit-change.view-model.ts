@@ -16,7 +16,10 @@ import { CardLimitAmounts, CardLimitViewModel, dayAboveMonth, noLimit } from './
 
 type LimitName = 'DayLimit' | 'MonthLimit';
 
+const limitNames: LimitName[] = ['DayLimit', 'MonthLimit'];
 const step = 1000;
+/** For a card whose usual limit the bank doesn't tell. */
+const usualLimit = 100_000;
 /** The bank raises no limit above this many times the usual one. */
 const mostTimes = 10;
 
@@ -35,6 +38,8 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
   LimitsChanged = false;
 
   private _currency = '';
+  /** The periods that have no limit, until the user wants one there. */
+  private _free: LimitName[] = [];
 
   constructor(signInfo: Type<CardLimitSignInfoComponent>) {
     super(DocumentTypes.card_limit_change_request, DocumentModules.rozuvoz, () => new DocumentCardLimitChangeModel());
@@ -58,23 +63,33 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
     this.CardHolder = card.CardHolder;
     this.CardNumber = formatCardNumber(card.CardNumber);
     this._currency = card.Currency;
+    this._free = limitNames.filter((name) => limit[name]?.max === noLimit);
     this.initialize();
     merge(...this.Controls.map(({ ValueChanges }) => ValueChanges))
       .pipe(startWith(null), takeUntil(this.takeUntil$))
       .subscribe(() => this._compare());
   }
 
+  /** Nothing limits the period of that field. */
+  isFree({ Name: name }: FormControlViewModel): boolean {
+    return this._free.includes(name as LimitName);
+  }
+
+  /** The user wants a limit where there is none: the field proposes the bank's usual one. */
+  enterLimit({ Name: name }: FormControlViewModel): void {
+    this._free = this._free.filter((free) => free !== name);
+    this._compare();
+  }
+
   override getControls(): FormControlViewModel[] {
-    const { DayLimit, MonthLimit } = this._limit ?? {};
-    const fields: [LimitName, string, CardLimitAmounts | undefined][] = [
-      ['DayLimit', 'В день', DayLimit],
-      ['MonthLimit', 'В месяц', MonthLimit],
-    ];
-    return fields.flatMap(([name, label, amounts]) => {
+    return limitNames.flatMap((name) => {
+      const amounts = this._limit?.[name];
       if (!amounts) return [];
+      const label = name === 'DayLimit' ? 'В день' : 'В месяц';
       const max = getMost(amounts);
+      const value = amounts.max === noLimit ? getUsual(amounts) : amounts.max;
       const options = { label, currency: this._currency, required: true };
-      return new SliderControlViewModel(name, Math.min(amounts.max, max), options, { min: 0, max, step, needDelimiter: true });
+      return new SliderControlViewModel(name, Math.min(value, max), options, { min: 0, max, step, needDelimiter: true });
     });
   }
 
@@ -107,19 +122,17 @@ export class CardLimitChangeViewModel extends DocumentCreateFormViewModel<Docume
     this.ErrorMessage = this.HasError ? dayAboveMonth : '';
   }
 
-  /** The day and the month. Where there is no limit, the slider stands at its end until the user moves it, be it back there. */
+  /** The day and the month. */
   private _readPeriods(): (number | undefined)[] {
-    const { DayLimit, MonthLimit } = this._limit ?? {};
-    const read = (name: LimitName, amounts?: CardLimitAmounts): number | undefined => {
-      const value: number | undefined = this.getFormValue(name);
-      const isFree = amounts?.max === noLimit && value === getMost(amounts) && !this.ControlsMap[name].Control.dirty;
-      return isFree ? noLimit : value;
-    };
-    return [read('DayLimit', DayLimit), read('MonthLimit', MonthLimit)];
+    return limitNames.map((name) => (this._free.includes(name) ? noLimit : this.getFormValue(name)));
   }
 }
 
+function getUsual({ max, prevMaxAmount, stdAmount }: CardLimitAmounts): number {
+  return [stdAmount, prevMaxAmount, max].find((amount) => amount && amount !== noLimit) ?? usualLimit;
+}
+
 /** Where the slider ends. */
-function getMost({ max, stdAmount }: CardLimitAmounts): number {
-  return Math.max((stdAmount || max) * mostTimes, max === noLimit ? 0 : max);
+function getMost(amounts: CardLimitAmounts): number {
+  return Math.max(getUsual(amounts) * mostTimes, amounts.max === noLimit ? 0 : amounts.max);
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonSpinner } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -8,11 +9,18 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 @Component({
   selector: 'app-picture-buttons',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, TranslatePipe],
+  imports: [CustomIconComponent, IonSpinner, TranslatePipe],
   template: `
     @for (button of buttons; track button.Action) {
-      <button type="button" (click)="choose.emit(button.Action)">
-        <span class="picture"><app-custom-icon width="24" height="24" color="var(--brand)" [name]="icons[button.Action] ?? 'info'" /></span>
+      @let isBusy = button.Action === busy;
+      <button type="button" [attr.aria-busy]="isBusy || null" (click)="isBusy || choose.emit(button.Action)">
+        <span class="picture">
+          @if (isBusy) {
+            <ion-spinner aria-hidden="true" />
+          } @else {
+            <app-custom-icon width="24" height="24" color="var(--brand)" [name]="icons[button.Action] ?? 'info'" />
+          }
+        </span>
         {{ button.Title | translate }}
       </button>
     }
@@ -52,5 +60,7 @@ export class PictureButtonsComponent {
   @Input({ required: true }) buttons!: ButtonViewModel[];
   /** By action. */
   @Input() icons: Partial<Record<string, string>> = {};
+  /** The action that is under way; another tap on it does nothing. */
+  @Input() busy = '';
   @Output() readonly choose = new EventEmitter<string>();
 }

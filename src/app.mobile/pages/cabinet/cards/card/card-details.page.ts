@@ -121,7 +121,7 @@ export class CardDetailsPage extends CardAreaPage {
   /** Before that nobody needs to know when the card runs out. */
   protected readonly noticeDays = 60;
   protected readonly hint = 'Считаются покупки по карте с начала месяца. Снятие наличных и переводы не считаются.';
-  private _isAskingRequisites = false;
+  protected isAskingRequisites = false;
   private _organization?: OrganizationInfoModel;
 
   constructor(
@@ -232,10 +232,10 @@ export class CardDetailsPage extends CardAreaPage {
     const { Id, Number: accNumber, PhoneSmsInform: phone, SmsInform } = this.card!;
     if (!SmsInform) return this._modals.showError('К карте не подключён телефон для SMS. Подключите SMS-сервис');
     // Each request is another SMS with the card's number.
-    if (this._isAskingRequisites) return;
-    this._isAskingRequisites = true;
+    if (this.isAskingRequisites) return;
+    this.isAskingRequisites = true;
     const request = { accNumber, cardId: Number(Id), currDate: getNowDateOnlyString(), phone };
-    const answer$ = this._cards.requestVirtualCardDetails(request).pipe(finalize(() => (this._isAskingRequisites = false)));
+    const answer$ = this._cards.requestVirtualCardDetails(request).pipe(finalize(() => (this.isAskingRequisites = false)));
     answer$.subscribe({
       next: (answer) => {
         const refusal = answer?.errorText || answer?.errorMessage;

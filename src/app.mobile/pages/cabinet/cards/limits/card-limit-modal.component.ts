@@ -12,6 +12,7 @@ import { CardLimitSignInfoMobileComponent } from 'corvane/products/cards/limits/
 import { CardLimitViewModel } from 'corvane/products/cards/limits/card-limit.view-model';
 import { CardLimitsService } from 'corvane/products/cards/limits/card-limits.service';
 import { CardModel } from 'corvane/products/core/models/card.model';
+import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
 
@@ -19,14 +20,21 @@ import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-
 @Component({
   selector: 'card-limit-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomButtonComponent, NotificationAlertComponent, SliderFormControlComponent, TranslatePipe],
+  imports: [CustomButtonComponent, KeyValueComponent, NotificationAlertComponent, SliderFormControlComponent, TranslatePipe],
   template: `
     <h2>{{ Model.LimitName | translate }}</h2>
     <p>{{ 'Новый лимит начнёт действовать сразу после подписания' | translate }}</p>
     <!-- What is signed is what was saved. -->
     <div [inert]="sending">
       @for (control of Model.Controls; track control.Name) {
-        <slider-control [model]="$any(control)" [form]="Model.Form" />
+        @if (Model.isFree(control)) {
+          <app-key-value [key]="control.Label" [value]="'Без ограничений' | translate" />
+          <app-custom-button type="secondary" size="s" (click)="Model.enterLimit(control)">{{
+            'Ввести лимит' | translate
+          }}</app-custom-button>
+        } @else {
+          <slider-control [model]="$any(control)" [form]="Model.Form" />
+        }
       }
       @if (Model.HasError) {
         <kw-notification-alert type="attention">{{ Model.ErrorMessage | translate }}</kw-notification-alert>
@@ -43,9 +51,14 @@ import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-
     }
 
     slider-control,
+    app-key-value,
     app-custom-button {
       display: block;
       margin-top: var(--space-4);
+    }
+
+    app-key-value + app-custom-button {
+      margin-top: 0;
     }
   `,
 })
