@@ -20,6 +20,7 @@ import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-mod
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import type { FoundCredit } from 'corvane/products/credits/credit-container.service';
+import { CreditStatus } from 'corvane/products/credits/enums/credit-status.enum';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { CreditEarlyRepaymentOrderModel } from './credit-early-repayment-order.model';
 import { RepaymentTypes, RepaymentTypesStr } from './repayment-types';
@@ -52,6 +53,11 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
 
   get debt(): number {
     return this._found.credit.CreditInformation?.CreditCurrentDebtOnLoan ?? 0;
+  }
+
+  /** The bank takes no partial repayment while a payment is overdue. */
+  get isOverdue(): boolean {
+    return this._found.credit.CreditInformation?.CreditStatus === CreditStatus.outstanding;
   }
 
   /** The claim is about a tranche: with it the whole contract may end. */
@@ -106,7 +112,8 @@ export class CreditEarlyRepaymentFormViewModel extends DocumentCreateFormViewMod
   }
 
   override getControls(): FormControlViewModel[] {
-    const kinds = Object.values(RepaymentTypes).map((kind) => new SelectItemModel(kind, RepaymentTypesStr[kind]));
+    const possible = this.isOverdue ? [RepaymentTypes.full] : Object.values(RepaymentTypes);
+    const kinds = possible.map((kind) => new SelectItemModel(kind, RepaymentTypesStr[kind]));
     const accounts = SelectProductFormControlItemViewModel.prepareBaseData(this._accounts);
     const own = accounts.find(({ Number: number }) => number === this._found.credit.CreditInformation?.RepaymentAccount);
     const text = { floatLabelMode: true, maxLength: longestText };
