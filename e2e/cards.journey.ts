@@ -7,7 +7,7 @@ import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
-import { press, signBySms } from './steps';
+import { openCard, press, signBySms } from './steps';
 
 const bookOf = (bank: Bank, company = '1001') => productBook(bank, bank.company(company)!);
 const sent = 'Заявка отправлена в банк.';
@@ -39,9 +39,7 @@ test('a card is found at its account, blocked for a time and unblocked again', a
 });
 
 test('a block that was saved first holds as soon as it is sent from the history', async ({ page, bank }) => {
-  const [card] = bookOf(bank).cards;
-  await signIn(page);
-  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  await openCard(page, bank);
   await press(page, 'Заблокировать');
   await page.getByText('Временная блокировка карты').click();
   await press(page, 'Сохранить');
@@ -59,10 +57,8 @@ test('a block that was saved first holds as soon as it is sent from the history'
 });
 
 test('a card whose block awaits a second signature says so and offers no other', async ({ page, bank }) => {
-  const [card] = bookOf(bank).cards;
   documentsOf(bank).signaturesNeeded.set(DocumentTypes.card_block_request, 2);
-  await signIn(page);
-  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  await openCard(page, bank);
   await press(page, 'Заблокировать');
   await page.getByText('Временная блокировка карты').click();
   await press(page, 'Подписать и отправить');
@@ -79,9 +75,7 @@ test('a card whose block awaits a second signature says so and offers no other',
 });
 
 test('a block that was signed but not sent waits on the page of its card', async ({ page, bank }) => {
-  const [card] = bookOf(bank).cards;
-  await signIn(page);
-  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  const card = await openCard(page, bank);
   await press(page, 'Заблокировать');
   await page.getByText('Блокировка карты при утере').click();
   bank.faults = [{ match: 'document/send', times: 1, status: 500 }];
@@ -98,11 +92,9 @@ test('a block that was signed but not sent waits on the page of its card', async
 });
 
 test('a lost card is blocked at the second try, and another one takes its place', async ({ page, bank }) => {
-  const { cards, pans } = bookOf(bank);
-  const [card] = cards;
+  const { pans } = bookOf(bank);
+  const card = await openCard(page, bank);
   const lost = pans[card.id];
-  await signIn(page);
-  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
   await press(page, 'Заблокировать');
   await page.getByText('Блокировка карты при утере').click();
   bank.faults = [{ match: 'document/send', times: 1, status: 500 }];
@@ -127,10 +119,8 @@ test('a lost card is blocked at the second try, and another one takes its place'
 });
 
 test('the history of a card is searched, narrowed to a kind, and tells of one operation', async ({ page, bank }) => {
-  const [card] = bookOf(bank).cards;
-  await signIn(page);
   bank.faults = [{ match: 'card/history', times: 1, status: 500 }];
-  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}/history`);
+  await openCard(page, bank, { place: 'history' });
   await press(page, 'Повторить');
   // Shortly after midnight the last of them are from yesterday.
   await expect(page.getByRole('heading', { name: /^(Сегодня|Вчера), / }).first()).toBeVisible();
@@ -153,9 +143,8 @@ test('the history of a card is searched, narrowed to a kind, and tells of one op
 test('only its holder sees the number of a card, after a signature', async ({ page, bank, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   const { cards, pans } = bookOf(bank);
-  const [own, , others] = cards;
-  await signIn(page);
-  await page.goto(`/cabinet/account/${own.accountId}/card/${own.id}`);
+  const others = cards[2];
+  const own = await openCard(page, bank);
   await press(page, 'Номер карты');
   await signBySms(page, bank);
   await expect(page.getByText('Номер карты скопирован')).toBeVisible();
@@ -172,9 +161,7 @@ test('only its holder sees the number of a card, after a signature', async ({ pa
 });
 
 test('the limits of a card change for each period by itself', async ({ page, bank }) => {
-  const [card] = bookOf(bank).cards;
-  await signIn(page);
-  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  await openCard(page, bank);
   await press(page, 'Лимиты');
   const cash = page.locator('app-container-with-shadow').filter({ hasText: 'Снятие наличных' });
   const set = async (day: string, month: string) => {
@@ -200,15 +187,12 @@ test('the limits of a card change for each period by itself', async ({ page, ban
 });
 
 test('a card gets another phone, another PIN and a replacement, and is closed for good', async ({ page, bank }) => {
-  const [card] = bookOf(bank).cards;
-  const address = `/cabinet/account/${card.accountId}/card/${card.id}`;
+  const card = await openCard(page, bank);
   const sign = async () => {
     await signBySms(page, bank);
     await expect(page.getByText(sent)).toBeVisible();
-    await expect(page).toHaveURL(new RegExp(`${address}$`));
+    await expect(page).toHaveURL(new RegExp(`account/${card.accountId}/card/${card.id}$`));
   };
-  await signIn(page);
-  await page.goto(address);
   await page.getByText('СМС-сервис').click();
   await page.getByText('Отключить').click();
   await sign();
@@ -254,9 +238,7 @@ test('a card gets another phone, another PIN and a replacement, and is closed fo
 });
 
 test('what went through one card comes as a file', async ({ page, bank }) => {
-  const [card] = bookOf(bank).cards;
-  await signIn(page);
-  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}/statement`);
+  await openCard(page, bank, { place: 'statement' });
   await press(page, 'XLSX');
   const download = page.waitForEvent('download');
   await press(page, 'Получить выписку');
@@ -264,9 +246,7 @@ test('what went through one card comes as a file', async ({ page, bank }) => {
 });
 
 test('an unblocked MasterCard is let pay to people', async ({ page, bank }) => {
-  const card = bookOf(bank).cards[2];
-  await signIn(page);
-  await page.goto(`/cabinet/account/${card.accountId}/card/${card.id}`);
+  const card = await openCard(page, bank, { index: 2 });
   await press(page, 'Разблокировать');
   await signBySms(page, bank);
   await page.getByText('Подключение B2C').click();

@@ -3,8 +3,11 @@ import { Locator, Page } from '@playwright/test';
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
 import { contragentBook } from '../bank/contragents/contragent-book';
+import type { Card } from '../bank/cards/card-book';
+import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
 import { expect } from './fixtures';
+import { signIn } from './sign-in';
 
 export const press = (place: Page | Locator, name: string) => place.getByRole('button', { name, exact: true }).click();
 
@@ -43,6 +46,14 @@ export async function enterSmsCode(page: Page, bank: Bank): Promise<void> {
 export async function signBySms(page: Page, bank: Bank): Promise<void> {
   await enterSmsCode(page, bank);
   await press(page, 'Подтвердить');
+}
+
+/** Signs in and opens a card of the company, or a page below it. */
+export async function openCard(page: Page, bank: Bank, { index = 0, place = '' } = {}): Promise<Card> {
+  const card = productBook(bank, bank.company('1001')!).cards[index];
+  await signIn(page);
+  await page.goto(['/cabinet/account', card.accountId, 'card', card.id, ...(place ? [place] : [])].join('/'));
+  return card;
 }
 
 /** An order that the bank accepts, to a company of the directory. */
