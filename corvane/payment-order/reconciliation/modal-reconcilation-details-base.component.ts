@@ -1,6 +1,7 @@
-import { Directive, OnDestroy } from '@angular/core';
-import { finalize, map, Observable, of, Subject, switchMap, takeUntil } from 'rxjs';
+import { Directive } from '@angular/core';
+import { map, Observable, of, switchMap } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -22,48 +23,36 @@ export interface ReconcilationChoice {
 
 /** Compares a payment to the budget with the charge that it pays. */
 @Directive()
-export abstract class ModalReconcilationDetailsBaseComponent extends ModalBaseComponent implements OnDestroy {
-  loading = false;
-  failed = false;
+export abstract class ModalReconcilationDetailsBaseComponent extends ModalBaseComponent {
+  /** The user decides about what they see. */
+  readonly check = new Reading(
+    () =>
+      this._documents.getDocumentFromGisGmp(this._docId!).pipe(
+        map((answer) => answer as GisGmpCheckDto),
+        switchMap((check) => this._compare(check).pipe(map((rows) => ({ check, rows })))),
+      ),
+    {
+      isFixed: true,
+      show: ({ check, rows }) => {
+        this.gisGmpData = check;
+        this.reconcilationTableData = rows;
+        this.differentData = rows.filter(isShown);
+      },
+    },
+  );
   gisGmpData?: GisGmpCheckDto;
   reconcilationTableData: ReconcilationRow[] = [];
   differentData: ReconcilationRow[] = [];
 
   private _docId?: DocumentId;
-  private readonly _destroyed = new Subject<void>();
 
   constructor(private readonly _documents: DocumentService) {
     super();
   }
 
-  ngOnDestroy(): void {
-    this._destroyed.next();
-  }
-
   override initialize(docId: DocumentId): void {
     this._docId = docId;
-    this.load();
-  }
-
-  load(): void {
-    this.loading = true;
-    this.failed = false;
-    this._documents
-      .getDocumentFromGisGmp(this._docId!)
-      .pipe(
-        map((answer) => answer as GisGmpCheckDto),
-        switchMap((check) => this._compare(check).pipe(map((rows) => ({ check, rows })))),
-        finalize(() => (this.loading = false)),
-        takeUntil(this._destroyed),
-      )
-      .subscribe({
-        next: ({ check, rows }) => {
-          this.gisGmpData = check;
-          this.reconcilationTableData = rows;
-          this.differentData = rows.filter(isShown);
-        },
-        error: () => (this.failed = true),
-      });
+    this.check.read();
   }
 
   applyAction(action: ReconcilationAction): void {

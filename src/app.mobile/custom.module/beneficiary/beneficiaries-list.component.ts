@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, startWith, Subscription } from 'rxjs';
+import { filter, Subscription } from 'rxjs';
 
 import { BeneficiaryListViewModel } from 'corvane/beneficiary/beneficiary-list.view-model';
 import { BeneficiaryService } from 'corvane/beneficiary/beneficiary.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -41,10 +42,8 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 })
 export class BeneficiariesListComponent implements OnInit, OnDestroy {
   readonly Model = new BeneficiaryListViewModel();
-  Loading = false;
-  failed = false;
+  readonly list = new Reading(() => this._beneficiaries.getBeneficiaryList(), { show: (list) => this.Model.initialize(list) });
 
-  private _reading?: Subscription;
   private _changes?: Subscription;
 
   constructor(
@@ -53,33 +52,16 @@ export class BeneficiariesListComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    this._changes = this._beneficiaries.isBeneficiaryChange$.pipe(filter(Boolean), startWith(true)).subscribe(() => {
+    this._changes = this._beneficiaries.isBeneficiaryChange$.pipe(filter(Boolean)).subscribe(() => {
       this._beneficiaries.setBeneficiaryChange(false);
-      this.getList();
+      this.list.refresh();
     });
+    this.list.read();
   }
 
   ngOnDestroy(): void {
     this._changes?.unsubscribe();
-    this._reading?.unsubscribe();
     this.Model.unsubscribeFromChanges();
-  }
-
-  /** A list that was there stays when it can't be read again. */
-  getList(): void {
-    this.Loading = !this.Model.Initialized;
-    this.failed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._beneficiaries.getBeneficiaryList().subscribe({
-      next: (list) => {
-        this.Loading = false;
-        this.Model.initialize(list);
-      },
-      error: () => {
-        this.Loading = false;
-        this.failed = !this.Model.Initialized;
-      },
-    });
   }
 
   getInfo({ Id }: BeneficiaryModel): void {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, of, startWith, Subscription, switchMap, tap } from 'rxjs';
+import { map, Subscription } from 'rxjs';
 
 import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
-import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -26,56 +26,30 @@ const maxTemplateCount = 4;
   styleUrl: './template-tiles.component.scss',
 })
 export class TemplateTilesCustomMobileComponent implements OnInit, OnDestroy {
-  hasFailed = false;
+  readonly reading = new Reading(() => this._service.getList().pipe(map((templates) => templates.slice(0, maxTemplateCount))));
 
   protected readonly list = pageAddresses.templates;
   /** Outlines in place of the templates that are still being read. */
   protected readonly places = [1, 2, 3];
   protected readonly create = pageAddresses.newTemplate;
-  /** The page is kept while the user goes on to another company. */
-  private readonly _known = keepForCompany<{ templates?: TemplateModel[] }>(() => ({}));
-  private _reading?: Subscription;
+  private _changes?: Subscription;
 
   constructor(
     private readonly _service: TemplateService,
     private readonly _documents: ITemplateRouteResolver,
   ) {}
 
-  get isLoading(): boolean {
-    return !this._known.value.templates;
-  }
-
   get templates(): TemplateModel[] {
-    return this._known.value.templates ?? [];
+    return this.reading.value ?? [];
   }
 
   ngOnInit(): void {
-    this.load();
+    this.reading.read();
+    this._changes = this._service.onTemplateChange().subscribe(() => this.reading.refresh());
   }
 
   ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  load(): void {
-    this.hasFailed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._service
-      .onTemplateChange()
-      .pipe(
-        startWith(null),
-        switchMap(() => {
-          const known = this._known.value;
-          return this._service.getList().pipe(
-            catchError(() => of(undefined)),
-            tap((templates) => {
-              this.hasFailed = !templates;
-              known.templates = templates?.slice(0, maxTemplateCount);
-            }),
-          );
-        }),
-      )
-      .subscribe();
+    this._changes?.unsubscribe();
   }
 
   protected pay({ Id }: TemplateModel): void {

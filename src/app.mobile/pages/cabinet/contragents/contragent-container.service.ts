@@ -1,29 +1,31 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, filter, Observable, Subscription } from 'rxjs';
+import { BehaviorSubject, filter, Observable } from 'rxjs';
 
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { ContragentViewModel } from 'corvane/contragent/list/contragent.view-model';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { companyEnd$ } from 'corvane/core/storage/company-holder';
 
-/** The counterparty that the pages show. */
+/** The counterparty that the pages show. Like all that a route provides it outlives the cabinet of a company. */
 @Injectable()
 export class ContragentContainerService {
-  loader = false;
-  /** Why there is nothing to show. */
-  error?: ErrorModel;
+  /** Of the shown one alone: the next one has its own. The pages say when to read it again. */
+  reading?: Reading<ContragentModel>;
   /** What a page knows of a counterparty that the next one is to create. */
   draft?: ContragentModel;
 
   private readonly _contragent = new BehaviorSubject<ContragentViewModel | null>(null);
-  private _reading?: Subscription;
 
   constructor(private readonly _contragents: ContragentService) {
     companyEnd$.subscribe(() => {
       this.draft = undefined;
       this.refresh();
     });
+  }
+
+  get loader(): boolean {
+    return !!this.reading?.isWaiting;
   }
 
   get current(): ContragentViewModel | null {
@@ -39,37 +41,22 @@ export class ContragentContainerService {
   load(id: string): void {
     if (!id) return;
     this.refresh();
-    this.loader = true;
-    this.read(id);
+    this.reading = new Reading(() => this._contragents.getById(id), { isFixed: true, show: (item) => this.init(item) });
+    this.reading.read();
   }
 
   /** Reads the shown one anew, without taking it away. */
   update(): void {
-    if (this.current?.Id) this.read(this.current.Id);
+    this.reading?.refresh();
   }
 
   refresh(): void {
-    this._reading?.unsubscribe();
-    this.loader = false;
-    this.error = undefined;
+    this.reading?.end();
+    this.reading = undefined;
     this._contragent.next(null);
   }
 
   init(item: ContragentModel): void {
-    this.loader = false;
-    this.error = undefined;
     this._contragent.next(new ContragentViewModel(item));
-  }
-
-  /** The newest question counts. What is shown stays when it can't be read again. */
-  private read(id: string): void {
-    this._reading?.unsubscribe();
-    this._reading = this._contragents.getById(id).subscribe({
-      next: (item) => this.init(item),
-      error: (error) => {
-        this.loader = false;
-        if (!this.current) this.error = ErrorModel.safeCast(error);
-      },
-    });
   }
 }

@@ -62,16 +62,12 @@ export class ContragentDetailLayoutComponent {
   /** Another counterparty's page may have been open in the meantime. */
   ionViewWillEnter(): void {
     if (this.container.current?.Id === this._id) this.container.update();
-    else this.load();
+    else this.container.load(this._id);
     this._changes = this._contragents.onContragentListChange().subscribe(() => this.container.update());
   }
 
   ionViewWillLeave(): void {
     this._changes?.unsubscribe();
-  }
-
-  protected load(): void {
-    this.container.load(this._id);
   }
 
   /** Of people the company often knows nothing but their accounts. */

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { Subscription } from 'rxjs';
 
 import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
@@ -22,7 +22,7 @@ import { FormPageBase } from './form-page-base';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar [isForm]="!!Contragent" [title]="AddAccount ? 'Новый счёт' : 'Изменить контрагента'" (afterBack)="end()" />
       <page-content>
-        <kw-load-state failedText="Не удалось получить данные контрагента" [loading]="!Contragent" [failed]="failed" (retry)="load()">
+        <kw-load-state failedText="Не удалось получить данные контрагента" [of]="reading">
           @if (isOpen && Contragent) {
             <contragent-edit [contragent]="Contragent" [newReq]="AddAccount" (success)="toContragent($event)" (onCancel)="giveUp()" />
           }
@@ -34,10 +34,13 @@ import { FormPageBase } from './form-page-base';
 export class ContragentEditPage extends FormPageBase {
   Contragent?: ContragentModel;
   readonly AddAccount: boolean;
-  failed = false;
 
+  /** A form that is still being filled in keeps the counterparty that it began with. */
+  protected readonly reading = new Reading(() => this._contragents.getById(this._id), {
+    isFixed: true,
+    show: (contragent) => (this.Contragent = contragent),
+  });
   private readonly _id: string;
-  private _reading?: Subscription;
 
   constructor(
     { snapshot }: ActivatedRoute,
@@ -52,25 +55,15 @@ export class ContragentEditPage extends FormPageBase {
     this.AddAccount = snapshot.queryParams['addAccount'] === 'true';
   }
 
-  /** A form that is still being filled in keeps the counterparty that it began with. */
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
-    if (!this.Contragent) this.load();
+    if (!this.Contragent) this.reading.readAnew();
   }
 
   protected override close(): void {
     super.close();
-    this._reading?.unsubscribe();
+    this.reading.end();
     this.Contragent = undefined;
-  }
-
-  load(): void {
-    this.failed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._contragents.getById(this._id).subscribe({
-      next: (contragent) => (this.Contragent = contragent),
-      error: () => (this.failed = true),
-    });
   }
 
   toContragent(id: string): void {

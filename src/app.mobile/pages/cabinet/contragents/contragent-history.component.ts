@@ -24,12 +24,7 @@ import { ContragentContainerService } from './contragent-container.service';
         @if (container.current && (settings$ | async); as settings) {
           <history-list inverse [settings]="settings" />
         } @else {
-          <kw-load-state
-            failedText="Не удалось получить данные контрагента"
-            [loading]="container.loader"
-            [failed]="!!container.error"
-            (retry)="load()"
-          />
+          <kw-load-state failedText="Не удалось получить данные контрагента" [of]="container.reading" />
         }
       </page-content>
     </kw-content>
@@ -51,11 +46,7 @@ export class ContragentHistoryComponent {
   }
 
   ionViewWillEnter(): void {
-    if (this.container.current?.Id !== this._id) this.load();
-  }
-
-  protected load(): void {
-    this.container.load(this._id);
+    if (this.container.current?.Id !== this._id) this.container.load(this._id);
   }
 }
 

@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, Subscription } from 'rxjs';
+import { forkJoin, map } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { InvoiceModel } from 'corvane/invoices/invoice.model';
 import { InvoiceService } from 'corvane/invoices/invoice.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -34,12 +34,18 @@ import { ArchiveAction, ArchiveDocumentsActionService } from './archive-document
   templateUrl: './documents-archive-item-info.component.html',
   styleUrl: './documents-archive-item-info.component.scss',
 })
-export class DocumentsArchiveItemInfoComponent implements OnDestroy {
-  documentInvoice?: InvoiceModel;
+export class DocumentsArchiveItemInfoComponent {
+  readonly reading = new Reading(() => {
+    const { docId, docType } = this._route.snapshot.params;
+    return forkJoin([this._invoices.getInvoice(docId, docType), this._accounts.getAccounts()]).pipe(
+      map(([document, accounts]) => {
+        this.account = accounts.find(({ Id }) => Id === document.AccId);
+        return document;
+      }),
+    );
+  });
   /** Into which the customer pays. */
   account?: AccountModel;
-  /** Why there is nothing to show. */
-  failure = '';
 
   readonly actions: { code: ArchiveAction; title: string }[] = [
     { code: 'print', title: 'Скачать' },
@@ -47,8 +53,6 @@ export class DocumentsArchiveItemInfoComponent implements OnDestroy {
     { code: 'invoice', title: 'Создать счет' },
     { code: 'completed_works_act', title: 'Создать акт' },
   ];
-
-  private _reading?: Subscription;
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -62,33 +66,20 @@ export class DocumentsArchiveItemInfoComponent implements OnDestroy {
   }
 
   /** Another one of the same type is a repetition. */
-  get shownActions() {
-    const same: ArchiveAction = this.documentInvoice?.isInvoice ? 'invoice' : 'completed_works_act';
+  getActions({ isInvoice }: InvoiceModel) {
+    const same: ArchiveAction = isInvoice ? 'invoice' : 'completed_works_act';
     return this.actions.filter(({ code }) => code !== same);
   }
 
   ionViewWillEnter(): void {
-    this.read();
+    this.reading.resume();
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
+  ionViewWillLeave(): void {
+    this.reading.end();
   }
 
-  read(): void {
-    const { docId, docType } = this._route.snapshot.params;
-    this.failure = '';
-    this._reading?.unsubscribe();
-    this._reading = forkJoin([this._invoices.getInvoice(docId, docType), this._accounts.getAccounts()]).subscribe({
-      next: ([document, accounts]) => {
-        this.documentInvoice = document;
-        this.account = accounts.find(({ Id }) => Id === document.AccId);
-      },
-      error: (error) => (this.failure = ErrorModel.safeCast(error).ErrorText || 'Не удалось открыть документ'),
-    });
-  }
-
-  doAction(action: ArchiveAction): void {
-    if (this.documentInvoice) this._actions.handleArchiveDocumentsAction(action, this.documentInvoice);
+  doAction(action: ArchiveAction, document: InvoiceModel): void {
+    this._actions.handleArchiveDocumentsAction(action, document);
   }
 }

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
@@ -41,7 +41,7 @@ import { DocumentsArchiveItemComponent } from './documents-archive-item.componen
   templateUrl: './documents-archive.component.html',
   styleUrl: './documents-archive.component.scss',
 })
-export class DocumentsArchiveComponent implements OnDestroy {
+export class DocumentsArchiveComponent {
   readonly types: Segment<InvoiceType | 'all'>[] = [
     { value: 'all', title: 'Все' },
     { value: DocumentTypes.invoice, title: 'Счета::invoice' },
@@ -58,11 +58,9 @@ export class DocumentsArchiveComponent implements OnDestroy {
   /** The preset that has been chosen. */
   preset = '';
   search = '';
-  /** Nothing while the bank is asked. */
-  documents?: InvoiceModel[];
-  hasFailed = false;
-
-  private _reading?: Subscription;
+  readonly documents = new Reading(() =>
+    this._invoices.getInvoicesOrActsDocumentsList(this.type === 'all' ? null : this.type, this.period),
+  );
 
   constructor(
     private readonly _invoices: InvoiceService,
@@ -75,7 +73,7 @@ export class DocumentsArchiveComponent implements OnDestroy {
 
   get groups() {
     const wanted = normalizeQuery(this.search);
-    const found = (this.documents ?? []).filter(({ CorrFullname }) => normalizeQuery(CorrFullname).includes(wanted));
+    const found = (this.documents.value ?? []).filter(({ CorrFullname }) => normalizeQuery(CorrFullname).includes(wanted));
     const byDate = [...found].sort((one, other) => Number(other.DocDate) - Number(one.DocDate));
     return groupByDay(byDate, ({ DocDate }) => DocDate);
   }
@@ -85,39 +83,29 @@ export class DocumentsArchiveComponent implements OnDestroy {
   }
 
   ionViewWillEnter(): void {
-    this.read();
+    this.documents.resume();
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  /** What is on show stays until the answer. */
-  read(): void {
-    this.hasFailed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._invoices.getInvoicesOrActsDocumentsList(this.type === 'all' ? null : this.type, this.period).subscribe({
-      next: (documents) => (this.documents = documents),
-      error: () => (this.hasFailed = true),
-    });
+  ionViewWillLeave(): void {
+    this.documents.end();
   }
 
   chooseType(type: InvoiceType | 'all'): void {
     this.type = type;
-    this._readAnew();
+    this.documents.readAnew();
   }
 
   /** The same preset again takes the period away. */
   choosePreset({ create, label }: { create: () => DateRangeModel; label: string }): void {
     this.preset = this.preset === label ? '' : label;
     this.period = this.preset ? create() : null;
-    this._readAnew();
+    this.documents.readAnew();
   }
 
   setPeriod(period: DateRangeModel): void {
     this.preset = '';
     this.period = period;
-    this._readAnew();
+    this.documents.readAnew();
   }
 
   open({ DocType, Id }: InvoiceModel): void {
@@ -130,10 +118,5 @@ export class DocumentsArchiveComponent implements OnDestroy {
 
   selectMenu(action: ArchiveAction, document: InvoiceModel): void {
     this._actions.handleArchiveDocumentsAction(action, document);
-  }
-
-  private _readAnew(): void {
-    this.documents = undefined;
-    this.read();
   }
 }

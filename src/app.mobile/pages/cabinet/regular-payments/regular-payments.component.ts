@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, forkJoin, map, Observable, of, Subscription } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
-import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -42,15 +42,12 @@ const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NU
   styleUrl: './regular-payments.component.scss',
 })
 export class RegularPaymentsComponent {
-  hasFailed = false;
+  readonly reading = new Reading(() => this.loadContracts());
   /** The bank makes regular payments for residents alone. */
   isResident = false;
   isOffered = true;
 
-  /** The page may be kept while the user goes on to another company. */
-  private readonly _known = keepForCompany<DocumentRegularPaymentModel[] | undefined>(() => undefined);
   private _calendar?: WorkingDayCalendar;
-  private _reading?: Subscription;
 
   constructor(
     private readonly _router: Router,
@@ -59,34 +56,27 @@ export class RegularPaymentsComponent {
     private readonly _banks: BankService,
   ) {}
 
-  get isLoading(): boolean {
-    return !this._known.value;
-  }
-
   get contracts(): DocumentRegularPaymentModel[] {
-    return this._known.value ?? [];
+    return this.reading.value ?? [];
   }
 
   ionViewWillEnter(): void {
-    this.loadContracts();
+    this.reading.resume();
   }
 
   ionViewWillLeave(): void {
-    this._reading?.unsubscribe();
+    this.reading.end();
   }
 
-  loadContracts(): void {
-    this.hasFailed = false;
-    this._reading?.unsubscribe();
-    this._reading = forkJoin([this._service.getContracts(), this._accounts.getAccounts(), this._readCalendar()]).subscribe({
-      next: ([contracts, accounts, calendar]) => {
+  loadContracts(): Observable<DocumentRegularPaymentModel[]> {
+    return forkJoin([this._service.getContracts(), this._accounts.getAccounts(), this._readCalendar()]).pipe(
+      map(([contracts, accounts, calendar]) => {
         this._calendar = calendar;
-        this._known.value = this.sortContracts(contracts);
         this.isOffered = !RegularPaymentModuleOptions.instance.regularPaymentOptions.hideRegularPayments;
         this.isResident = accounts.some(({ Number }) => !notResidents.some((prefix) => Number?.startsWith(prefix)));
-      },
-      error: () => (this.hasFailed = true),
-    });
+        return this.sortContracts(contracts);
+      }),
+    );
   }
 
   /** The newest first; those of one day by their numbers. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription } from 'rxjs';
+import { finalize } from 'rxjs';
 
 import { BeneficiaryFormManagerService } from 'corvane/beneficiary/beneficiary-form-manager.service';
 import { BeneficiaryFormViewModel } from 'corvane/beneficiary/beneficiary-form.view-model';
@@ -8,6 +8,7 @@ import { BeneficiaryModuleOptions } from 'corvane/beneficiary/beneficiary-module
 import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ScrollToControlModule } from 'corvane/core/forms/scroll-to-control/scroll-to-control.module';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
@@ -46,11 +47,10 @@ import { FormPageBase } from '../form-page-base';
 export class BeneficiaryCreateComponent extends FormPageBase implements OnDestroy {
   model?: BeneficiaryFormViewModel;
   loading = false;
-  failed = false;
 
+  protected readonly form = new Reading(() => this._manager.initialize(), { isFixed: true, show: (model) => (this.model = model) });
   protected failedSubmits = 0;
   protected readonly showsNotice = BeneficiaryModuleOptions.Instance.BeneficiaryOptions.UseTransferNotice;
-  private readonly _subscriptions = new Subscription();
 
   constructor(
     back: GoBackService,
@@ -64,11 +64,10 @@ export class BeneficiaryCreateComponent extends FormPageBase implements OnDestro
 
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
-    if (!this.model) this.open();
+    if (!this.model) this.form.readAnew();
   }
 
   ngOnDestroy(): void {
-    this._subscriptions.unsubscribe();
     this.model?.unsubscribeAll();
   }
 
@@ -76,12 +75,6 @@ export class BeneficiaryCreateComponent extends FormPageBase implements OnDestro
     super.close();
     this.model?.unsubscribeAll();
     this.model = undefined;
-  }
-
-  protected open(): void {
-    this.failed = false;
-    const form = this._manager.initialize().subscribe({ next: (model) => (this.model = model), error: () => (this.failed = true) });
-    this._subscriptions.add(form);
   }
 
   protected submit(): void {

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { getMerchants } from 'corvane/sbp-b2b/data/connected-accounts';
@@ -52,13 +53,14 @@ export class SbpHubAccountsComponent implements OnInit, OnDestroy {
   readonly showAddidtionalAccText = 'Показать все счета';
   readonly showAddidtionalMerchantText = 'Показать все торговые точки';
 
-  accounts?: SbpAccountDto[];
+  /** The service tells of each list that it reads, also for others. */
+  readonly services = new Reading(() => this._sbp.getAccountsList());
+  accounts: SbpAccountDto[] = [];
   merchants: SbpMerchantDto[] = [];
-  hasFailed = false;
 
   private _shownAccounts = fewAccounts;
   private _shownMerchants = fewMerchants;
-  private readonly _listening = new Subscription();
+  private _listening?: Subscription;
 
   constructor(
     private readonly _router: Router,
@@ -68,17 +70,12 @@ export class SbpHubAccountsComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     // Whoever comes back to the page has had the list read anew.
-    this._listening.add(this._sbp._accountList$.subscribe((services) => this._show(services)));
-    this.load();
+    this._listening = this._sbp._accountList$.subscribe((services) => this._show(services));
+    this.services.read();
   }
 
   ngOnDestroy(): void {
-    this._listening.unsubscribe();
-  }
-
-  load(): void {
-    this.hasFailed = false;
-    this._listening.add(this._sbp.getAccountsList().subscribe({ error: () => (this.hasFailed = true) }));
+    this._listening?.unsubscribe();
   }
 
   get transferText(): string {
@@ -86,7 +83,7 @@ export class SbpHubAccountsComponent implements OnInit, OnDestroy {
   }
 
   get shownAccounts(): SbpAccountDto[] {
-    return this.accounts?.slice(0, this._shownAccounts) ?? [];
+    return this.accounts.slice(0, this._shownAccounts);
   }
 
   get shownMerchants(): SbpMerchantDto[] {

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EMPTY, filter, finalize, Subscription, switchMap } from 'rxjs';
+import { EMPTY, filter, finalize, switchMap } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -52,13 +53,14 @@ import { SbpLogoComponent } from '../sbp-logo.component';
 export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
   formTitle = '';
   model?: SbpPaymentQrCodeViewModel;
-  hasFailed = false;
   /** The code is being made or signed: another tap would make a second one. */
   isCreating = false;
 
   protected readonly toReadableNds = toReadableNds;
-  private _loading?: Subscription;
-
+  protected readonly form = new Reading(() => this._formManager.initialize(new SbpPaymentQrCodeViewModel(), this._isSingle), {
+    isFixed: true,
+    show: (model) => (this.model = model),
+  });
   constructor(
     private readonly _route: ActivatedRoute,
     private readonly _router: Router,
@@ -82,20 +84,12 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
   }
 
   ionViewWillEnter(): void {
-    if (!this.model) this.load();
+    if (!this.model) this.form.read();
   }
 
   ngOnDestroy(): void {
-    this._forget();
-  }
-
-  load(): void {
-    this.hasFailed = false;
-    this._loading?.unsubscribe();
-    this._loading = this._formManager.initialize(new SbpPaymentQrCodeViewModel(), this._isSingle).subscribe({
-      next: (model) => (this.model = model),
-      error: () => (this.hasFailed = true),
-    });
+    this.model?.unsubscribeFromChanges();
+    this.model = undefined;
   }
 
   applyAction(): void {
@@ -123,12 +117,6 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
 
   cancel(): void {
     void this._router.navigateByUrl(sbpAddresses.accounts);
-  }
-
-  private _forget(): void {
-    this._loading?.unsubscribe();
-    this.model?.unsubscribeFromChanges();
-    this.model = undefined;
   }
 
   /** What is signed can't be changed here any more: among the requests it can still be sent. */

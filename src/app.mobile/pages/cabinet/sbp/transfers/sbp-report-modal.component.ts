@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, Subscription } from 'rxjs';
+import { forkJoin, map } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DateRangePickerMobileComponent } from 'corvane/form-controls/components/date-range/date-range-picker-mobile.component';
@@ -29,12 +30,21 @@ export class SbpReportModalComponent extends ModalBaseComponent implements OnDes
 
   /** There once the accounts are known. */
   model?: SbpPaymentReportViewModel;
-  hasFailed = false;
   isShowDateRangePicker = false;
   /** Picked, but not taken over yet. */
   selectedRange?: DateRangeModel;
 
-  private _loading?: Subscription;
+  protected readonly form = new Reading(
+    () =>
+      forkJoin([this._products.getList(), this._sbp.getAccountsList()]).pipe(
+        map(([{ Accounts }, services]) => {
+          const model = new SbpPaymentReportViewModel();
+          model.initialize(getConnectedAccounts(services, Accounts));
+          return model;
+        }),
+      ),
+    { isFixed: true, show: (model) => (this.model = model) },
+  );
 
   constructor(
     private readonly _products: ProductService,
@@ -45,19 +55,10 @@ export class SbpReportModalComponent extends ModalBaseComponent implements OnDes
   }
 
   override initialize(): void {
-    this.hasFailed = false;
-    this._loading = forkJoin([this._products.getList(), this._sbp.getAccountsList()]).subscribe({
-      next: ([{ Accounts }, services]) => {
-        const model = new SbpPaymentReportViewModel();
-        model.initialize(getConnectedAccounts(services, Accounts));
-        this.model = model;
-      },
-      error: () => (this.hasFailed = true),
-    });
+    this.form.read();
   }
 
   ngOnDestroy(): void {
-    this._loading?.unsubscribe();
     this.model?.unsubscribeFromChanges();
   }
 

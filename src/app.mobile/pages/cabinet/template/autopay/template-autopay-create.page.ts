@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription } from 'rxjs';
+import { finalize, map, Subscription } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -34,7 +35,7 @@ const autopayList = '/cabinet/template/autopay/list';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar [title]="Title" [isForm]="true" />
       <page-content>
-        <kw-load-state [loading]="Loading" [failed]="!!failure" [failedText]="failure" (retry)="load()">
+        <kw-load-state failedText="Не удалось открыть шаблон" [of]="reading">
           <kw-form-group isFirst>
             <h2>{{ template?.Info }}</h2>
             <template-plan [TemplatePlanForm]="model" />
@@ -63,11 +64,13 @@ const autopayList = '/cabinet/template/autopay/list';
 })
 export class TemplateAutopayCreatePage implements OnDestroy {
   readonly model = new TemplatePlanFormViewModel();
-  template?: TemplateModel;
-  Loading = true;
-  failure = '';
   isSaving = false;
 
+  /** The form goes on with the schedule that it began with. */
+  protected readonly reading = new Reading(
+    () => this._templates.getById(this._route.snapshot.params['id']).pipe(map((template) => this._check(template))),
+    { isFixed: true, show: (template) => this.initialize(template) },
+  );
   private readonly _running = new Subscription();
 
   constructor(
@@ -76,6 +79,10 @@ export class TemplateAutopayCreatePage implements OnDestroy {
     private readonly _modals: IModalService,
     private readonly _ending: DocumentEndingService,
   ) {}
+
+  get template(): TemplateModel | undefined {
+    return this.reading.value;
+  }
 
   get IsEdit(): boolean {
     return !!this.template?.IsPlanned;
@@ -86,7 +93,7 @@ export class TemplateAutopayCreatePage implements OnDestroy {
   }
 
   ionViewWillEnter(): void {
-    if (!this.template) this.load();
+    if (!this.template) this.reading.read();
   }
 
   ngOnDestroy(): void {
@@ -94,26 +101,9 @@ export class TemplateAutopayCreatePage implements OnDestroy {
     this.model.unsubscribeFromChanges();
   }
 
-  load(): void {
-    this.failure = '';
-    this._running.add(
-      this._templates.getById(this._route.snapshot.params['id']).subscribe({
-        next: (template) => {
-          if (!template) this.failure = 'Шаблон не найден';
-          // Without its schedule the form would offer another one, and replace it unseen.
-          else if (template.IsPlanned && !template.Plan.TriggerType) this.failure = 'Не удалось получить график автоплатежа';
-          else this.initialize(template);
-        },
-        error: (failure) => (this.failure = ErrorModel.safeCast(failure).ErrorText || 'Не удалось открыть шаблон'),
-      }),
-    );
-  }
-
-  initialize(template: TemplateModel): void {
-    this.template = template;
-    if (this.IsEdit) this.model.fromModel(template.Plan);
+  initialize({ IsPlanned, Plan }: TemplateModel): void {
+    if (IsPlanned) this.model.fromModel(Plan);
     this.model.setFormValue('Planned', true);
-    this.Loading = false;
   }
 
   /** The schedule holds only after the bank's code: who leaves the page gives it up. */
@@ -136,6 +126,13 @@ export class TemplateAutopayCreatePage implements OnDestroy {
 
   toBack(): void {
     this._leaveFor(this.IsEdit ? autopayList : pageAddresses.templates);
+  }
+
+  private _check(template?: TemplateModel): TemplateModel {
+    if (!template) throw ErrorModel.create('Шаблон не найден');
+    // Without its schedule the form would offer another one, and replace it unseen.
+    if (template.IsPlanned && !template.Plan.TriggerType) throw ErrorModel.create('Не удалось получить график автоплатежа');
+    return template;
   }
 
   private _leaveFor(address: string): void {

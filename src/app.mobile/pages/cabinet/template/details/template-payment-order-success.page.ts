@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { map } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { HistoryService } from 'corvane/history/history.service';
@@ -24,9 +25,9 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
       <page-content>
         <app-custom-icon name="success" width="64" height="64" />
         <p>{{ 'Шаблон' | translate }} «{{ templateName }}» {{ 'сохранен' | translate }}</p>
-        <kw-load-state failedText="Не удалось прочитать платёж" [loading]="!payment" [failed]="hasFailed" (retry)="load()">
-          @if (payment) {
-            <p>{{ status | translate }}</p>
+        <kw-load-state failedText="Не удалось прочитать платёж" [of]="reading">
+          @if (reading.value; as payment) {
+            <p>{{ getStatus(payment) | translate }}</p>
             <kw-money class="sum" [amount]="payment.Amount" [currency]="payment.CurrCodeIso" />
             <p class="purpose">{{ payment.Description }}</p>
           }
@@ -37,13 +38,12 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
   `,
   styleUrl: './template-payment-order-success.page.scss',
 })
-export class TemplatePaymentOrderSuccessMobileComponent implements OnInit, OnDestroy {
-  payment?: DocumentPaymentOrderModel;
-  hasFailed = false;
-
+export class TemplatePaymentOrderSuccessMobileComponent implements OnInit {
+  protected readonly reading = new Reading(() =>
+    this._history.getDocument(this._identity, false).pipe(map((payment) => payment as DocumentPaymentOrderModel)),
+  );
   protected readonly templateName: string;
   private readonly _identity: DocumentIdentity;
-  private _reading?: Subscription;
 
   constructor(
     { snapshot }: ActivatedRoute,
@@ -55,26 +55,13 @@ export class TemplatePaymentOrderSuccessMobileComponent implements OnInit, OnDes
     this.templateName = snapshot.queryParams['template'] ?? '';
   }
 
-  protected get status(): string {
-    const { Complete, Status } = this.payment!.Status;
+  ngOnInit(): void {
+    this.reading.read();
+  }
+
+  protected getStatus({ Status: { Complete, Status } }: DocumentPaymentOrderModel): string {
     if (Complete) return 'Платеж проведен';
     return isWithAuthor(Status) ? 'Платеж сохранен для дальнейшего подписания.' : 'Платеж отправлен в банк';
-  }
-
-  ngOnInit(): void {
-    this.load();
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  load(): void {
-    this.hasFailed = false;
-    this._reading = this._history.getDocument(this._identity, false).subscribe({
-      next: (payment) => (this.payment = payment as DocumentPaymentOrderModel),
-      error: () => (this.hasFailed = true),
-    });
   }
 
   protected toOperations(): void {
