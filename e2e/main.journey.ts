@@ -120,6 +120,18 @@ test('a kind of products that fails or takes its time keeps no other waiting', a
   await expect(plates(page).getByText('Не удалось загрузить')).toHaveCount(0);
 });
 
+test('a payment can be started before the accounts are there, and its button stays where it was', async ({ page, bank }) => {
+  bank.faults.push({ match: 'client/account?', times: 9, delay: 3000 });
+  await signIn(page);
+  const button = page.locator('main-root app-custom-button').filter({ hasText: 'Новый платёж' }).getByRole('button');
+  await expect(button).toBeEnabled();
+  await expect(total(page)).toHaveCount(0);
+  const before = await button.boundingBox();
+  await expect(plate(page, 'Основной')).toContainText('Следующий платёж');
+  await expect(plate(page, 'Основной')).toContainText('На подпись');
+  expect(await button.boundingBox()).toEqual(before);
+});
+
 test('accounts that the bank refuses to list are no missing accounts', async ({ page, bank }) => {
   bank.faults.push({ match: 'client/account?', times: 9, status: 200, body: { errorCode: 5001, errorText: 'Сервис недоступен' } });
   await signIn(page);

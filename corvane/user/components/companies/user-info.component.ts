@@ -27,9 +27,12 @@ const again = { count: 5, delay: 5000 };
   `,
   styles: `
     .name {
+      display: flex;
+      align-items: center;
       min-height: var(--touch-target);
-      padding: var(--space-1) 0;
       font: var(--font-body-strong);
+      /* A name of two lines is no higher than one. */
+      line-height: calc(var(--touch-target) / 2);
       color: var(--link);
       text-align: start;
       overflow-wrap: anywhere;
@@ -44,8 +47,6 @@ const again = { count: 5, delay: 5000 };
     }
 
     .name_blocked {
-      display: flex;
-      align-items: center;
       color: var(--danger);
     }
   `,

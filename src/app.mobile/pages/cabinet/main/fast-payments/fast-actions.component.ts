@@ -42,7 +42,7 @@ import { FastActionsService } from './fast-actions.service';
       display: grid;
       grid-template-columns: repeat(4, minmax(0, 1fr));
       gap: var(--space-2);
-      min-height: 84px;
+      min-height: 96px;
     }
   `,
 })

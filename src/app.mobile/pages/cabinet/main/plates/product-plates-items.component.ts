@@ -20,7 +20,6 @@ import { SmallPlatesHost } from 'corvane/products/products-list/components/small
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { CarouselComponent } from 'corvane/shared/components/carousel/carousel.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { SkeletonComponent } from 'corvane/shared/components/skeleton/skeleton.component';
 import { ApprovedCreditService, PreApprovedCredit } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
@@ -50,7 +49,6 @@ const collapsedCount = 2;
     CustomButtonComponent,
     CustomIconComponent,
     CustomModalComponent,
-    LoadStateComponent,
     MoneyComponent,
     PlatesListComponent,
     PreApprovedCreditComponent,
