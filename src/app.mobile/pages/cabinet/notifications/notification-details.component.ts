@@ -1,70 +1,40 @@
 import { AsyncPipe, DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, Observable, Subscription, tap } from 'rxjs';
+import { catchError, EMPTY, map, Observable, of, tap } from 'rxjs';
 
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ServerLinkService } from 'corvane/core/application/server-link.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationService } from 'corvane/user/notification.service';
 import { BankNotice } from 'corvane/user/push/push.dto';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 
 @Component({
   selector: 'notification-details',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    AsyncPipe,
-    ContainerWithShadowComponent,
-    CustomButtonComponent,
-    DatePipe,
-    KwNavigateBarModule,
-    LoadStateComponent,
-    TranslatePipe,
-  ],
+  imports: [AsyncPipe, ContainerWithShadowComponent, CustomButtonComponent, DatePipe, PageComponent, TranslatePipe],
   templateUrl: './notification-details.component.html',
   styleUrl: './notification-details.component.scss',
 })
-export class NotificationDetailsComponent implements OnInit, OnDestroy {
-  item?: BankNotice;
+export class NotificationDetailsComponent extends RecordPage<BankNotice> {
   image$?: Observable<string>;
   imageLoading = true;
-  hasFailed = false;
-
-  private readonly _id: string;
-  private _reading?: Subscription;
 
   constructor(
-    { snapshot }: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _notifications: NotificationService,
     private readonly _links: LinkOpenerService,
     private readonly _serverLinks: ServerLinkService,
   ) {
-    this._id = snapshot.params['id'];
+    super(route);
   }
 
-  ngOnInit(): void {
-    this._show();
-    // Who comes by a link finds the list not read yet.
-    if (!this.item) this.read();
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    this.hasFailed = false;
-    this._reading = this._notifications.getNotifications(true).subscribe({
-      next: () => {
-        this._show();
-        this.hasFailed = !this.item;
-      },
-      error: () => (this.hasFailed = true),
-    });
+  get item(): BankNotice | undefined {
+    return this.record;
   }
 
   goToLink(): void {
@@ -73,12 +43,16 @@ export class NotificationDetailsComponent implements OnInit, OnDestroy {
     else this._serverLinks.follow(link);
   }
 
-  private _show(): void {
-    this.item = this._notifications.getNotification(this._id);
-    const picture = this.item?.notificationPicture;
+  /** Who comes by a link finds the list not read yet. */
+  protected find(id: string): Observable<BankNotice | undefined> {
+    const held = this._notifications.getNotification(id);
+    return held ? of(held) : this._notifications.getNotifications(true).pipe(map(() => this._notifications.getNotification(id)));
+  }
+
+  protected override show({ notificationPicture: picture }: BankNotice): void {
     if (!picture) return;
     // The text is worth reading without it.
-    this.image$ = this._notifications.getImage(picture).pipe(
+    this.image$ ??= this._notifications.getImage(picture).pipe(
       tap(() => (this.imageLoading = false)),
       catchError(() => {
         this.image$ = undefined;

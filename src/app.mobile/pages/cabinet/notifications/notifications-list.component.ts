@@ -1,9 +1,10 @@
-import { AsyncPipe, DatePipe } from '@angular/common';
+import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } from '@ionic/angular';
-import { catchError, EMPTY, Observable } from 'rxjs';
+import { Observable } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -15,22 +16,13 @@ import { pageAddresses } from '../page-addresses';
 @Component({
   selector: 'notifications-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    AsyncPipe,
-    ContainerWithShadowComponent,
-    DatePipe,
-    IonContent,
-    IonRefresher,
-    IonRefresherContent,
-    KwNavigateBarModule,
-    LoadStateComponent,
-  ],
+  imports: [ContainerWithShadowComponent, DatePipe, IonContent, IonRefresher, IonRefresherContent, KwNavigateBarModule, LoadStateComponent],
   templateUrl: './notifications-list.component.html',
   styleUrl: './notifications-list.component.scss',
 })
 export class NotificationsListComponent {
-  list$?: Observable<BankNotice[]>;
-  hasFailed = false;
+  list$!: Observable<BankNotice[]>;
+  readonly notices = new Reading(() => this.list$);
 
   constructor(
     private readonly _notifications: NotificationService,
@@ -38,22 +30,18 @@ export class NotificationsListComponent {
   ) {}
 
   ionViewWillEnter(): void {
-    this.read();
+    this.list$ = this._notifications.getNotifications();
+    this.notices.resume();
   }
 
-  read(refresh = false): void {
-    this.hasFailed = false;
-    this.list$ = this._notifications.getNotifications(refresh).pipe(
-      catchError(() => {
-        this.hasFailed = true;
-        return EMPTY;
-      }),
-    );
+  ionViewWillLeave(): void {
+    this.notices.end();
   }
 
   /** The list shows its own wait. */
   doRefresh({ target }: RefresherCustomEvent): void {
-    this.read(true);
+    this.list$ = this._notifications.getNotifications(true);
+    this.notices.readAnew();
     void target.complete();
   }
 

@@ -1,8 +1,7 @@
-import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, exhaustMap, map, Observable, Subject, Subscription, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, exhaustMap, map, Observable, Subject, switchMap, tap } from 'rxjs';
 
 import { informPeriodTitles } from 'corvane/claims/informing/inform-titles';
 import { InformingService } from 'corvane/claims/informing/informing.service';
@@ -20,10 +19,11 @@ import { InformChannel, SmsInformOperTypesCorporate } from 'corvane/products/acc
 import { AccountSmsInformCorporateModel } from 'corvane/products/accounts/models/account-sms-inform-corporate.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatPhoneNumberFromLowPipe } from 'corvane/shared/pipes/format-phone-number-from-low.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { pageAddresses } from '../page-addresses';
 
 interface Subscriber {
@@ -36,67 +36,50 @@ interface Subscriber {
   selector: 'sms-notification-details',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    AsyncPipe,
     ContainerWithShadowComponent,
     CustomButtonComponent,
     FormatAccountNumberPipe,
     FormatPhoneNumberFromLowPipe,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     TranslatePipe,
   ],
   templateUrl: './sms-notification-details.component.html',
   styleUrl: './sms-notification-details.component.scss',
 })
-export class SmsNotificationDetailsComponent {
+export class SmsNotificationDetailsComponent extends RecordPage<Subscriber> {
   readonly InformChannel = InformChannel;
   readonly kindTitles = SmsInformOperTypesCorporate;
   readonly periodTitles = informPeriodTitles;
-  selectedAccount$?: Observable<Subscriber>;
-  hasFailed = false;
+  readonly informing = pageAddresses.informing;
+  readonly selectedAccount$: Observable<Subscriber | undefined>;
   isDeleting = false;
 
   /** Each wish to end the informing, up to the sent claim. */
   readonly deleteRequest$: Observable<unknown>;
 
   private readonly _deletions = new Subject<Subscriber>();
-  private readonly _params: { accId: string; id: string };
-  private _deleting?: Subscription;
 
   constructor(
-    { snapshot }: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _router: Router,
     private readonly _service: InformingService,
     private readonly _formManager: SmsInformCreateCorporateFormManagerService,
     private readonly _modals: IModalService,
+    private readonly _notices: CompanyNoticesService,
   ) {
-    this._params = snapshot.params as { accId: string; id: string };
+    super(route);
+    this.selectedAccount$ = _service.getAccounts().pipe(map((accounts) => this._select(accounts)));
     // Who leaves after the signature still has the claim sent.
     this.deleteRequest$ = this._deletions.pipe(exhaustMap((subscriber) => runNow(this._disconnect(subscriber))));
   }
 
-  ionViewWillEnter(): void {
-    this.read();
-    this._deleting = this.deleteRequest$.subscribe();
-  }
-
-  ionViewWillLeave(): void {
-    this._deleting?.unsubscribe();
-  }
-
-  read(): void {
-    this.hasFailed = false;
-    this.selectedAccount$ = this._service.getAccounts().pipe(
-      map((accounts) => this._find(accounts)),
-      catchError(() => {
-        this.hasFailed = true;
-        return EMPTY;
-      }),
-    );
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this._visit.add(this.deleteRequest$.subscribe());
   }
 
   change(): void {
-    void this._router.navigate([pageAddresses.informing, this._params.accId, this._params.id, 'edit']);
+    void this._router.navigate([pageAddresses.informing, this._accountId, this.id, 'edit']);
   }
 
   askToDelete(subscriber: Subscriber): void {
@@ -109,17 +92,24 @@ export class SmsNotificationDetailsComponent {
     );
   }
 
-  private _find(accounts: AccountModel[]): Subscriber {
-    const account = accounts.find(({ Id }) => String(Id) === this._params.accId);
-    const informing = account?.SmsInformModels?.find(({ Contact }) => Contact === this._params.id);
-    if (!account || !informing) throw ErrorModel.create('Контакт не найден');
-    return { account, informing };
+  protected find(): Observable<Subscriber | undefined> {
+    return this.selectedAccount$;
+  }
+
+  private get _accountId(): string {
+    return String(this._route.snapshot.params['accId']);
+  }
+
+  private _select(accounts: AccountModel[]): Subscriber | undefined {
+    const account = accounts.find(({ Id }) => String(Id) === this._accountId);
+    const informing = account?.SmsInformModels?.find(({ Contact }) => Contact === this.id);
+    return account && informing && { account, informing };
   }
 
   /** The bank ends it by a signed claim. */
   private _disconnect({ account, informing }: Subscriber): Observable<unknown> {
     const config = { accounts: [account], actionMode: SmsInformActions.Off, isEdit: true };
-    const page = this._router.url;
+    const work = this._notices.follow();
     this.isDeleting = true;
     return this._formManager.initialize(new SmsInformCreateFormCorporateViewModel(), config).pipe(
       switchMap((form) => {
@@ -130,11 +120,11 @@ export class SmsNotificationDetailsComponent {
       tap({
         next: (result) => {
           if (result === 'cancel') return;
-          if (this._router.url === page) void this._router.navigateByUrl(pageAddresses.informing);
-          // In place of the one that the form has left with the manager.
-          this._formManager.setApplyActionCallback(() => this._modals.showSuccess(this._formManager.successOrderMessage));
+          work.tell(this._formManager.successOrderMessage);
+          // Who has gone elsewhere meanwhile stays there.
+          if (this._isShown) void this._router.navigateByUrl(pageAddresses.informing);
         },
-        error: (failure) => this._modals.showError(failure),
+        error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
         finalize: () => (this.isDeleting = false),
       }),
       catchError(() => EMPTY),

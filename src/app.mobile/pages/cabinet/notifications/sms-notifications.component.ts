@@ -1,9 +1,8 @@
-import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, finalize, map, Observable, switchMap } from 'rxjs';
+import { finalize, map, Observable, switchMap } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { CommissionsPeriods, NotificationPeriods } from 'corvane/claims/informing/inform-periods';
@@ -18,6 +17,7 @@ import {
 import { SmsInformCreateOrderCorporateModel } from 'corvane/claims/informing/sms-inform-create-order-corporate.model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { Masks } from 'corvane/core/utils/masks';
 import { toPhoneContact } from 'corvane/core/utils/phone-contact';
@@ -38,10 +38,10 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { pageAddresses } from '../page-addresses';
 
@@ -54,16 +54,14 @@ const kindKeys = { Income: 'income', Outcome: 'outcome', Arrest: 'arrest', Files
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AlertComponent,
-    AsyncPipe,
     ContainerWithShadowComponent,
     CurrencyIconComponent,
     CustomButtonComponent,
     CustomInputComponent,
     CustomModalComponent,
     CustomToggleComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     RouterLink,
     SegmentsComponent,
     TranslatePipe,
@@ -76,11 +74,11 @@ export class SmsNotificationsComponent implements OnDestroy {
   operationTypes!: ReturnType<typeof createOperationTypes>;
   /** Once the form can be sent. */
   SmsModel?: SmsInformCreateFormCorporateViewModel;
-  userAccounts$?: Observable<AccountModel[]>;
+  readonly userAccounts$: Observable<AccountModel[]>;
+  readonly accounts = new Reading(() => this.userAccounts$, { isFixed: true });
   selectedAccount?: AccountModel;
   isEditMode = false;
   showAccountSelectModal = false;
-  hasFailed = false;
   isSending = false;
 
   readonly phoneMask = { mask: AppOptions.Instance.PhoneMask || Masks.phone, unMask: true };
@@ -106,9 +104,11 @@ export class SmsNotificationsComponent implements OnDestroy {
     private readonly _service: InformingService,
     private readonly _formManager: SmsInformCreateCorporateFormManagerService,
     private readonly _modals: IModalService,
+    private readonly _notices: CompanyNoticesService,
   ) {
     this.initForm();
-    this.load();
+    this.userAccounts$ = this.getUserAccounts();
+    this.accounts.read();
   }
 
   ngOnDestroy(): void {
@@ -147,16 +147,6 @@ export class SmsNotificationsComponent implements OnDestroy {
   initForm(): void {
     this.form = createForm();
     this.operationTypes = createOperationTypes();
-  }
-
-  load(): void {
-    this.hasFailed = false;
-    this.userAccounts$ = this.getUserAccounts().pipe(
-      catchError(() => {
-        this.hasFailed = true;
-        return EMPTY;
-      }),
-    );
   }
 
   getUserAccounts(): Observable<AccountModel[]> {
@@ -260,6 +250,7 @@ export class SmsNotificationsComponent implements OnDestroy {
       return;
     }
     const page = this._router.url;
+    const work = this._notices.follow();
     this.isSending = true;
     this._formManager
       .applyAction(model, DocumentActions.save_and_sign, true)
@@ -267,11 +258,11 @@ export class SmsNotificationsComponent implements OnDestroy {
       .subscribe({
         next: (result) => {
           if (result === 'cancel') return;
+          work.tell(this._formManager.successOrderMessage);
           // Who has gone elsewhere meanwhile stays there.
-          if (this._router.url === page) this.goToNotifications();
-          this._formManager.setApplyActionCallback(() => this._modals.showSuccess(this._formManager.successOrderMessage));
+          if (work.isHere() && this._router.url === page) this.goToNotifications();
         },
-        error: (failure) => this._modals.showError(failure),
+        error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
       });
   }
 
