@@ -104,7 +104,7 @@ test('a declaration gets its certificate, which can be paid for to be quicker', 
   const before = centsOf(bank, '1001001');
   await signIn(page);
   await page.goto(section);
-  await page.getByText('Декларации').click();
+  await page.getByRole('button', { name: /^Декларации/ }).click();
   await page.getByRole('searchbox').fill('3044975');
   await press(page, 'Создать справку');
   await expect(page.getByLabel('Номер документа')).toHaveValue('10005030/191126/3044975');
@@ -123,7 +123,7 @@ test('a declaration gets its certificate, which can be paid for to be quicker', 
 
   // The bank's answer counts at once, not after the next log-in.
   await press(page, 'Назад');
-  await page.getByText('Декларации').click();
+  await page.getByRole('button', { name: /^Декларации/ }).click();
   await page.getByRole('searchbox').fill('3044975');
   await expect(page.getByText('SHENZHEN')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Создать справку' })).toBeHidden();
@@ -215,6 +215,41 @@ test('currency on a transit account moves on as it has come, from the page of it
   await signBySms(page, bank);
   await expect(page.getByText('отправлено в банк')).toBeVisible();
   expect([owner.cents - before, transit.cents]).toEqual([credit, 0]);
+});
+
+test('what waits for a second signature is opened in place of a second form', async ({ page, bank }) => {
+  const { doc_transit_pay_doc, inq_conf_181, transfer_to_transit } = DocumentTypes;
+  for (const type of [doc_transit_pay_doc, inq_conf_181]) documentsOf(bank).signaturesNeeded.set(type, 2);
+  await signIn(page);
+  await page.goto(`${section}/receipts`);
+  await act(page, 'GULF DIGITAL', 'Распорядиться средствами');
+  await chooseOption(page, 'Код валютной операции', '20200');
+  await press(page, 'Подписать и отправить');
+  await expect(page.getByRole('dialog').getByText('USD', { exact: true })).toBeVisible();
+  await signBySms(page, bank);
+  await expect(page.getByText('Частично подписана')).toBeVisible();
+
+  await page.goto(`${section}/receipts`);
+  await expect(page.locator('.notice').filter({ hasText: 'GULF DIGITAL' })).toContainText('Частично подписана');
+  await act(page, 'GULF DIGITAL', 'Открыть распоряжение');
+  await expect(page.getByRole('button', { name: 'Удалить подпись' })).toBeVisible();
+  const [notice] = claimsOf(bank, transfer_to_transit);
+  await page.goto(`${section}/transit/${notice.id}`);
+  await expect(page).toHaveURL(new RegExp(`claim/.*/${claimsOf(bank, doc_transit_pay_doc)[0].id}$`));
+
+  await page.goto(`${section}/declarations`);
+  await page.getByRole('searchbox').fill('3044975');
+  await press(page, 'Создать справку');
+  await introduceExecutor(page);
+  await press(page, 'Отправить');
+  await signBySms(page, bank);
+  await expect(page.getByRole('button', { name: /Справка о подтверждающих документах Частично подписана/ })).toBeVisible();
+  await page.goto(`${section}/declarations`);
+  await page.getByRole('searchbox').fill('3044975');
+  await press(page, 'Открыть справку');
+  await expect(page.getByRole('button', { name: 'Удалить подпись' })).toBeVisible();
+  // The bank has nothing to correct yet.
+  await expect(page.getByRole('button', { name: 'Исправить' })).toHaveCount(0);
 });
 
 test('the bank hears of a contract with a marketplace by a letter', async ({ page, bank }) => {

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { Subscription } from 'rxjs';
 
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { DocumentService } from 'corvane/document/document.service';
@@ -15,7 +16,7 @@ import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/histo
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
-const { copy, update } = DocumentActions;
+const { copy } = DocumentActions;
 const correct = 'correct';
 
 /** What a document of currency control says, with the papers that prove it, and the ways to another one like it. */
@@ -77,9 +78,9 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
 }
 
 /** A certificate that the bank has can't be changed: another one corrects it. */
-function getActions({ Actions, DocType }: DocumentBaseModel): ButtonViewModel[] {
+function getActions({ Actions, DocType, Status }: DocumentBaseModel): ButtonViewModel[] {
   const buttons: [action: string, title: string, isShown: boolean][] = [
-    [correct, 'Исправить', !Actions.includes(update) && DocType === DocumentTypes.inq_conf_181],
+    [correct, 'Исправить', DocType === DocumentTypes.inq_conf_181 && !isWithAuthor(Status.Status)],
     [copy, 'Копировать', Actions.includes(copy)],
   ];
   return buttons.filter(([, , isShown]) => isShown).map(([action, title], index) => new ButtonViewModel(action, title, index));

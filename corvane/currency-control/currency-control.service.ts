@@ -35,6 +35,7 @@ import { EntitledPersonDto, EntitledPersonModel } from './entitled-person.model'
 import { CurrencyControlEndPoints } from './options/currency-control.end-points';
 import { CurrencyControlModuleOptions } from './options/currency-control-module.options';
 import type { CurrencyNoticeModel, NoticeType } from './receipts/currency-notice.model';
+import { onlyUnfinished } from './unfinished-claims';
 
 interface DocSettingsDto {
   docSettings?: DocSettingDto[];
@@ -178,6 +179,11 @@ export class CurrencyControlService {
           .sort((one, other) => Number(other.Id) - Number(one.Id)),
       ),
     );
+  }
+
+  /** Nobody has to write a second one about the same thing. */
+  getUnfinishedClaims<T extends DocumentBaseModel>(type: DocumentTypes): Observable<T[]> {
+    return this._history.getDocuments<T>({ doc_module: DocumentModules.rozuvoz_curr, doc_type: type }).pipe(map(onlyUnfinished));
   }
 
   /** As it is now: whoever opens a contract may have just changed it. */

@@ -3,7 +3,9 @@ import { forkJoin, map, Observable, of } from 'rxjs';
 
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-claim-form-manager.service';
+import { ClaimIsThereError } from '../unfinished-claims';
 import { ContractInqConfFormViewModel } from './contract-inq-conf-form.view-model';
+import type { DocumentInqConfModel } from './document-inq-conf.model';
 
 /** Drives the certificate of supporting documents. */
 @Injectable()
@@ -16,13 +18,16 @@ export class ContractInqConfFormManagerService extends CurrencyClaimFormManagerS
       contracts: this._control.getContractListWithoutCache(),
       countries: this._dictionaries.getDictionary(DictionaryTypes.country),
       currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),
+      certificates: model.GtdConfDocId ? this._control.getUnfinishedClaims<DocumentInqConfModel>(model.DocType) : of([]),
       declarations,
       employees: this._control.getEntitledPerson(),
       entries: this._control.getInqConfEntries(),
       settings: this._control.getInqConfSettings(),
     }).pipe(
-      map(({ accounts, declarations, settings, ...options }) => {
+      map(({ accounts, certificates, declarations, settings, ...options }) => {
         const gtdConfDoc = declarations.find(({ Id }) => String(Id) === String(model.GtdConfDocId));
+        const known = gtdConfDoc && certificates.find((certificate) => certificate.isAbout(gtdConfDoc));
+        if (known) throw new ClaimIsThereError(known);
         model.initialize({ ...options, gtdConfDoc, products: onlyRuble(accounts), limits: settings.attachmentLimits });
         return model;
       }),

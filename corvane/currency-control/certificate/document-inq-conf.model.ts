@@ -8,7 +8,8 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { maskContractNumber } from '../contract-number';
+import { isSameContract, maskContractNumber } from '../contract-number';
+import type { ConfDocModel } from '../declarations/conf-doc.model';
 import { describeRows } from '../describe-rows';
 
 export interface DocumentConfDto {
@@ -120,6 +121,11 @@ export class DocumentInqConfModel extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz_curr, DocumentTypes.inq_conf_181);
+  }
+
+  /** Such a certificate is what the bank wants for the declaration. */
+  isAbout({ DocNumber, DpNum }: ConfDocModel): boolean {
+    return isSameContract(this.PsNumber, DpNum) && this.ConfDocs.some((paper) => paper.DocNumber === DocNumber);
   }
 
   override fromDto(dto: DocumentInqConfDto): void {

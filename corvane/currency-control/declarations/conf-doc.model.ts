@@ -3,6 +3,7 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 
 export interface ConfDocDto {
   id: DocumentId;
@@ -43,6 +44,9 @@ export class ConfDocModel {
   /** Both are taken from the contract. */
   CorrName?: string;
   ContrNum?: string;
+
+  /** The certificate that waits for signatures or for the bank. */
+  Certificate?: DocumentBaseModel;
 
   Visible = true;
   isOpened = false;

@@ -4,7 +4,9 @@ import { forkJoin, map, Observable, of, Subject } from 'rxjs';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-claim-form-manager.service';
 import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
+import { ClaimIsThereError } from '../unfinished-claims';
 import { ContractInqCurrFormViewModel } from './contract-inq-curr-form.view-model';
+import type { DocumentInqCurrModel } from './document-inq-curr.model';
 
 /** Drives the information on currency operations. */
 @Injectable()
@@ -19,14 +21,17 @@ export class ContractInqCurrFormManagerService extends CurrencyClaimFormManagerS
       currencies: this._dictionaries.getDictionary(DictionaryTypes.currency),
       dealPasses: this._control.getContractListWithoutCache(),
       employees: this._control.getEntitledPerson(),
+      known: model.ReceiptDocId ? this._control.getUnfinishedClaims<DocumentInqCurrModel>(model.DocType) : of([]),
       notices: model.ReceiptDocId ? this._getNotices() : of([]),
       operCodes: this._dictionaries.getDictionary(DictionaryTypes.curr_oper_code),
       settings: this._documentService.getSettings(model.DocType),
     }).pipe(
-      map(({ accounts, notices, settings, ...options }) => {
+      map(({ accounts, known, notices, settings, ...options }) => {
         const { ContractId, ReceiptDocId } = model;
         if (ContractId && !options.dealPasses.some(({ Id }) => String(Id) === String(ContractId))) this.ChangeContractId.next();
         const receipt = notices.find(({ Id }) => String(Id) === String(ReceiptDocId));
+        const answer = receipt && known.find((claim) => claim.answers(receipt));
+        if (answer) throw new ClaimIsThereError(answer);
         model.initialize({ ...options, accounts, feeAccounts: onlyRuble(accounts), receipt, limits: settings.attachmentLimits });
         return model;
       }),

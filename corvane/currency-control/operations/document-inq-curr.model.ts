@@ -9,6 +9,7 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { describeRows } from '../describe-rows';
+import type { CurrencyNoticeModel } from '../receipts/currency-notice.model';
 
 /** `DealMode`: how an operation names its contract. */
 export enum DealModes {
@@ -137,6 +138,12 @@ export class DocumentInqCurrModel extends DocumentBaseModel {
 
   constructor() {
     super(DocumentModules.rozuvoz_curr, DocumentTypes.inq_curr_181);
+  }
+
+  /** It tells of the money that the notice is about. */
+  answers({ DocNumber, ReceiptDate }: CurrencyNoticeModel): boolean {
+    const day = formatDateOnlyString(ReceiptDate);
+    return this.DealOperations.some((operation) => operation.DocNumber === DocNumber && formatDateOnlyString(operation.OperDate) === day);
   }
 
   override fromDto(dto: DocumentInqCurrDto): void {

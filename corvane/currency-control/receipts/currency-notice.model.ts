@@ -45,6 +45,8 @@ export class CurrencyNoticeModel extends DocumentBaseModel {
   PsNumber?: string;
   AnswerUntil?: Date;
   Visible = true;
+  /** It says what is to become of the money, and waits for signatures or for the bank. */
+  Order?: DocumentBaseModel;
   /** What answers the notice. */
   ActionButtons: ButtonViewModel[] = [];
 
@@ -56,6 +58,12 @@ export class CurrencyNoticeModel extends DocumentBaseModel {
   /** The company hasn't yet said what is to become of the money. */
   get IsOpen(): boolean {
     return this.Actions.includes('write_off');
+  }
+
+  setOrder(orders: DocumentBaseModel[]): void {
+    this.Order = orders.find(({ ParentId }) => String(ParentId) === String(this.Id));
+    const answer = this.ActionButtons.find(({ Action }) => Action === 'write_off');
+    if (this.Order && answer) answer.Title = 'Открыть распоряжение';
   }
 
   override fromDto(dto: CurrencyNoticeDto): void {

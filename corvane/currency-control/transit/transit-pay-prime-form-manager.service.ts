@@ -20,6 +20,7 @@ import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/co
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { CurrencyControlService } from '../currency-control.service';
+import { ClaimIsThereError } from '../unfinished-claims';
 import { TransitPayDocModel } from './transit-pay-doc.model';
 import { TransitFormOptions, TransitPayPrimeFormViewModel } from './transit-pay-prime-form.view-model';
 
@@ -50,6 +51,7 @@ export class TransitPayPrimeFormManagerService extends DocumentFormManagerServic
       order: docId
         ? this._documentService.getDocumentByIds(request, false).pipe(map(([found]) => found as TransitPayDocModel))
         : of(undefined),
+      others: docId ? of([]) : this._control.getUnfinishedClaims<TransitPayDocModel>(model.DocType),
       notices: this._control.getTransferToTransit(),
       accounts: this._products.getAccounts({ catchErrors: false }),
       contracts: this._control.getContractListWithoutCache(),
@@ -58,7 +60,10 @@ export class TransitPayPrimeFormManagerService extends DocumentFormManagerServic
       settings: this._control.getTransitSettings(),
       employee: this._user.getEmployee(),
     }).pipe(
-      map(({ accounts, employee, notices, order, ...options }) => {
+      map(({ accounts, employee, notices, order, others, ...options }) => {
+        // The money of a credit can be ordered away once.
+        const known = others.find(({ ParentId }) => String(ParentId) === String(model.transitId));
+        if (known) throw new ClaimIsThereError(known);
         const noticeId = order?.ParentId ?? model.transitId;
         const notice = notices.find(({ Id }) => String(Id) === String(noticeId));
         // An order knows its money, whatever has become of the notice.

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { HistoryItemExtraFieldCorporateComponent } from 'corvane/history/components/history-item-extra-field.component';
 import type { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
@@ -36,7 +37,7 @@ const mostRows = 5;
 @Component({
   selector: 'signed-documents',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [MoneyComponent, TranslatePipe],
+  imports: [HistoryItemExtraFieldCorporateComponent, MoneyComponent, TranslatePipe],
   template: `
     <ul>
       @for (document of shown; track $index) {
@@ -52,7 +53,9 @@ const mostRows = 5;
           @for (row of document.changes; track $index) {
             <p>
               <small>{{ row.Title ?? '' | translate }}</small>
-              @if (asMoney(row); as money) {
+              @if (isOfAccount(row)) {
+                <history-item-extra-field [options]="row.LoadExtraOptions!" />
+              } @else if (asMoney(row); as money) {
                 <kw-money [amount]="money.amount" [currency]="money.currencyISO" />
               } @else {
                 {{ asText(row.Body) | translate }}
@@ -110,6 +113,7 @@ export class SignedDocumentsComponent {
   protected readonly longestList = longestList;
   protected readonly asMoney = asMoney;
   protected readonly asText = String;
+  protected readonly isOfAccount = isOfAccount;
 
   @Input({ required: true }) set documents(documents: DocumentBaseModel[]) {
     this.count = documents.length;
@@ -133,7 +137,7 @@ function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
   // A payment says by amount and payee what it does.
   const rows = isOnly && IsOrder ? document.getOwnDetails() : [];
   // The first line has the amount, where the document itself knows it.
-  const changes = rows.filter((row) => isText(row) || (Amount === undefined && asMoney(row)));
+  const changes = rows.filter((row) => isText(row) || isOfAccount(row) || (Amount === undefined && asMoney(row)));
   return {
     title: Title || (getDocumentKind(DocType)?.title ?? 'Документ'),
     number: [DocNumber && `№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' · '),
@@ -147,6 +151,11 @@ function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
 
 function isText({ Body }: HistoryItemDetailRowViewModel): boolean {
   return (typeof Body === 'string' && Body !== '') || typeof Body === 'number';
+}
+
+/** The document names the account by its id alone. */
+function isOfAccount({ LoadExtraOptions }: HistoryItemDetailRowViewModel): boolean {
+  return !!LoadExtraOptions?.accCurrencyById || !!LoadExtraOptions?.accNumberById;
 }
 
 function asMoney({ Body, Type }: HistoryItemDetailRowViewModel): DetailMoney | undefined {

@@ -4,13 +4,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { ClaimStateComponent } from './claim-state.component';
 
 export interface ContractHistoryOptions {
   /** One type of documents, or several. */
@@ -23,7 +22,7 @@ export interface ContractHistoryOptions {
 @Component({
   selector: 'contract-history-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, DateFormatPipe, LoadStateComponent, StatusComponent, TranslatePipe],
+  imports: [ClaimStateComponent, ContainerWithShadowComponent, DateFormatPipe, LoadStateComponent, TranslatePipe],
   template: `
     <kw-load-state failedText="Не удалось загрузить документы" emptyText="У вас пока нет заявок" emptyIcon="documents" [of]="documents">
       <app-container-with-shadow>
@@ -31,7 +30,7 @@ export interface ContractHistoryOptions {
           <button type="button" (click)="selectDocument(item)">
             <small>{{ item.DocDate | dateFormat }} № {{ item.DocNumber }}</small>
             <span>{{ item.Title | translate }}</span>
-            <status [status]="item.Status.Status" [caption]="getCaption(item) | translate" />
+            <claim-state [claim]="item" />
           </button>
         }
       </app-container-with-shadow>
@@ -90,9 +89,5 @@ export class ContractHistoryListMobileComponent {
 
   selectDocument(document: DocumentBaseModel): void {
     this._documents.toDetailDocument(document);
-  }
-
-  protected getCaption({ Status }: DocumentBaseModel): string {
-    return getMergedStatusCaption(Status, true);
   }
 }

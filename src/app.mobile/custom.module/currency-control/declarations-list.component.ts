@@ -1,11 +1,16 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import type { DocumentInqConfModel } from 'corvane/currency-control/certificate/document-inq-conf.model';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { ConfDocModel } from 'corvane/currency-control/declarations/conf-doc.model';
 import { ConfDocListViewModel } from 'corvane/currency-control/declarations/conf-doc-list.view-model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -16,12 +21,14 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { LoadmoreListComponent } from 'corvane/shared/components/load-more/loadmore-list.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { ClaimStateComponent } from './claim-state.component';
 
 /** The company's declarations, with the way to the certificate that the bank wants for each. */
 @Component({
   selector: 'declarations-list',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    ClaimStateComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
     CustomSelectFormControlComponent,
@@ -41,12 +48,15 @@ export class DeclarationsListComponent implements OnDestroy {
   @Output() readonly toCreateConf = new EventEmitter<DocumentId>();
 
   readonly Model = new ConfDocListViewModel();
-  readonly reading = new Reading(() => this._control.getConfDocListWithContract(), { show: (papers) => this.Model.initialize(papers) });
+  readonly reading = new Reading(() => this._read(), { show: (papers) => this.Model.initialize(papers) });
 
   protected readonly options = { visibleCount: 3 };
   protected shown: ConfDocModel[] = [];
 
-  constructor(private readonly _control: CurrencyControlService) {}
+  constructor(
+    private readonly _control: CurrencyControlService,
+    private readonly _documents: ITemplateRouteResolver,
+  ) {}
 
   ngOnDestroy(): void {
     this.Model.unsubscribeFromChanges();
@@ -66,5 +76,20 @@ export class DeclarationsListComponent implements OnDestroy {
 
   toggleExpanded(item: ConfDocModel): void {
     item.isOpened = !item.isOpened;
+  }
+
+  protected open(certificate: DocumentBaseModel): void {
+    this._documents.toDetailDocument(certificate);
+  }
+
+  private _read(): Observable<ConfDocModel[]> {
+    // The declarations are worth reading without them.
+    const certificates = this._control.getUnfinishedClaims<DocumentInqConfModel>(DocumentTypes.inq_conf_181).pipe(catchError(() => of([])));
+    return forkJoin([this._control.getConfDocListWithContract(), certificates]).pipe(
+      map(([papers, claims]) => {
+        for (const paper of papers) paper.Certificate = claims.find((claim) => claim.isAbout(paper));
+        return papers;
+      }),
+    );
   }
 }

@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { CurrencyNoticeModel } from 'corvane/currency-control/receipts/currency-notice.model';
 import { ReceiptsListViewModel } from 'corvane/currency-control/receipts/receipts-list.view-model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
@@ -15,6 +16,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { ClaimStateComponent } from './claim-state.component';
 
 /** Forms ask for it themselves. */
 const hiddenAction = 'inq_curr_from_type';
@@ -24,6 +26,7 @@ const hiddenAction = 'inq_curr_from_type';
   selector: 'receipts-list',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    ClaimStateComponent,
     ContainerWithShadowComponent,
     ContentMenuComponent,
     CustomSelectFormControlComponent,
@@ -56,6 +59,10 @@ const hiddenAction = 'inq_curr_from_type';
                 }
                 <small>№ {{ notice.DocNumber }} {{ 'от::document' | translate }} {{ notice.ReceiptDate | dateFormat }}</small>
                 <kw-money showPlusSign [amount]="notice.Amount" [currency]="notice.Currency || notice.CurrCode" />
+                @if (notice.Order; as order) {
+                  <small>{{ order.Title | translate }}</small>
+                  <claim-state [claim]="order" />
+                }
                 @if (notice.AnswerUntil) {
                   <small class="term">{{ 'Ответьте до' | translate }} {{ notice.AnswerUntil | dateFormat }}</small>
                 }
@@ -126,9 +133,7 @@ export class ReceiptsListComponent implements OnDestroy {
   @Output() readonly inqCurr = new EventEmitter<DocumentId>();
 
   readonly Model = new ReceiptsListViewModel();
-  readonly reading = new Reading(() => forkJoin([this._control.getReceiptNonResidents(), this._control.getTransferToTransit()]), {
-    show: (lists) => this.Model.initialize(lists.flat()),
-  });
+  readonly reading = new Reading(() => this._read(), { show: (notices) => this.Model.initialize(notices) });
 
   protected readonly hiddenAction = hiddenAction;
 
@@ -149,9 +154,21 @@ export class ReceiptsListComponent implements OnDestroy {
     this.reading.end();
   }
 
-  protected run({ Id = '' }: CurrencyNoticeModel, action: string): void {
-    if (action === 'write_off') this.writeOff.emit(Id);
+  protected run({ Id = '', Order }: CurrencyNoticeModel, action: string): void {
+    if (action === 'write_off' && Order) this._documents.toDetailDocument(Order);
+    else if (action === 'write_off') this.writeOff.emit(Id);
     else if (action === 'inq_curr') this.inqCurr.emit(Id);
     else if (action === 'print') this._documents.printDocument(Id);
+  }
+
+  private _read(): Observable<CurrencyNoticeModel[]> {
+    // The notices are worth reading without them.
+    const orders = this._control.getUnfinishedClaims(DocumentTypes.doc_transit_pay_doc).pipe(catchError(() => of([])));
+    return forkJoin([this._control.getReceiptNonResidents(), this._control.getTransferToTransit(), orders]).pipe(
+      map(([rubles, transfers, claims]) => {
+        for (const notice of transfers) notice.setOrder(claims);
+        return [...rubles, ...transfers];
+      }),
+    );
   }
 }

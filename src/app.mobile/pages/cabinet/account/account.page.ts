@@ -7,6 +7,9 @@ import { catchError, finalize, of } from 'rxjs';
 import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import type { TransitPayDocModel } from 'corvane/currency-control/transit/transit-pay-doc.model';
+import { isWithAuthor } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HistoryListService } from 'corvane/history/history-list.service';
 import { AccountModalReloadService } from 'corvane/mobile/modals/account-modal-reload.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -92,6 +95,8 @@ export class AccountPage extends AccountAreaPage {
   Product?: AccountDetailsViewModel;
   isAccountHidden = false;
   transitAccount?: AccountModel;
+  /** What the company has said of its money, but not everyone has signed. */
+  transitOrder?: TransitPayDocModel;
   accountRKOPackages: RkoPackageAccountModel[] = [];
   cards: CardListItemViewModel[] = [];
   closures: AccountCloseModel[] = [];
@@ -273,8 +278,9 @@ export class AccountPage extends AccountAreaPage {
   /** To the bank's notice of what has come and waits for an order; an account without one shows itself. */
   protected goToTransit({ Id, Number: accountNumber }: AccountModel): void {
     this._add(this._control.getTransferToTransit().pipe(catchError(() => of([]))), (notices) => {
-      const notice = notices.find(({ AccNumber, IsOpen }) => IsOpen && AccNumber === accountNumber);
-      void this._router.navigate(notice ? ['/cabinet/currency-control/transit', notice.Id] : ['/cabinet/account', Id]);
+      const [notice, other] = notices.filter(({ AccNumber, IsOpen }) => IsOpen && AccNumber === accountNumber);
+      if (other) void this._router.navigate(['/cabinet/currency-control/receipts']);
+      else void this._router.navigate(notice ? ['/cabinet/currency-control/transit', notice.Id] : ['/cabinet/account', Id]);
     });
   }
 
@@ -285,7 +291,10 @@ export class AccountPage extends AccountAreaPage {
     this.isAccountHidden = account.hiddenByClient === 'true';
     this.buttons = buttons.filter(({ Action }) => !account.IsClosed || !openAccountActions.includes(Action));
     this.cards = sortCards([...account.Cards]).map((card) => new CardListItemViewModel(card));
-    this._add(this._products.getList(), ({ Accounts }) => (this.transitAccount = findTransitAccount(Accounts, account.Number)));
+    this._add(this._products.getList(), ({ Accounts }) => {
+      this.transitAccount = findTransitAccount(Accounts, account.Number);
+      if (this.transitAccount) this._findTransitOrder(this.transitAccount);
+    });
     this._add(this._products.readAccountCardIndex(account.Id), (cardIndex) => this.setCardIndex(cardIndex));
     this._add(this._history.getDocumentsForSign(account), ({ length }) => (this.notSignedCount = length));
     this._add(this._rko.getAccountPackages(), (packages) => {
@@ -300,6 +309,12 @@ export class AccountPage extends AccountAreaPage {
     this._add(this._user.getOrganization(), (organization) => {
       this._organization = organization;
       this.user = new AccountUserInfoViewModel(organization);
+    });
+  }
+
+  private _findTransitOrder({ Id }: AccountModel): void {
+    this._add(this._control.getUnfinishedClaims<TransitPayDocModel>(DocumentTypes.doc_transit_pay_doc), (orders) => {
+      this.transitOrder = orders.find(({ Status, TransAccId }) => isWithAuthor(Status.Status) && String(TransAccId) === Id);
     });
   }
 }

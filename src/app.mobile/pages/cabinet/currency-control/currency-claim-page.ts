@@ -3,9 +3,12 @@ import { ActivatedRoute } from '@angular/router';
 import { filter, take, takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import type { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import { ClaimIsThereError } from 'corvane/currency-control/unfinished-claims';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
@@ -66,6 +69,14 @@ export abstract class CurrencyClaimPage<TForm extends DocumentCreateFormViewMode
           .subscribe(() => this._askAboutFee(() => form.setFormValue(name, false)));
     });
     return form;
+  }
+
+  /** What is there already is shown in place of a second form. */
+  protected override fail(error: ErrorModel): void {
+    if (!(error instanceof ClaimIsThereError)) return super.fail(error);
+    const { DocModule, DocType, Id } = error.claim;
+    NotificationsService.showMessage(error.toString());
+    this._ending.goOn(['/cabinet/documents/claim', DocModule, DocType, Id]);
   }
 
   /** Only what the bank has is called sent. */

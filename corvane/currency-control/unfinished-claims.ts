@@ -1,0 +1,23 @@
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { DocumentStatuses, isAwaitingOthers, isWithAuthor } from 'corvane/document/core/document-statuses';
+import { describeAwaitingOthers } from 'corvane/document/form/document-outcome';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+
+const underWay = [DocumentStatuses.accept, DocumentStatuses.in_progress, DocumentStatuses.send];
+
+/** Those that wait for signatures or for the bank. Where there are several, the signed ones come first. */
+export function onlyUnfinished<T extends DocumentBaseModel>(claims: T[]): T[] {
+  const isUntouched = ({ Status }: T) => Number(Status.SignStatus === DocumentSignStatuses.not_signed);
+  return claims
+    .filter(({ Status: { Status } }) => isWithAuthor(Status) || (!!Status && underWay.includes(Status)))
+    .sort((one, other) => isUntouched(one) - isUntouched(other));
+}
+
+/** There is no form to fill in: the company has already written what it is for. */
+export class ClaimIsThereError extends ErrorModel {
+  constructor(readonly claim: DocumentBaseModel) {
+    super();
+    this.ErrorText = isAwaitingOthers(claim.Actions) ? describeAwaitingOthers(true) : 'Такая заявка уже есть';
+  }
+}
