@@ -1,10 +1,9 @@
 import { Directive, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular';
-import { finalize, Subscription, switchMap } from 'rxjs';
+import { finalize, Observable, switchMap, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
@@ -18,11 +17,8 @@ import { OpenCardService } from './open-card.service';
 @Directive()
 export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel> extends CardAreaPage {
   model?: TForm;
-  /** The card is there, but not the form. */
-  failureText = '';
   sending = false;
 
-  private _preparing?: Subscription;
   private readonly _claimEnding = inject(CardClaimEndingService);
 
   constructor(
@@ -37,6 +33,12 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
   }
 
   protected abstract createForm(): TForm;
+
+  /** What was entered here before is gone. */
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this.reading.readAnew();
+  }
 
   override ionViewWillLeave(): void {
     super.ionViewWillLeave();
@@ -65,27 +67,23 @@ export abstract class CardServicePage<TForm extends DocumentCreateFormViewModel>
       });
   }
 
-  /** A list that is read anew takes nothing from a form that is being filled in. */
-  protected override show(card: CardModel): void {
-    if (!this.model) this._prepare(card);
+  /** Drops what was entered. */
+  protected _startAgain(): void {
+    this._forget();
+    this.reading.readAnew();
+  }
+
+  /** A card that is read anew takes nothing from a form that is being filled in. */
+  protected override show(card: CardModel): Observable<unknown> | void {
+    if (this.model) return;
+    return this._formManager.initialize(this.createForm(), { ...this.getConfig(card) }).pipe(tap((form) => (this.model = form)));
   }
 
   protected getConfig({ Id }: CardModel): object {
     return { cardId: Id };
   }
 
-  protected _prepare(card: CardModel): void {
-    this._forget();
-    this.failureText = '';
-    this._preparing = this._formManager.initialize(this.createForm(), { ...this.getConfig(card) }).subscribe({
-      next: (form) => (this.model = form),
-      error: (failure) => (this.failureText = ErrorModel.safeCast(failure).ErrorText || 'Не удалось открыть форму'),
-    });
-    this._visit.add(this._preparing);
-  }
-
   private _forget(): void {
-    this._preparing?.unsubscribe();
     this.model?.unsubscribeFromChanges();
     this.model = undefined;
   }

@@ -36,13 +36,7 @@ import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Доверенный номер телефона" [onBack]="toCard" />
       <page-content>
-        <kw-load-state
-          [of]="reading"
-          [loading]="!model?.Initialized && !isGone"
-          [failed]="!!failureText"
-          [failedText]="failureText"
-          [emptyText]="goneText"
-        >
+        <kw-load-state [of]="reading" [emptyText]="goneText">
           @if (model; as form) {
             <app-container-with-shadow>
               @if (form.CardHolderPhone) {
@@ -88,7 +82,7 @@ export class CardDntPage extends CardServicePage<CorporateCardDntFormViewModel> 
     'Банк не отправляет коды на неподтверждённый номер. Укажите номер держателя карты, чтобы платить в интернете';
 
   cancel(): void {
-    this._prepare(this.card!);
+    this._startAgain();
   }
 
   protected createForm(): CorporateCardDntFormViewModel {

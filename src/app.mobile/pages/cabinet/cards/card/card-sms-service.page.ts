@@ -39,13 +39,7 @@ import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="SMS-сервис" [onBack]="toCard" />
       <page-content>
-        <kw-load-state
-          [of]="reading"
-          [loading]="!model?.Initialized && !isGone"
-          [failed]="!!failureText"
-          [failedText]="failureText"
-          [emptyText]="goneText"
-        >
+        <kw-load-state [of]="reading" [emptyText]="goneText">
           @if (model; as form) {
             @if (card?.PhoneSmsInform; as phone) {
               <app-container-with-shadow>
@@ -77,7 +71,7 @@ import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service
 export class CardSmsServicePage extends CardServicePage<CorporateCardChangeFormViewModel> {
   /** What isn't connected has nothing to return to but the card. */
   cancel(): void {
-    if (this.card?.SmsInform) this._prepare(this.card);
+    if (this.card?.SmsInform) this._startAgain();
     else this.toCard();
   }
 

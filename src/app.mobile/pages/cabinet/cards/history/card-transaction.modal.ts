@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, Input, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CardService } from 'corvane/products/cards/card.service';
 import {
   CardTransactionMoney,
@@ -20,7 +20,7 @@ import { TransactionIconComponent } from './transaction-icon.component';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [KeyValueComponent, LoadStateComponent, MoneyComponent, TransactionIconComponent, TranslatePipe],
   template: `
-    <kw-load-state failedText="Не удалось загрузить операцию" [loading]="!transaction" [failed]="failed" (retry)="read()">
+    <kw-load-state failedText="Не удалось загрузить операцию" [of]="operation">
       @if (transaction; as operation) {
         <header>
           <transaction-icon [type]="operation.transactionType" [logo]="operation.logoUrl" />
@@ -65,34 +65,23 @@ import { TransactionIconComponent } from './transaction-icon.component';
     }
   `,
 })
-export class CardTransactionModal implements OnInit, OnDestroy {
+export class CardTransactionModal implements OnInit {
   @Input({ required: true }) id!: string;
 
-  transaction?: CardTransactionViewModel;
-  showParamsTable = false;
-  failed = false;
-
-  private _reading?: Subscription;
+  protected readonly operation = new Reading(() => this._cards.GetTransaction(this.id));
 
   constructor(private readonly _cards: CardService) {}
 
+  get transaction(): CardTransactionViewModel | undefined {
+    return this.operation.value;
+  }
+
+  get showParamsTable(): boolean {
+    return !!this.transaction?.params.length;
+  }
+
   ngOnInit(): void {
-    this.read();
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    this.failed = false;
-    this._reading = this._cards.GetTransaction(this.id).subscribe({
-      next: (transaction) => {
-        this.transaction = transaction;
-        this.showParamsTable = transaction.params.length > 0;
-      },
-      error: () => (this.failed = true),
-    });
+    this.operation.read();
   }
 
   protected asMoney({ body, rowType }: CardTransactionParam): CardTransactionMoney | undefined {

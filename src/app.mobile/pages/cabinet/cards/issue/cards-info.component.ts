@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, Subscription } from 'rxjs';
+import { forkJoin, map, Observable } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
@@ -18,8 +20,7 @@ import { CardDescriptionItem, CardDescriptionModel } from 'corvane/products/card
 import { AccountTypes } from 'corvane/products/core/models/account-types.enum';
 import { ProductStatusType } from 'corvane/products/core/models/product-status-type';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 
 /** What a kind of cards offers, and the way to order one. */
@@ -31,8 +32,7 @@ import { pageAddresses } from '../../page-addresses';
     ContainerWithShadowComponent,
     CustomButtonComponent,
     CustomHintComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     RadioButtonFormControlMobileComponent,
     TranslatePipe,
   ],
@@ -40,15 +40,14 @@ import { pageAddresses } from '../../page-addresses';
   styleUrl: './cards-info.component.scss',
 })
 export class CardsInfoComponent {
-  mirDescription?: CardDescriptionModel;
   /** The company's service package goes together with a premium card. */
   prefAllowed = false;
   paymentSystemsControl?: FormControlViewModel;
-  failed = false;
 
+  /** The form below is made from the answer: it stays as it is while the user is here. */
+  protected readonly reading = new Reading(() => this._readKind(), { isFixed: true });
   private _form?: CorporateCardCreateInitFormViewModel;
   private _hasCardAccount = false;
-  private _visit = new Subscription();
 
   constructor(
     private readonly _router: Router,
@@ -58,6 +57,10 @@ export class CardsInfoComponent {
     private readonly _systems: PaymentSystemsService,
     private readonly _container: CardCreateContainerService,
   ) {}
+
+  get mirDescription(): CardDescriptionModel | undefined {
+    return this.reading.value;
+  }
 
   get kind(): CardKind {
     return findCardKind(this._route.snapshot.queryParams['type']);
@@ -77,35 +80,11 @@ export class CardsInfoComponent {
   }
 
   ionViewWillEnter(): void {
-    this.read();
+    this.reading.readAnew();
   }
 
   ionViewWillLeave(): void {
-    this._visit.unsubscribe();
-  }
-
-  read(): void {
-    const { Code, ViewCard } = this.kind;
-    this.failed = false;
-    this._visit.unsubscribe();
-    this._visit = forkJoin({
-      accounts: this._accounts.getAccounts(),
-      cards: this._cards.cardsDescription(),
-      systems: this._systems.getSystemsOf(ViewCard),
-      terms: this._cards.getIssueTerms(),
-    }).subscribe({
-      next: ({ accounts, cards, systems, terms }) => {
-        this.mirDescription = cards.find((card) => card.Code === Code);
-        this.failed = !this.mirDescription;
-        this.prefAllowed = terms.isPremiumAllowed;
-        this._hasCardAccount = accounts.some(
-          ({ Status, Type }) => Status === ProductStatusType.NEW && Type === String(AccountTypes.SPECIAL_CARD),
-        );
-        this._form = new CorporateCardCreateInitFormViewModel(systems);
-        this.paymentSystemsControl = this._form.ControlsMap.PaymentSystem;
-      },
-      error: () => (this.failed = true),
-    });
+    this.reading.end();
   }
 
   changeTariff(): void {
@@ -117,5 +96,27 @@ export class CardsInfoComponent {
     this._container.init(this._form!.toModel());
     const page = this._hasCardAccount ? 'create' : 'new-card-and-account';
     void this._router.navigate(['/cabinet/cards', page], { queryParams: { type: this.kind.Description } });
+  }
+
+  private _readKind(): Observable<CardDescriptionModel> {
+    const { Code, ViewCard } = this.kind;
+    return forkJoin({
+      accounts: this._accounts.getAccounts(),
+      cards: this._cards.cardsDescription(),
+      systems: this._systems.getSystemsOf(ViewCard),
+      terms: this._cards.getIssueTerms(),
+    }).pipe(
+      map(({ accounts, cards, systems, terms }) => {
+        const description = cards.find((card) => card.Code === Code);
+        if (!description) throw new ErrorModel();
+        this.prefAllowed = terms.isPremiumAllowed;
+        this._hasCardAccount = accounts.some(
+          ({ Status, Type }) => Status === ProductStatusType.NEW && Type === String(AccountTypes.SPECIAL_CARD),
+        );
+        this._form = new CorporateCardCreateInitFormViewModel(systems);
+        this.paymentSystemsControl = this._form.ControlsMap.PaymentSystem;
+        return description;
+      }),
+    );
   }
 }

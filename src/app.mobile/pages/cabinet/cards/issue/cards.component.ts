@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
-import { forkJoin, Subscription } from 'rxjs';
+import { forkJoin, map, Observable } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CardService } from 'corvane/products/cards/card.service';
 import { CardImgComponent } from 'corvane/products/cards/components/card-img.component';
 import { CardDescriptionModel } from 'corvane/products/cards/models/card-description.model';
 import { findCardKindByCode } from 'corvane/products/cards/issue/card-kinds';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** The kind that every company may have; the others are for those that the bank knows a while. */
 const forAll = 2;
@@ -18,34 +18,26 @@ const forOldClients = [1, 3];
 @Component({
   selector: 'cards-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CardImgComponent, ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent],
+  imports: [CardImgComponent, ContainerWithShadowComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Новая карта" />
-      <page-content>
-        <kw-load-state
-          failedText="Не удалось загрузить виды карт"
-          emptyText="Сейчас банк не выпускает новые карты"
-          emptyIcon="cards"
-          [loading]="!cards"
-          [failed]="failed"
-          [empty]="!cards?.length"
-          (retry)="read()"
-        >
-          @for (card of cards; track card.Code) {
-            <app-container-with-shadow>
-              <button type="button" (click)="toggleCardDetails(card.Code)">
-                <card-img [model]="card" />
-                <span>
-                  <b>{{ card.Caption }}</b>
-                  {{ card.ShortDescription }}
-                </span>
-              </button>
-            </app-container-with-shadow>
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page
+      title="Новая карта"
+      failedText="Не удалось загрузить виды карт"
+      emptyText="Сейчас банк не выпускает новые карты"
+      [of]="reading"
+    >
+      @for (card of cards; track card.Code) {
+        <app-container-with-shadow>
+          <button type="button" (click)="toggleCardDetails(card.Code)">
+            <card-img [model]="card" />
+            <span>
+              <b>{{ card.Caption }}</b>
+              {{ card.ShortDescription }}
+            </span>
+          </button>
+        </app-container-with-shadow>
+      }
+    </app-page>
   `,
   styles: `
     button {
@@ -70,37 +62,37 @@ const forOldClients = [1, 3];
   `,
 })
 export class CardsComponent {
-  cards?: CardDescriptionModel[];
   isOldClient = false;
-  failed = false;
 
-  private _reading?: Subscription;
+  protected readonly reading = new Reading(() => this._readKinds());
 
   constructor(
     private readonly _router: Router,
     private readonly _cards: CardService,
   ) {}
 
+  get cards(): CardDescriptionModel[] | undefined {
+    return this.reading.value;
+  }
+
   ionViewWillEnter(): void {
-    this.read();
+    this.reading.resume();
   }
 
   ionViewWillLeave(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    this.failed = false;
-    this._reading = forkJoin([this._cards.cardsDescription(), this._cards.getIssueTerms()]).subscribe({
-      next: ([cards, { isOldClient }]) => {
-        this.isOldClient = isOldClient;
-        this.cards = cards.filter(({ Code }) => Code === forAll || (isOldClient && forOldClients.includes(Code)));
-      },
-      error: () => (this.failed = true),
-    });
+    this.reading.end();
   }
 
   toggleCardDetails(code: number): void {
     void this._router.navigate(['/cabinet/cards/card-info'], { queryParams: { type: findCardKindByCode(code).Description } });
+  }
+
+  private _readKinds(): Observable<CardDescriptionModel[]> {
+    return forkJoin([this._cards.cardsDescription(), this._cards.getIssueTerms()]).pipe(
+      map(([cards, { isOldClient }]) => {
+        this.isOldClient = isOldClient;
+        return cards.filter(({ Code }) => Code === forAll || (isOldClient && forOldClients.includes(Code)));
+      }),
+    );
   }
 }

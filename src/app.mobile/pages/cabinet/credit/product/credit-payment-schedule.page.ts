@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Observable, tap } from 'rxjs';
+import { map, Observable, tap } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -83,15 +84,14 @@ type View = 'schedule' | 'fact';
 })
 export class CreditPaymentSchedulePage extends CreditAreaPage {
   data?: CreditSchedule;
-  model?: CreditPaymentScheduleViewModel;
   view: View = 'schedule';
 
   protected readonly views: Segment<View>[] = [
     { value: 'schedule', title: 'По датам' },
     { value: 'fact', title: 'План и факт' },
   ];
-  /** What was planned and what was paid could not be read. */
-  protected hasFailed = false;
+  /** What was planned, and what was paid. */
+  protected readonly plan: Reading<CreditPaymentScheduleViewModel> = new Reading(() => this._readPlan());
 
   constructor(
     credits: CreditContainerService,
@@ -103,26 +103,24 @@ export class CreditPaymentSchedulePage extends CreditAreaPage {
     super(credits, products, route, router);
   }
 
+  get model(): CreditPaymentScheduleViewModel | undefined {
+    return this.plan.value;
+  }
+
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this.plan.resume();
+  }
+
+  override ionViewWillLeave(): void {
+    super.ionViewWillLeave();
+    this.plan.end();
+  }
+
   protected override show({ credit }: FoundCredit): Observable<unknown> {
-    this.readPlan(credit.Id);
     return this._creditService
       .getCreditPaymentScheduleCorporate(credit.ContractId)
       .pipe(tap((operations) => (this.data = toCreditSchedule(credit, operations))));
-  }
-
-  protected readPlan(creditId = this.id): void {
-    this.hasFailed = false;
-    const schedule = this._creditService.getCreditPaymentSchedule(creditId).subscribe({
-      next: ({ Result }) => {
-        this.hasFailed = !Result;
-        if (!Result) return;
-        const period = this.model?.ShowDropFilter ? this.model.DateRange.toModel() : undefined;
-        this.model = new CreditPaymentScheduleViewModel(Result);
-        if (period) this.choosePeriod(this.model, period);
-      },
-      error: () => (this.hasFailed = true),
-    });
-    this._visit.add(schedule);
   }
 
   protected choosePeriod(model: CreditPaymentScheduleViewModel, period?: DateRangeModel): void {
@@ -133,5 +131,18 @@ export class CreditPaymentSchedulePage extends CreditAreaPage {
 
   protected download(): void {
     this.open('schedule', 'download');
+  }
+
+  /** The period that the user has chosen stays. */
+  private _readPlan(): Observable<CreditPaymentScheduleViewModel> {
+    return this._creditService.getCreditPaymentSchedule(this.id).pipe(
+      map(({ ErrorModel: failure, Result }) => {
+        if (!Result) throw failure;
+        const period = this.model?.ShowDropFilter ? this.model.DateRange.toModel() : undefined;
+        const model = new CreditPaymentScheduleViewModel(Result);
+        if (period) this.choosePeriod(model, period);
+        return model;
+      }),
+    );
   }
 }
