@@ -161,7 +161,7 @@ export class CardDetailsPage extends CardAreaPage {
   }
 
   can(action: ProductAction): boolean {
-    return Boolean(this.card?.AvaibleActions.includes(action)) && !this._isAwaited(action);
+    return Boolean(this.card?.AvaibleActions.includes(action)) && !this.isAwaited(action);
   }
 
   protected openClaim(claim: DocumentBaseModel): void {
@@ -250,9 +250,7 @@ export class CardDetailsPage extends CardAreaPage {
   protected override show(card: CardModel): void {
     this.Model = new CardListItemViewModel(card);
     this.setHeaderTitle();
-    this.setActionsCtxMenu();
-    this.infoActions = this._prepareInfoActions();
-    this.fastActions = this._prepareFastActions();
+    this._offerActions();
     this.details = createDetailsTable(card);
     this._loadMore(card);
   }
@@ -261,18 +259,27 @@ export class CardDetailsPage extends CardAreaPage {
     this.headerTitle = this.Model?.Alias || titles[this.Model?.CardTypeClass ?? ''] || this.headerTitle;
   }
 
+  private _offerActions(): void {
+    this.setActionsCtxMenu();
+    this.infoActions = this._prepareInfoActions();
+    this.fastActions = this._prepareFastActions();
+  }
+
   private setActionsCtxMenu(): void {
     const { ProductActions, ProductB2CActions, ProductLimitActions, Status } = this.Model!;
     const hidden = Status === ProductStatusType.BLOCK ? [...notInMenu, ProductAction.BlockCard] : notInMenu;
     this.ContextActions = [...ProductLimitActions, ...ProductB2CActions, ...ProductActions].filter(
-      ({ Action }) => !hidden.includes(Action) && !this._isAwaited(Action),
+      ({ Action }) => !hidden.includes(Action) && !this.isAwaited(Action),
     );
   }
 
   /** It has been asked for already. */
-  private _isAwaited(action: string): boolean {
-    const claim = CorporateCardChangeClaimTypes.find(({ productAction }) => productAction === action);
-    return this.awaitedClaims.some(({ DocType }) => DocType === claim?.doctype);
+  protected isAwaited(action: string): boolean {
+    return this._awaits(CorporateCardChangeClaimTypes.find(({ productAction }) => productAction === action)?.doctype);
+  }
+
+  private _awaits(type?: DocumentTypes): boolean {
+    return this.awaitedClaims.some(({ DocType }) => DocType === type);
   }
 
   private _prepareInfoActions(): InfoAction[] {
@@ -283,7 +290,7 @@ export class CardDetailsPage extends CardAreaPage {
       { title: 'Выписка по карте', path: ['statement'] },
       { title: 'Доверенный номер телефона', path: ['dnt'] },
       { title: 'Лимиты по карте', path: ['limits', 0] },
-      ...(canConnect ? [{ title: 'Подключение B2C', path: ['b2c'] }] : []),
+      ...(canConnect && !this._awaits(DocumentTypes.doc_card_b2c) ? [{ title: 'Подключение B2C', path: ['b2c'] }] : []),
       ...(this._accountLimits.showAccountLimits ? [{ title: 'Лимиты по счёту', path: ['limits', 1] }] : []),
     ];
   }
@@ -294,7 +301,7 @@ export class CardDetailsPage extends CardAreaPage {
     const pin = ProcStatus === CardProcStatus.SetPin ? 'Установить ПИН-код' : 'Сменить ПИН-код';
     const actions: [boolean, string, string][] = [
       [this.can(ProductAction.CARD_B2C_TRANSFER), ProductAction.CARD_B2C_TRANSFER, 'Перевести'],
-      [IsActive && !IsVirtualCard, 'pin', pin],
+      [IsActive && !IsVirtualCard && !this._awaits(DocumentTypes.card_pin_request), 'pin', pin],
       [IsActive, 'limits', 'Лимиты'],
       [IsActive && IsVirtualCard, 'details', 'Запросить реквизиты'],
     ];
@@ -305,7 +312,7 @@ export class CardDetailsPage extends CardAreaPage {
   private _loadMore({ Id }: CardModel): void {
     this._add(this._awaited.find(Id), (claims) => {
       this.awaitedClaims = claims;
-      this.setActionsCtxMenu();
+      this._offerActions();
     });
     this._add(this._user.getOrganization(), (organization) => (this._organization = organization));
     this._add(this._cards.cardFreeConditions(), ([first]) => (this.CardFreeConditions = first));
