@@ -103,8 +103,11 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
     if (action === 'print_offer_sign') return this._documents.printDocument(claim.offer?.id ?? '');
     if (action === 'edit_signed') return this._confirmEdit(claim);
     if (action === update) return this._edit(claim);
-    this.isBusy = true;
     this._actions.toAction(toIdentity(claim), action);
+  }
+
+  protected isRunning(claim: ShownClaim): boolean {
+    return this._actions.isRunning(toIdentity(claim));
   }
 
   protected find(id: string): Observable<ShownClaim> {
@@ -118,7 +121,6 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
   }
 
   private _reload(): void {
-    this.isBusy = false;
     this._approvedCredits.setDataChanged();
     this.reading.refresh();
   }
@@ -138,10 +140,12 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
     );
     yes.onClick = () => {
       dialog.close();
-      this._documents.deleteSignDocument(toIdentity(claim)).subscribe({
+      const identity = toIdentity(claim);
+      this._actions.run(identity, this._documents.deleteSignDocument(identity)).subscribe({
         next: () => {
           this._approvedCredits.setDataChanged();
-          this._edit(claim);
+          // Who has gone elsewhere meanwhile stays there.
+          if (this._isShown) this._edit(claim);
         },
         // The user has been told.
         error: () => undefined,
