@@ -11,7 +11,7 @@ import { ownBank } from '../bank/products/own-bank';
 import { listRecords } from '../bank/rko/package-book';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
-import { press, signBySms } from './steps';
+import { press, pressAgain, signBySms } from './steps';
 
 const company = (bank: Bank) => bank.company('1001')!;
 const bookOf = (bank: Bank) => productBook(bank, company(bank));
@@ -118,7 +118,11 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   expect(documentsOf(bank).of('1001', DocumentTypes.service_package_request)).toMatchObject([
     { status: DocumentStatuses.new, body: { accId: taxes.id, actionChoice: 1, options: [{ serviceOptionIdOld: null }] } },
   ]);
-  await sign(page, bank, 'Подписать и отправить');
+  await pressAgain(page, 'Подписать и отправить', 'SMS-подпись');
+  const signed = page.getByRole('dialog').locator('signed-documents');
+  await expect(signed.getByText('Старт. 3 месяца')).toBeVisible();
+  await expect(signed.getByText(/2\s090,00/)).toBeVisible();
+  await signBySms(page, bank);
   await expect.poll(() => taxes.cents).toBe(before - 2_090_00);
   await request.post('/sandbox/renew-packages', { data: { date: dayjs().add(3, 'month').toISOString() } });
   expect(taxes.cents).toBe(before - 2 * 2_090_00);

@@ -1,3 +1,6 @@
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import { PackageOption } from './package-option';
+
 export interface RkoTariffDto {
   id?: string | number;
   packageCode?: string;
@@ -57,6 +60,11 @@ export class RkoTariffModel {
     this.PackageAbsId = dto.packageAbsId;
     this.DiscountPercent = dto.discountPercent;
     this.UnDiscSum = dto.unDiscSum;
+  }
+
+  /** In roubles, with what is ordered on top. */
+  getPrice(options: PackageOption[] = []): number {
+    return options.reduce((sum, { connectionCost }) => sum + (connectionCost ?? 0), parseNumber(this.ZonePrice));
   }
 
   getTerm(): string {

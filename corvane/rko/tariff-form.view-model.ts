@@ -1,6 +1,5 @@
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { guid } from 'corvane/core/utils/guid';
-import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
@@ -40,7 +39,7 @@ export class TariffFormViewModel extends FormBaseViewModel<ServicePackageRequest
 
   /** Always what is ordered: the variant and each option that is on. */
   get totalPrice(): number {
-    return this.chosenOptions.reduce((sum, { connectionCost }) => sum + (connectionCost ?? 0), parseNumber(this.variant?.ZonePrice));
+    return this.variant?.getPrice(this.chosenOptions) ?? 0;
   }
 
   get variant(): RkoTariffModel | undefined {

@@ -1,11 +1,14 @@
 import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
 import { catchError, map, Observable, of, Subscription, switchMap } from 'rxjs';
 
+import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { PackageOption } from '../package-option';
 import { RkoPackageAccountModel } from '../rko-package-account.model';
 import { RkoPackageModel } from '../rko-package.model';
+import { RkoTariffModel } from '../rko-tariff.model';
 import { RkoService } from '../rko.service';
 import { PackageActions } from './service-package-request.dto';
 import { ServicePackageRequestModel } from './service-package-request.model';
@@ -14,9 +17,9 @@ import { ServicePackageRequestModel } from './service-package-request.model';
 @Component({
   selector: 'app-service-package-request',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KeyValueComponent],
+  imports: [FormatAccountNumberPipe, KeyValueComponent],
   template: `
-    <app-key-value key="Номер расчетного счета" [value]="accNumber" />
+    <app-key-value key="Номер расчетного счета" [value]="accNumber | formatAccountNumber" />
     <app-key-value key="Наименование пакета" [value]="showOldPackage ? oldPackage?.PackageName : isConnected ? newName : ''" />
     @if (newPackage && isChanged) {
       <app-key-value key="Изменить на" [value]="newName" />
@@ -28,6 +31,9 @@ import { ServicePackageRequestModel } from './service-package-request.model';
         }
       </app-key-value>
     }
+    @if (price !== undefined) {
+      <app-key-value key="Стоимость" currency="RUB" [value]="price" />
+    }
   `,
 })
 export class ServicePackageRequestComponent implements OnDestroy {
@@ -36,6 +42,8 @@ export class ServicePackageRequestComponent implements OnDestroy {
   newPackage?: RkoPackageModel;
   /** What was ordered on top of the package. */
   options: PackageOption[] = [];
+  /** Of the package with its options. The claim doesn't keep it, and a tariff may change: it is looked up until the bank has taken it. */
+  price?: number;
 
   private _mode?: PackageActions;
   private _reading = new Subscription();
@@ -45,7 +53,14 @@ export class ServicePackageRequestComponent implements OnDestroy {
     private readonly _accounts: AccountService,
   ) {}
 
-  @Input({ required: true }) set claim({ AccId, Mode, OptionIds, ServicePackageIdNew, ServicePackageIdOld }: ServicePackageRequestModel) {
+  @Input({ required: true }) set claim({
+    AccId,
+    Mode,
+    OptionIds,
+    ServicePackageIdNew,
+    ServicePackageIdOld,
+    Status,
+  }: ServicePackageRequestModel) {
     this._mode = Mode;
     this._reading.unsubscribe();
     this._reading = new Subscription();
@@ -55,8 +70,12 @@ export class ServicePackageRequestComponent implements OnDestroy {
         this._rko.getAccountPackages(true).pipe(map((packages) => packages.find(({ Id }) => Id === String(ServicePackageIdOld)))),
         (found) => (this.oldPackage = found),
       );
-    if (ServicePackageIdNew) this._read(this._rko.getPackageById(ServicePackageIdNew), (found) => (this.newPackage = found));
-    if (OptionIds.length) this._read(this._findOptions(String(ServicePackageIdNew), OptionIds), (found) => (this.options = found));
+    if (!ServicePackageIdNew) return;
+    this._read(this._rko.getPackageById(ServicePackageIdNew), (found) => (this.newPackage = found));
+    this._read(this._findOrder(String(ServicePackageIdNew), OptionIds), ({ options, variant }) => {
+      this.options = options;
+      if (Status.Status !== DocumentStatuses.end && options.length === OptionIds.length) this.price = variant.getPrice(options);
+    });
   }
 
   get showOldPackage(): boolean {
@@ -80,16 +99,20 @@ export class ServicePackageRequestComponent implements OnDestroy {
     this._reading.unsubscribe();
   }
 
-  private _findOptions(packageId: string, ids: string[]): Observable<PackageOption[]> {
+  /** Nothing for a package that the bank no longer offers. */
+  private _findOrder(packageId: string, ids: string[]): Observable<{ variant: RkoTariffModel; options: PackageOption[] } | undefined> {
     return this._rko.getTariffs().pipe(
       map((tariffs) => tariffs.find(({ ServicePackageId }) => String(ServicePackageId) === packageId)),
-      switchMap((variant) => (variant ? this._rko.getOptions(variant) : of([]))),
-      map((options) => options.filter(({ id }) => ids.includes(String(id)))),
+      switchMap((variant) => {
+        if (!variant) return of(undefined);
+        const offered = ids.length ? this._rko.getOptions(variant) : of([]);
+        return offered.pipe(map((options) => ({ variant, options: options.filter(({ id }) => ids.includes(String(id))) })));
+      }),
     );
   }
 
   /** What can't be found leaves its place empty; the rest of the claim stands. */
-  private _read<T>(source: Observable<T>, show: (found: T) => void): void {
+  private _read<T>(source: Observable<T>, show: (found: NonNullable<T>) => void): void {
     this._reading.add(source.pipe(catchError(() => of(undefined))).subscribe((found) => found && show(found)));
   }
 }

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { AsyncPipe, NgComponentOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, Input, Type } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
@@ -37,7 +38,7 @@ const mostRows = 5;
 @Component({
   selector: 'signed-documents',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [HistoryItemExtraFieldCorporateComponent, MoneyComponent, TranslatePipe],
+  imports: [AsyncPipe, HistoryItemExtraFieldCorporateComponent, MoneyComponent, NgComponentOutlet, TranslatePipe],
   template: `
     <ul>
       @for (document of shown; track $index) {
@@ -64,6 +65,9 @@ const mostRows = 5;
           }
           @if (document.hidden) {
             <p>{{ 'и ещё' | translate }} {{ document.hidden }}</p>
+          }
+          @if (view | async; as view) {
+            <ng-container *ngComponentOutlet="view; inputs: { claim }" />
           }
         </li>
       }
@@ -110,6 +114,9 @@ const mostRows = 5;
 export class SignedDocumentsComponent {
   protected shown: ShownDocument[] = [];
   protected count = 0;
+  /** Draws a claim that knows by itself no more than ids, as its page does. */
+  protected view?: Promise<Type<unknown> | undefined>;
+  protected claim?: DocumentBaseModel;
   protected readonly longestList = longestList;
   protected readonly asMoney = asMoney;
   protected readonly asText = String;
@@ -118,6 +125,13 @@ export class SignedDocumentsComponent {
   @Input({ required: true }) set documents(documents: DocumentBaseModel[]) {
     this.count = documents.length;
     this.shown = documents.slice(0, longestList).map((document) => describe(document, documents.length === 1));
+    [this.claim] = documents;
+    const hasRows = documents.length !== 1 || !this.claim.IsOrder || this.shown[0].changes.length > 0;
+    this.view = hasRows
+      ? undefined
+      : getDocumentKind(this.claim.DocType)
+          ?.details?.view?.()
+          .catch(() => undefined);
   }
 }
 
