@@ -2,8 +2,8 @@ import { Injectable } from '@angular/core';
 import { BehaviorSubject, debounceTime, defer, forkJoin, map, merge, Observable, switchMap } from 'rxjs';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
-import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { identifyTypes } from 'corvane/document/kinds/identify-types';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -75,7 +75,7 @@ export class HistoryListService {
 
   private _getDocuments(dateRange: DateRangeModel, refresh = false): Observable<HistoryListModel[]> {
     const types = HistoryModuleOptions.Instance.Basic.DocumentTypes;
-    const identities = types.map((type) => new DocumentIdentity(getDocumentModuleByType(type), type));
+    const identities = identifyTypes(types);
     return this._history.getDocumentListForIdenties(identities, dateRange, true, refresh, mostDocuments);
   }
 }

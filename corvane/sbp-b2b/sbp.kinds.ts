@@ -22,12 +22,14 @@ export const sbpKinds: DocumentKind[] = [
   {
     type: DocumentTypes.outgoing_sbp_transfers_b2b,
     title: 'Исходящий платеж СБП',
+    isFasterPayment: true,
     create: () => new SbpOuntgoingPaymentOrderModel(),
     details: { heading },
   },
   {
     type: DocumentTypes.incoming_sbp_transfers_b2b,
     title: 'Входящий платёж СБП',
+    isFasterPayment: true,
     create: () => new SbpIncomingPaymentModel(),
     details: { heading },
   },

@@ -36,6 +36,8 @@ export interface DocumentKind {
   module?: DocumentModules;
   /** Something that a company asks of the bank, not a payment. */
   isClaim?: boolean;
+  /** Between companies, at once (СБП). */
+  isFasterPayment?: boolean;
   /** Cash that the company orders, or brings. */
   isCash?: boolean;
   /** Unless said otherwise the bank prints it. */
@@ -71,6 +73,14 @@ export function getDocumentKind(type?: DocumentTypes): DocumentKind | undefined 
 /** Filters name groups of types, too. */
 export function isCardTransfer(type?: string): boolean {
   return getDocumentKind(type as DocumentTypes | undefined)?.details?.payee === 'card';
+}
+
+export function isFasterPayment(type?: string): boolean {
+  return !!getDocumentKind(type as DocumentTypes | undefined)?.isFasterPayment;
+}
+
+export function getFasterPaymentTypes(): DocumentTypes[] {
+  return [...kinds.values()].filter((kind) => kind.isFasterPayment).map(({ type }) => type);
 }
 
 registerDocumentKinds(knownKinds);

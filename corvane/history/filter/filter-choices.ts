@@ -82,7 +82,7 @@ export const getDealChoices = () => [
 ];
 
 /** What the bank's currency control gets. */
-const currencyControlTypes = [
+export const currencyControlTypes: readonly (DocumentTypes | undefined)[] = [
   DocumentTypes.dealpass_contr_181,
   DocumentTypes.dealpass_cred_181,
   DocumentTypes.dealpass_change_181,

@@ -5,7 +5,7 @@ import { RefreshComponentsList } from 'corvane/core/application/refresh-componen
 import { RefreshEventService } from 'corvane/core/application/refresh-event.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
-import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
+import { identifyTypes } from 'corvane/document/kinds/identify-types';
 import { OperationListModel } from 'corvane/history/data/operation-list.model';
 import { TransactionGroupViewModel } from 'corvane/history/groups/transaction-group.view-model';
 import { HistoryService } from 'corvane/history/history.service';
@@ -245,5 +245,5 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
 
 /** All types of documents that a history of operations shows. */
 export function getAvailableDocIdenties(): DocumentIdentity[] {
-  return HistoryModuleOptions.Instance.Basic.DocumentTypes.map((type) => new DocumentIdentity(getDocumentModuleByType(type), type));
+  return identifyTypes(HistoryModuleOptions.Instance.Basic.DocumentTypes);
 }

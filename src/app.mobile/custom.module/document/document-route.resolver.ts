@@ -12,6 +12,7 @@ import { DocumentService } from 'corvane/document/document.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { DocumentReference, DocumentReferences, ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentModuleOptions } from 'corvane/document/models/document-module.options';
+import { currencyControlTypes } from 'corvane/history/filter/filter-choices';
 import { HistoryService } from 'corvane/history/history.service';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
@@ -26,18 +27,6 @@ import { DocumentNavigation } from './actions/document-navigation';
 import { DocumentRevocation } from './actions/document-revocation';
 import { DocumentSignatures } from './actions/document-signatures';
 import { DocumentsContainerService } from './details/documents-container.service';
-
-const currencyControl = [
-  DocumentTypes.dealpass_change_181,
-  DocumentTypes.dealpass_contr_181,
-  DocumentTypes.dealpass_cred_181,
-  DocumentTypes.dealpass_renew_181,
-  DocumentTypes.dealpass_close_181,
-  DocumentTypes.inq_curr_181,
-  DocumentTypes.inq_conf_181,
-  DocumentTypes.request_fill_spd,
-  DocumentTypes.inq_statement_181,
-];
 
 /** Carries out what the user has chosen for a document: each kind of work lies in a file of its own, below "actions". */
 @Injectable()
@@ -154,7 +143,7 @@ export abstract class DocumentRouteResolver extends ITemplateRouteResolver {
   }
 
   isCurrencyControl(type?: DocumentTypes): boolean {
-    return type !== undefined && currencyControl.includes(type);
+    return currencyControlTypes.includes(type);
   }
 
   ignoreGisGmpMismatch(ids: DocumentId[]): Observable<DocumentId[]> {

@@ -1,6 +1,6 @@
 import { containing, filterCondition, filterIds, filterTexts, joinConditions } from 'corvane/core/utils/filter-expression';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { isCardTransfer } from 'corvane/document/kinds/document-kind';
+import { isCardTransfer, isFasterPayment } from 'corvane/document/kinds/document-kind';
 import { HistoryDocumentsGroups } from 'corvane/history/options/history-documents-groups.enum';
 import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
 
@@ -9,7 +9,6 @@ import type { HistoryFilterModel } from 'corvane/history/view-models/history-fil
  * of the first and the counters like accId.
  */
 
-const fasterPayments: (string | undefined)[] = [DocumentTypes.outgoing_sbp_transfers_b2b, DocumentTypes.incoming_sbp_transfers_b2b];
 const inProgress = ['in_progress', 'deffered', 'send', 'awaiting_payment', 'to_accept'];
 const { card_b2c_transfer, doc_currbuy, doc_currsell, doc_platpor, doc_platpor_curr, incoming_sbp_transfers_b2b, online_statement_lines } =
   DocumentTypes;
@@ -133,7 +132,7 @@ export function getCountAdditional(filter: HistoryFilterModel, statusType?: stri
     );
   return joinConditions([
     ...getAmounts('amount', filter),
-    Search && !isCardTransfer(docType) && !fasterPayments.includes(docType) && searchPayee(Search, docType),
+    Search && !isCardTransfer(docType) && !isFasterPayment(docType) && searchPayee(Search, docType),
     SearchDocNumber && docType !== incoming_sbp_transfers_b2b && filterCondition`docNumber in ${SearchDocNumber}`,
     Accounts.length > 0 && hasOwnAccount && filterCondition`accId in (${accounts('Id')})`,
     Accounts.length > 0 && docType === incoming_sbp_transfers_b2b && filterCondition`acc in (${accounts('Number')})`,

@@ -1,9 +1,7 @@
 import { Directive } from '@angular/core';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
-import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
-import { OrderDocumentTypesList } from 'corvane/document/kinds/document-kind';
+import { identifyClaims } from 'corvane/document/kinds/identify-types';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { HistoryListBaseComponent } from './history-list-base.component';
 
@@ -15,7 +13,7 @@ export abstract class HistoryClaimsBaseComponent extends HistoryListBaseComponen
   override getHistoryDefaultOptions(): HistoryListSettings {
     return {
       dateRange: DateRangeModel.getCurrentMonth(),
-      docParams: OrderDocumentTypesList.map((type) => new DocumentIdentity(getDocumentModuleByType(type), type)),
+      docParams: identifyClaims(),
       numberEntries: 1000,
       hasCheckBox: false,
       statementDisable: true,

@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, Directive } from '@angular/core';
 
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
-import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
-import { OrderDocumentTypesList } from 'corvane/document/kinds/document-kind';
+import { identifyClaims } from 'corvane/document/kinds/identify-types';
 import { HistoryListBaseComponent } from 'corvane/history/lists/history-list-base.component';
 import { HistoryListContentComponent } from 'corvane/history/lists/history-list-content.component';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
@@ -14,7 +12,7 @@ export abstract class HistorClaimsBaseComponent extends HistoryListBaseComponent
   override getHistoryDefaultOptions(): HistoryListSettings {
     return {
       dateRange: DateRangeModel.getLastMonth(),
-      docParams: OrderDocumentTypesList.map((type) => new DocumentIdentity(getDocumentModuleByType(type), type)),
+      docParams: identifyClaims(),
       numberEntries: 1000,
       statementDisable: true,
     };

@@ -9,7 +9,8 @@ import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
+import { identifyTypes } from 'corvane/document/kinds/identify-types';
+import { getFasterPaymentTypes, isFasterPayment } from 'corvane/document/kinds/document-kind';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import type { DocumentCountRequest } from 'corvane/history/data/document-pages';
 import type { HistoryFilterDto } from 'corvane/history/data/history-filter.dto';
@@ -47,7 +48,6 @@ type FilterState = Pick<
 const conversion = String(AccountTypes.CONVERSION);
 
 const { Payments, SbpB2b } = HistoryDocumentsGroups;
-const fasterPayments = [DocumentTypes.outgoing_sbp_transfers_b2b, DocumentTypes.incoming_sbp_transfers_b2b];
 
 /** A history that the server can filter and cut into pages, and whose filter can outlive the page. */
 @Directive()
@@ -90,13 +90,13 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
   getGroupDocs(docType?: string): string[] {
     const offered: string[] = this.ListModel.FilterModel.getModuleDocumentTypes();
     if (docType === Payments) return offered.filter((type) => type !== DocumentTypes.card_b2c_transfer);
-    if (docType === SbpB2b || fasterPayments.includes(docType as DocumentTypes)) return fasterPayments;
+    if (docType === SbpB2b || isFasterPayment(docType)) return getFasterPaymentTypes();
     return docType ? [docType] : offered;
   }
 
   getDocIdentityForApproveRequirements(docType?: string): DocumentIdentity[] {
     const types = docType === Payments ? [DocumentTypes.doc_platpor_curr, DocumentTypes.doc_platpor] : [docType as DocumentTypes];
-    return types.map((type) => new DocumentIdentity(getDocumentModuleByType(type), type));
+    return identifyTypes(types);
   }
 
   /** The server sends all that waits for the user's approval. */
@@ -204,7 +204,7 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
         {
           account: accounts,
           productAll: filter.AllProduct,
-          docIdentity: types.map((type) => new DocumentIdentity(getDocumentModuleByType(type as DocumentTypes), type as DocumentTypes)),
+          docIdentity: identifyTypes(types as DocumentTypes[]),
           dateRange,
           filter: { dateFrom, dateTo, additional: getAdditionalV1(wanted, undefined, this.options.mergeSearchWithDescription) },
           page: this.pageFilter,

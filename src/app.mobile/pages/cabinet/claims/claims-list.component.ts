@@ -6,13 +6,12 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { filterUnique, Group } from 'corvane/core/utils/array.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { parseNumber } from 'corvane/core/utils/number.utils';
-import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { getDocumentModuleByType } from 'corvane/document/core/get-document-module-by-type';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { DocumentTypeTitle, OrderDocumentTypesList } from 'corvane/document/kinds/document-kind';
+import { DocumentTypeTitle } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { identifyClaims } from 'corvane/document/kinds/identify-types';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { isToBeShown } from 'corvane/history/data/document-lists';
 import { HistoryService } from 'corvane/history/history.service';
@@ -146,7 +145,7 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
       this.isLoading = true;
       this._show([]);
     }
-    const kinds = OrderDocumentTypesList.map((type) => new DocumentIdentity(getDocumentModuleByType(type), type));
+    const kinds = identifyClaims();
     return this._history.getDocumentListForIdenties(kinds, this.selectedPeriod, true, false, mostClaims).pipe(
       map((lists) => lists.flatMap(({ Documents }) => Documents)),
       map((claims) => claims.filter(isToBeShown).sort(compareByDate).map(toEntry)),
