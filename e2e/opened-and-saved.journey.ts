@@ -2,11 +2,13 @@ import { Page, Response } from '@playwright/test';
 import dayjs from 'dayjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { writeNotices } from '../bank/currency-control/notices';
 import { documentsOf } from '../bank/documents/engine';
 import { Bank } from '../bank/frame/bank';
 import { createAccountNumber } from '../bank/products/own-bank';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
+import { press } from './steps';
 
 type Fields = Record<string, unknown>;
 
@@ -20,6 +22,10 @@ interface Stored {
   save?: string;
   /** It is saved with papers alone, which no copy takes over. */
   needsPaper?: boolean;
+  /** It can be changed, but not copied: it answers a notice of the bank's, the newest of this type. */
+  answers?: DocumentTypes;
+  /** What a copy leaves to the user, as the journey words it: a day, a fee. */
+  asked?: string[];
   /** What is known to be wrong, as the journey words it, and the issue that mends it. Take a line out once it is mended: the journey asks for that. */
   known?: { issue: number; update?: string[]; repeat?: string[] };
 }
@@ -27,14 +33,26 @@ interface Stored {
 const companyId = '1001';
 const {
   cash_order,
+  credit_tranche,
+  dealpass_change_181,
   dealpass_contr_181,
+  dealpass_cred_181,
+  doc_currbuy,
   doc_currsell,
   doc_platpor,
+  doc_platpor_conv,
   doc_platpor_curr,
+  doc_transit_pay_doc,
   electronic_checkbook_order,
   electronic_contribution_order,
+  inq_conf_181,
+  inq_curr_181,
   payroll,
+  salary_employee_card_req,
+  salary_reg_dismissal,
   salary_reg_trans_money,
+  salary_reg_trans_money_order,
+  transfer_to_transit,
 } = DocumentTypes;
 
 const payment = {
@@ -102,6 +120,8 @@ const cash = {
 };
 const nextWeek = dayjs().add(7, 'day').format('YYYY-MM-DD');
 
+const contract = { psNumber: '240300172998000021', employee: 'Кравцова Анна Сергеевна', phone: '79161234567' };
+
 const table: Record<string, Stored> = {
   'a payment to a company': {
     type: doc_platpor,
@@ -152,8 +172,7 @@ const table: Record<string, Stored> = {
   'an order of cash by a paper cheque': {
     type: cash_order,
     form: '/cabinet/cash-order/paper-checkbook',
-    // A copy has no day yet.
-    known: { issue: 47, repeat: ['not saved: Дата выдачи'] },
+    asked: ['not saved: Дата выдачи'],
     body: {
       ...cash,
       amount: 30000,
@@ -170,7 +189,7 @@ const table: Record<string, Stored> = {
   'a contribution of cash': {
     type: electronic_contribution_order,
     form: '/cabinet/cash-order/contribution',
-    known: { issue: 47, repeat: ['not saved: Дата внесения'] },
+    asked: ['not saved: Дата внесения'],
     body: {
       accId: cash.accId,
       accNumber: cash.accNumber,
@@ -402,6 +421,232 @@ const table: Record<string, Stored> = {
       ],
     },
   },
+  'an order to change banknotes': {
+    type: cash_order,
+    form: '/cabinet/cash-order/exchange',
+    asked: ['not saved: Дата выдачи'],
+    body: {
+      accId: cash.accId,
+      accNumber: cash.accNumber,
+      issueDate: nextWeek,
+      officeCode: '0001',
+      cashOrderType: 3,
+      amountExch: 5000,
+      cashOrderDenominations: [{ count: 50, denomination: 100, total: 5000, value: '100', denominationId: 6, amount: 5000 }],
+    },
+  },
+  'a claim for a tranche': {
+    type: credit_tranche,
+    form: '/cabinet/credit/details-line/1001022/new-tranche',
+    save: 'Подписать и отправить',
+    body: {
+      amount: 500000,
+      term: 90,
+      creditLinesId: '1001022',
+      accountId: '1001001',
+      clientId: '1001',
+      currCode: '643',
+      interestRateType: 'fixed',
+      interestRate: 17.5,
+      accountNumber: '40702810400011001001',
+      creditDocNumber: 'КЛ-1001/24',
+      creditDocDate: '2025-10-24',
+    },
+  },
+  'an order to buy currency at a rate of the company’s own': {
+    type: doc_currbuy,
+    form: '/cabinet/currency-exchange/order/doc_currbuy',
+    body: {
+      accId: '1001001',
+      amount: 80000,
+      amountDebit: 80000,
+      amountCredit: 1000,
+      dealType: 'FromOrder',
+      debitAccCurrIso: 'RUB',
+      creditAccCurrIso: 'USD',
+      fixedSide: 'credit',
+      creditType: '0',
+      creditAccId: '1001005',
+      corrAccNumber: '40702840900011001005',
+      chargesAccId: '1001001',
+      requestRate: 80,
+      orderValidity: nextWeek,
+      budgetDoc: {},
+    },
+  },
+  'an order to change one currency for another': {
+    type: doc_platpor_conv,
+    form: '/cabinet/currency-exchange/order/doc_platpor_conv',
+    body: {
+      accId: '1001005',
+      amount: 500,
+      amountDebit: 500,
+      amountCredit: 3600,
+      dealType: 'FromOrder',
+      debitAccCurrIso: 'USD',
+      creditAccCurrIso: 'CNY',
+      fixedSide: 'debit',
+      creditType: '0',
+      creditAccId: '1001009',
+      corrAccNumber: '40702156700011001009',
+      chargesAccId: '1001005',
+      requestRate: 7.2,
+      orderValidity: nextWeek,
+      budgetDoc: {},
+    },
+  },
+  'a credit agreement to be registered': {
+    type: dealpass_cred_181,
+    form: '/cabinet/currency-control/register-credit',
+    save: 'Сохранить без подписания',
+    needsPaper: true,
+    body: {
+      dpDocType: 0,
+      employee: contract.employee,
+      phone: contract.phone,
+      kpp: '770701001',
+      nonresidentList: [{ id: '101', nonresidentName: 'SHENZHEN BRIGHT LIGHT TRADING CO LTD', countryCode: '156', isAffilated: false }],
+      contrCurrCode: '840',
+      contrDate: '2026-01-12',
+      contrEndDate: '2030-12-24',
+      contrNumber: 'LOAN-7/26',
+      contrAmount: 200000,
+      export: '0',
+      flagPayReturn: true,
+      debetsAmount: 1000,
+      paymentReturnList: [
+        { payDebtDate: '2030-01-10', payDebtAmount: 200000, payPercDate: '2030-01-10', payPercAmount: 100, specConditions: 'Нет' },
+      ],
+    },
+  },
+  'a prolonged contract': {
+    type: dealpass_change_181,
+    form: '/cabinet/currency-control/application',
+    save: 'Сохранить без подписания',
+    body: { dpNum: contract.psNumber, applicationType: '2', isEgrulUpdate: 'false', newDate: '2031-11-23' },
+  },
+  'a contract that is over': {
+    type: dealpass_change_181,
+    form: '/cabinet/currency-control/application',
+    save: 'Сохранить без подписания',
+    body: { dpNum: contract.psNumber, applicationType: '3', groundCode: '6.1.2' },
+  },
+  'a certificate of supporting documents': {
+    type: inq_conf_181,
+    form: '/cabinet/currency-control/certificate',
+    asked: ['accIdUrgComiss: "1001001" → nothing', 'urgentRegistration: "true" → nothing'],
+    save: 'Сохранить без подписания',
+    needsPaper: true,
+    body: {
+      ...contract,
+      urgentRegistration: true,
+      accIdUrgComiss: '1001001',
+      confDocs: [
+        {
+          docNumber: '10005030/191126/3044975',
+          docDate: '2026-12-11',
+          docCode: '01_3',
+          fdelivery: '2',
+          expectDate: '2027-02-22',
+          countryCode: '156',
+          currCode1: '156',
+          amountCurrency1: 588900,
+          remark: 'Первая партия',
+        },
+      ],
+    },
+  },
+  'information on currency operations': {
+    type: inq_curr_181,
+    form: '/cabinet/currency-control/operations',
+    save: 'Сохранить без подписания',
+    needsPaper: true,
+    body: {
+      employee: contract.employee,
+      phone: contract.phone,
+      accId: '1001009',
+      dealOperations: [
+        {
+          docNumber: '17',
+          operDate: '2026-12-11',
+          transDate: '2026-12-11',
+          payDirection: 2,
+          operCode: '11100',
+          payCurrCode: 'CNY',
+          amount: 12500,
+          expectDate: '2027-02-22',
+          dealMode: '1',
+          psNumber: contract.psNumber,
+          remark: 'Аванс',
+        },
+      ],
+    },
+  },
+  'a register of wages that the bank takes from the account': {
+    type: salary_reg_trans_money_order,
+    form: '/cabinet/salary-project/register-order',
+    save: 'Сохранить реестр',
+    body: {
+      salaryContractId: '502',
+      registryType: '6',
+      amount: 50000,
+      employees: [{ salaryEmployeeId: '708', amount: 50000, paymentCode: '1' }],
+    },
+  },
+  'a register of a dismissal': {
+    type: salary_reg_dismissal,
+    form: '/cabinet/salary-project/dismissal',
+    save: 'Сохранить реестр',
+    body: { salaryContractId: '501', registryType: '9', employees: [{ salaryEmployeeId: '708' }] },
+  },
+  'a register for salary cards': {
+    type: salary_employee_card_req,
+    form: '/cabinet/salary-project/cards',
+    save: 'Сохранить реестр',
+    body: {
+      salaryContractId: '501',
+      registryType: '5',
+      employees: [
+        {
+          surname: 'Ильина',
+          name: 'Анна',
+          patronymic: 'Олеговна',
+          citizenship: '643',
+          birthDate: '1990-05-31',
+          birthPlace: 'г. Казань',
+          sex: '0',
+          snils: '11223344595',
+          inn: '500100732259',
+          phoneMobile: '9161234567',
+          email: 'ilina@example.com',
+          docName: '21',
+          docSer: '4510',
+          documentNumber: '123456',
+          documentDate: '2010-06-12',
+          documentDepartment: 'УВД',
+          docOrganCode: '770-001',
+          addressReg: { index: '101000', region: 'г Москва', city: 'г Москва', street: 'ул Тверская', house: '7', flat: '12' },
+          factCoincideReg: true,
+          cardType: 'mir_supreme',
+        },
+      ],
+    },
+  },
+  'currency that moves on from its transit account': {
+    type: doc_transit_pay_doc,
+    form: '/cabinet/currency-control/transit-order',
+    answers: transfer_to_transit,
+    body: {
+      transAccId: '1001006',
+      transAmountTotal: 12000,
+      accCreditId: '1001005',
+      amountCredit: 12000,
+      operCode: '20200',
+      urgenttype: '0',
+      dpNum: '250100042998000011',
+      employee: contract.employee,
+    },
+  },
 };
 
 /** Of each document its own. */
@@ -457,11 +702,17 @@ async function saveAsIs(page: Page, bank: Bank, stored: Stored, mode: 'repeat' |
 
 for (const [title, stored] of Object.entries(table)) {
   test(`${title} comes back from its form as it was`, async ({ page, bank }) => {
-    const { body, known, type } = stored;
+    const { answers, asked = [], known, type } = stored;
     await signIn(page);
-    const { id } = documentsOf(bank).add({ companyId, type, createdBy: 'demo', body: structuredClone(body) });
-    const repeated = await saveAsIs(page, bank, stored, 'repeat', id);
-    const changed = await saveAsIs(page, bank, stored, 'update', id);
-    expect({ repeated, changed }).toEqual({ repeated: known?.repeat ?? [], changed: known?.update ?? [] });
+    // The page is loaded anew while a form that can't only be saved waits for its signature.
+    await page.addLocatorHandler(page.getByText('Проверьте документ'), () => press(page, 'Закрыть'));
+    const documents = documentsOf(bank);
+    if (answers) writeNotices(bank, companyId);
+    const body = { ...structuredClone(stored.body), ...(answers && { parentId: documents.of(companyId, answers).at(-1)?.id }) };
+    const { id } = documents.add({ companyId, type, createdBy: 'demo', body });
+    const open = (mode: 'repeat' | 'update') => saveAsIs(page, bank, { ...stored, body }, mode, id);
+    const repeated = answers ? asked : await open('repeat');
+    const changed = await open('update');
+    expect({ repeated, changed }).toEqual({ repeated: known?.repeat ?? asked, changed: known?.update ?? [] });
   });
 }

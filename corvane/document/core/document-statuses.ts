@@ -39,6 +39,12 @@ export function isWithAuthor(status?: DocumentStatuses): boolean {
   return status === undefined || [created, draft, for_send, imported, partly_sign, sign].includes(status);
 }
 
+/** The bank has it and may be done with it at any moment. */
+export function isAtWork(status?: DocumentStatuses): boolean {
+  const { accept, in_progress, send } = DocumentStatuses;
+  return status !== undefined && [accept, in_progress, send].includes(status);
+}
+
 /** The user has signed it, but it can't go before others have, too: nothing is left to do for them. */
 export function isAwaitingOthers(actions: string[] = []): boolean {
   return actions.includes('delete_sign') && !actions.includes('send');

@@ -15,7 +15,13 @@ import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pi
   template: `
     @if (model) {
       @if (model.MoneyAmount; as money) {
-        <kw-money oneLine class="sum" [amount]="money.Amount" [currency]="money.Currency || model.accCurrIso" />
+        <kw-money
+          oneLine
+          class="sum"
+          [showPlusSign]="!model.Model?.IsOrder"
+          [amount]="money.Amount"
+          [currency]="money.Currency || model.accCurrIso"
+        />
       }
       @if (model.FromAccount) {
         <div class="muted">{{ model.FromAccount | localizeOnlyText }}</div>

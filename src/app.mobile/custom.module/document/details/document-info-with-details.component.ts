@@ -1,12 +1,12 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { catchError, EMPTY, from, map, Observable, of, ReplaySubject, switchMap } from 'rxjs';
+import { catchError, from, map, Observable, of, ReplaySubject, switchMap } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { getErrorText } from 'corvane/core/modals/error-text';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { isAtWork } from 'corvane/document/core/document-statuses';
 import { HistoryNavbarDetailsComponent } from 'corvane/history/components/history-navbar-details.component';
 import { HistoryService } from 'corvane/history/history.service';
 import { HistoryItemDocumentFactoryComponent } from 'corvane/history/items/history-item-document-factory.component';
@@ -18,6 +18,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
 import { getTransactionProduct } from './transaction-product';
 
@@ -42,37 +43,26 @@ import { getTransactionProduct } from './transaction-product';
     }
   `,
 })
-export class DocumentInfoWithDetailsComponent {
-  /** Why there is nothing to show. */
-  errorText = '';
-
-  private readonly _readings = new ReplaySubject<void>(1);
-  readonly model$: Observable<TransactionListItemViewModel> = this._readings.pipe(switchMap(() => this._read()));
+export class DocumentInfoWithDetailsComponent extends RecordPage<TransactionListItemViewModel> {
+  readonly model$ = new ReplaySubject<TransactionListItemViewModel>(1);
 
   constructor(
-    private readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _history: HistoryService,
     private readonly _products: ProductService,
     private readonly _routing: RoutingState,
     private readonly _actions: HistoryDetailsActionsService,
-  ) {}
-
-  ionViewWillEnter(): void {
-    this.reload();
-  }
-
-  reload(): void {
-    this.errorText = '';
-    this._readings.next();
+  ) {
+    super(route);
   }
 
   handleAfterAction(action: string): void {
     // The way back must not lead to a document that is gone.
     if (action === DocumentActions.delete) this._routing.clearNowUrl();
-    else this.reload();
+    else this.reading.read();
   }
 
-  private _read(): Observable<TransactionListItemViewModel> {
+  protected find(): Observable<TransactionListItemViewModel> {
     const { docModule, docType, docId } = this._route.snapshot.params;
     return this._history.getDocument(DocumentIdentity.fromDto({ docModule, docType, id: docId }), false).pipe(
       switchMap((document) => {
@@ -85,10 +75,14 @@ export class DocumentInfoWithDetailsComponent {
         return products.pipe(map((product) => new TransactionListItemViewModel(new TransactionItemModel(document, null, product, null))));
       }),
       switchMap((item) => from(this._actions.filterActions(item)).pipe(map(() => item))),
-      catchError((failure) => {
-        this.errorText = getErrorText(ErrorModel.safeCast(failure)) || 'Документ не загрузился';
-        return EMPTY;
-      }),
     );
+  }
+
+  protected override show(item: TransactionListItemViewModel): void {
+    this.model$.next(item);
+  }
+
+  protected override isUnderWay({ Status }: TransactionListItemViewModel): boolean {
+    return isAtWork(Status);
   }
 }

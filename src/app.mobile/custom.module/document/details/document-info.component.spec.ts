@@ -162,7 +162,7 @@ describe('the details of a document', () => {
     getDocument.mockReturnValueOnce(throwError(() => new ErrorModel()));
     page.ionViewWillEnter();
     expect(await read()).toContain('Банк не ответил');
-    page.initialize(false);
+    page.initialize();
     expect(await read()).toContain('Документ');
     page.ionViewWillLeave();
     page.ionViewWillEnter();

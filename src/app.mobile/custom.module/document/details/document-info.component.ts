@@ -1,12 +1,11 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, forkJoin, from, map, merge, Observable, Subscription, switchMap } from 'rxjs';
+import { catchError, defaultIfEmpty, EMPTY, forkJoin, from, map, Observable, of, switchMap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
-import { getErrorText } from 'corvane/core/modals/error-text';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
@@ -15,7 +14,7 @@ import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum'
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import { DocumentStatuses, isAtWork } from 'corvane/document/core/document-statuses';
 import { DetailsActionMobileComponent } from 'corvane/document/details-action/details-action-mobile.component';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentDetailsKind, getDocumentKind } from 'corvane/document/kinds/document-kind';
@@ -36,6 +35,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pipe';
 import { SigningService } from 'corvane/signing/signing.service';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { CardB2cTransferDocInfoComponent } from './card-b2c-transfer-doc-info.component';
 import { DocumentActionsService } from './document-actions.service';
 import { DocumentsContainerService, statementLine } from './documents-container.service';
@@ -68,20 +68,14 @@ const declined = [annulled, cancel, decline, error, not_accepted, refused, rejec
   templateUrl: './document-info.component.html',
   styleUrl: './document-info.component.scss',
 })
-export class DocumentInfoComponent implements OnDestroy {
-  Model?: TransactionListItemViewModel;
+export class DocumentInfoComponent extends RecordPage<TransactionListItemViewModel> {
   attachments: AttachmentModel[] = [];
   /** Of the payee of a currency payment. */
   country = '';
   requisites: Requisite[] = [];
-  /** Why there is nothing to show. */
-  errorText = '';
-
-  private _visit?: Subscription;
-  private _reading?: Subscription;
 
   constructor(
-    private readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _documentActions: DocumentActionsService,
     private readonly _signing: SigningService,
     private readonly _back: GoBackService,
@@ -94,7 +88,13 @@ export class DocumentInfoComponent implements OnDestroy {
     private readonly _products: ProductService,
     private readonly _container: DocumentsContainerService,
     private readonly _translate: TranslateService,
-  ) {}
+  ) {
+    super(route);
+  }
+
+  get Model(): TransactionListItemViewModel | undefined {
+    return this.reading.value;
+  }
 
   /** What the kind of the document shows in a way of its own. */
   get kind(): DocumentDetailsKind {
@@ -122,39 +122,35 @@ export class DocumentInfoComponent implements OnDestroy {
     return this._route.snapshot.queryParams['showSuccess'] === 'true';
   }
 
-  ionViewWillEnter(): void {
-    this._visit = this._back.goBackEvent.subscribe(() => this.backToHistory());
-    this._visit.add(
-      this._documentActions.ActionCallback.subscribe(() => {
-        // Also after a failure: the bank may have done it all the same.
-        if (!this._isLine) this.initialize(false);
-      }),
+  override ionViewWillEnter(): void {
+    super.ionViewWillEnter();
+    this._visit.add(this._back.goBackEvent.subscribe(() => this.backToHistory()));
+    // Also after a failure: the bank may have done it all the same.
+    this._visit.add(this._documentActions.ActionCallback.subscribe(() => this.reading.read()));
+  }
+
+  initialize(): void {
+    this.reading.read();
+  }
+
+  protected find(): Observable<TransactionListItemViewModel> {
+    return this._isLine ? this._readLine() : this._readDocument();
+  }
+
+  /** Whose signature is missing decides what can be done: nothing is shown before that is known. */
+  protected override show(item: TransactionListItemViewModel): Observable<unknown> | void {
+    this.requisites = getRequisites(item, this.country);
+    if (this._isLine) return;
+    item.setSigns(item.SignStatus === this.Model?.SignStatus ? this.Model?.Sign : undefined);
+    for (const request of [this.getAttachments(item.Id), this.getCountry(item), this.loadSigns(item)]) this._add(request, () => undefined);
+    return this._signing.checkPartialSigns(item).pipe(
+      catchError(() => of(item)),
+      defaultIfEmpty(item),
     );
-    if (!this._isLine || !this.Model) this.initialize(false);
   }
 
-  ionViewWillLeave(): void {
-    this._visit?.unsubscribe();
-  }
-
-  ngOnDestroy(): void {
-    this._visit?.unsubscribe();
-    this._reading?.unsubscribe();
-  }
-
-  initialize(useCache = true): void {
-    this.errorText = '';
-    this._reading?.unsubscribe();
-    this._reading = (this._isLine ? this._readLine() : this._read(useCache))
-      .pipe(
-        switchMap((item) => {
-          this._show(item);
-          if (this._isLine) return EMPTY;
-          const more = [this.getAttachments(item.Id), this.getCountry(item), this.loadSigns(item), this._signing.checkPartialSigns(item)];
-          return merge(...more.map((request: Observable<unknown>) => request.pipe(catchError(() => EMPTY))));
-        }),
-      )
-      .subscribe({ error: (failure) => (this.errorText = getErrorText(ErrorModel.safeCast(failure)) || 'Документ не загрузился') });
+  protected override isUnderWay({ Status }: TransactionListItemViewModel): boolean {
+    return !this._isLine && isAtWork(Status);
   }
 
   getAttachments(id: DocumentId): Observable<void> {
@@ -202,10 +198,10 @@ export class DocumentInfoComponent implements OnDestroy {
     else this._back.goBack();
   }
 
-  private _read(useCache: boolean): Observable<TransactionListItemViewModel> {
+  private _readDocument(): Observable<TransactionListItemViewModel> {
     const { docModule, docType, docId } = this._route.snapshot.params;
     const identity = DocumentIdentity.fromDto({ docModule, docType, id: docId });
-    return this._history.getDocument(identity, useCache).pipe(
+    return this._history.getDocument(identity, false).pipe(
       switchMap((document) => {
         if (!document) throw ErrorModel.create('Документ не найден');
         return this._products.getProductListSeparately().pipe(map((products) => ({ document, products })));
@@ -219,6 +215,7 @@ export class DocumentInfoComponent implements OnDestroy {
 
   /** The list has handed it over. After a reload, or another line since, only the bank knows it. */
   private _readLine(): Observable<TransactionListItemViewModel> {
+    if (this.Model) return of(this.Model);
     const { docId } = this._route.snapshot.params;
     const known = this._container.getModelSync<TransactionListItemViewModel>(statementLine);
     if (String(known?.Id) === docId) return this._withPossibleActions(known!);
@@ -235,11 +232,6 @@ export class DocumentInfoComponent implements OnDestroy {
     return from(this._detailsActions.filterActions(item)).pipe(map(() => item));
   }
 
-  private _show(item: TransactionListItemViewModel): void {
-    this.Model = item;
-    this.requisites = getRequisites(item, this.country);
-  }
-
   private _delete(item: HistoryItemViewModel): void {
     // The question may have stood while the document went its way.
     if (this._documentActions.isRunning(item)) return;
@@ -247,11 +239,11 @@ export class DocumentInfoComponent implements OnDestroy {
       next: () => {
         NotificationsService.showSuccess('Документ удалён.');
         // Who has left meanwhile must not be taken back from where they are.
-        if (!this._visit?.closed) this.backToHistory();
+        if (this._isShown) this.backToHistory();
       },
       error: (failure) => {
         NotificationsService.showError(ErrorModel.safeCast(failure));
-        this.initialize(false);
+        this.reading.read();
       },
     });
   }

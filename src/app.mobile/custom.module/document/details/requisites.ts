@@ -1,3 +1,4 @@
+import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
@@ -34,9 +35,14 @@ export function getRequisites(item: HistoryItemViewModel, country: string): Requ
   return rows.flatMap(([caption, value]) => toRequisite(String(caption ?? ''), value));
 }
 
+const isAccount = (caption: string, value: string) => /сч[её]т/i.test(caption) && /^\d{20}$/.test(value);
+
 function toRequisite(caption: string, value: unknown): Requisite[] {
   // People have no tax numbers: the bank keeps a zero for them.
-  if (typeof value === 'string' || typeof value === 'number') return value === '' || value === '0' ? [] : [{ caption, value }];
+  if (value === '' || value === '0') return [];
+  // Codes of the budget have as many digits, and no groups.
+  if (typeof value === 'string') return [{ caption, value: isAccount(caption, value) ? parseAccountNumber(value) : value }];
+  if (typeof value === 'number') return [{ caption, value }];
   const { amount, currencyISO } = (value ?? {}) as { amount?: number; currencyISO?: string };
   return amount === undefined ? [] : [{ caption, value: amount, currency: currencyISO }];
 }
