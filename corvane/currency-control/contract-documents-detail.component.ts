@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { Router } from '@angular/router';
-import { Subscription } from 'rxjs';
+import { map } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { isWithAuthor } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -14,6 +15,7 @@ import { AttachedFilesComponent } from 'corvane/form-controls/components/file/at
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
 import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 
 const { copy } = DocumentActions;
@@ -23,10 +25,14 @@ const correct = 'correct';
 @Component({
   selector: 'contract-documents-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AttachedFilesComponent, DetailsActionMobileComponent, HistoryItemDetailTableComponent],
+  imports: [AttachedFilesComponent, DetailsActionMobileComponent, HistoryItemDetailTableComponent, LoadStateComponent],
   template: `
     <history-item-detail-table [model]="table" />
-    <attached-files locked [files]="files" />
+    @if (files.error) {
+      <kw-load-state failedText="Не удалось загрузить файлы" [of]="files" />
+    } @else {
+      <attached-files locked [files]="files.value" />
+    }
     @if (actions.length) {
       <details-action [model]="actions" (toAction)="actionEvent($event)" />
     }
@@ -39,13 +45,15 @@ const correct = 'correct';
     }
   `,
 })
-export class ContractDocumentsDetailComponent implements OnDestroy {
+export class ContractDocumentsDetailComponent {
   protected table: HistoryItemDetailRowViewModel[] = [];
-  protected files: AttachmentModel[] = [];
+  protected readonly files: Reading<AttachmentModel[]> = new Reading(() => {
+    const id = this._claim?.Id ?? '';
+    return this._documents.getAttachFiles(id).pipe(map((files) => AttachmentModel.prepareData(files, id)));
+  });
   protected actions: ButtonViewModel[] = [];
 
   private _claim?: DocumentBaseModel;
-  private _reading?: Subscription;
 
   constructor(
     private readonly _documents: DocumentService,
@@ -53,20 +61,13 @@ export class ContractDocumentsDetailComponent implements OnDestroy {
   ) {}
 
   @Input({ required: true }) set claim(claim: DocumentBaseModel) {
+    const isOther = this._claim?.Id !== claim.Id;
     this._claim = claim;
     const rows = claim.getOwnDetails().filter(({ Body, LoadExtraOptions }) => Body || LoadExtraOptions);
     this.table = [new HistoryItemDetailRowViewModel({ type: HistoryItemDetailTypes.Table, body: rows })];
     this.actions = getActions(claim);
-    this._reading?.unsubscribe();
-    this._reading = this._documents.getAttachFiles(claim.Id ?? '').subscribe({
-      next: (files) => (this.files = AttachmentModel.prepareData(files, claim.Id)),
-      // The document is worth reading without them.
-      error: () => (this.files = []),
-    });
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
+    // Of the same one they follow what happens by themselves.
+    if (isOther) this.files.readAnew();
   }
 
   protected actionEvent(action: string): void {

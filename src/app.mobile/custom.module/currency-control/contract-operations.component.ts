@@ -30,7 +30,6 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
     <kw-load-state
       emptyIcon="history"
       [emptyText]="Model.Items.length ? 'Нет результатов, попадающих под настройки фильтра' : 'У вас пока нет операций'"
-      [loading]="!Model.Initialized"
       [empty]="!Model.VisibleItems.length"
     >
       <app-container-with-shadow>

@@ -8,13 +8,12 @@ import { ContractViewModel } from 'corvane/currency-control/contracts/contract.v
 import type { DealPassModel } from 'corvane/currency-control/contracts/deal-pass.model';
 import { CurrencyControlService, hasStatements } from 'corvane/currency-control/currency-control.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ContractDocumentsMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-documents.component';
 import { ContractInfoMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-info.component';
 import { ContractMenuComponent } from 'src/app.mobile/custom.module/currency-control/contract-menu.component';
 import { ContractOperationsMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-operations.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 
@@ -32,50 +31,43 @@ type Part = 'info' | 'operations' | 'documents';
     ContractInfoMobileComponent,
     ContractMenuComponent,
     ContractOperationsMobileComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     SegmentsComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Контракт">
-        @if (contract) {
-          <contract-menu [contract]="contract" />
-        }
-      </kw-navbar>
-      <page-content>
-        <kw-load-state failedText="Не удалось загрузить контракт" emptyText="Контракт не найден" [of]="reading">
-          @if (contract) {
-            <app-container-with-shadow>
-              @if (contract.ContrNum) {
-                <h2>№ {{ contract.ContrNum }}</h2>
-              }
-              @if (contract.DpNum) {
-                <p>{{ contract.DpNumWithMask }}</p>
-              }
-              @if (contract.ContractAmount) {
-                <kw-money class="sum" [amount]="contract.ContractAmount" [currency]="contract.Currency" />
-              }
-              <p>{{ contract.OpenDateString }} – {{ contract.CloseDateString || ('без срока' | translate) }}</p>
-            </app-container-with-shadow>
-            <app-segments [segments]="parts" [selected]="part" (choose)="part = $event" />
-            @switch (part) {
-              @case ('info') {
-                <contract-info />
-              }
-              @case ('operations') {
-                <contract-operations />
-              }
-              @case ('documents') {
-                <contract-documents />
-              }
-            }
+    <app-page title="Контракт" failedText="Не удалось загрузить контракт" emptyText="Контракт не найден" [of]="reading">
+      @if (contract) {
+        <contract-menu inBar [contract]="contract" />
+      }
+      @if (contract) {
+        <app-container-with-shadow>
+          @if (contract.ContrNum) {
+            <h2>№ {{ contract.ContrNum }}</h2>
           }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+          @if (contract.DpNum) {
+            <p>{{ contract.DpNumWithMask }}</p>
+          }
+          @if (contract.ContractAmount) {
+            <kw-money class="sum" [amount]="contract.ContractAmount" [currency]="contract.Currency" />
+          }
+          <p>{{ contract.OpenDateString }} – {{ contract.CloseDateString || ('без срока' | translate) }}</p>
+        </app-container-with-shadow>
+        <app-segments [segments]="parts" [selected]="part" (choose)="part = $event" />
+        @switch (part) {
+          @case ('info') {
+            <contract-info />
+          }
+          @case ('operations') {
+            <contract-operations />
+          }
+          @case ('documents') {
+            <contract-documents />
+          }
+        }
+      }
+    </app-page>
   `,
   styles: `
     h2 {

@@ -1,20 +1,15 @@
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ContractActionsService } from 'src/app.mobile/custom.module/currency-control/contract-actions.service';
 import { ContractListCorporateMobileComponent, ListedAction } from 'src/app.mobile/custom.module/currency-control/contract-list.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** The contracts with which the company is working. */
 @Component({
   selector: 'contract-list-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContractListCorporateMobileComponent, KwNavigateBarModule],
-  template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Контракты" urlBack="/cabinet/currency-control" />
-      <page-content><contract-list (toAction)="toAction($event)" /></page-content>
-    </kw-content>
-  `,
+  imports: [ContractListCorporateMobileComponent, PageComponent],
+  template: ` <app-page title="Контракты" urlBack="/cabinet/currency-control"><contract-list (toAction)="toAction($event)" /></app-page> `,
 })
 export class ContractListComponent {
   @ViewChild(ContractListCorporateMobileComponent) list?: ContractListCorporateMobileComponent;
@@ -39,12 +34,7 @@ export class ContractListComponent {
 @Component({
   selector: 'contract-expired-list-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContractListCorporateMobileComponent, KwNavigateBarModule],
-  template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Архив контрактов" />
-      <page-content><contract-list [openMode]="false" (toAction)="toAction($event)" /></page-content>
-    </kw-content>
-  `,
+  imports: [ContractListCorporateMobileComponent, PageComponent],
+  template: ` <app-page title="Архив контрактов"><contract-list [openMode]="false" (toAction)="toAction($event)" /></app-page> `,
 })
 export class ContractExpiredListComponent extends ContractListComponent {}

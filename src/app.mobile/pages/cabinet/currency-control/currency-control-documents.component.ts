@@ -1,19 +1,18 @@
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ContractHistoryListMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-history-list.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** All that the company has told currency control, and asked of it. */
 @Component({
   selector: 'currency-control-documents',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContractHistoryListMobileComponent, KwNavigateBarModule],
+  imports: [ContractHistoryListMobileComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Документы валютного контроля" urlBack="/cabinet/currency-control" />
-      <page-content><contract-history-list [options]="options" /></page-content>
-    </kw-content>
+    <app-page title="Документы валютного контроля" urlBack="/cabinet/currency-control"
+      ><contract-history-list [options]="options"
+    /></app-page>
   `,
 })
 export class CurrencyControlDocumentsComponent {

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { NavController } from '@ionic/angular';
 
 import { Icons } from 'corvane/mobile/custom-icon/icons';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { LinkBlock, LinkBlocksComponent, PageLink } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 
@@ -41,12 +41,9 @@ const blocks: LinkBlock[] = [
 @Component({
   selector: 'currency-control-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, LinkBlocksComponent],
+  imports: [PageComponent, LinkBlocksComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Валютный контроль" urlBack="/cabinet/other" />
-      <page-content><app-link-blocks [blocks]="shown" (choose)="open($event)" /></page-content>
-    </kw-content>
+    <app-page title="Валютный контроль" urlBack="/cabinet/other"><app-link-blocks [blocks]="shown" (choose)="open($event)" /></app-page>
   `,
 })
 export class CurrencyControlLayoutMobileComponent implements OnInit {

@@ -2,20 +2,19 @@ import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 
 import type { DocumentId } from 'corvane/document/core/document-identity';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ReceiptsListComponent } from 'src/app.mobile/custom.module/currency-control/receipts-list.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
 /** What has come from abroad, and the ways to answer. */
 @Component({
   selector: 'currency-receipts',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, ReceiptsListComponent],
+  imports: [PageComponent, ReceiptsListComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Поступления" urlBack="/cabinet/currency-control" />
-      <page-content><receipts-list (writeOff)="openOrder($event)" (inqCurr)="openInformation($event)" /></page-content>
-    </kw-content>
+    <app-page title="Поступления" urlBack="/cabinet/currency-control"
+      ><receipts-list (writeOff)="openOrder($event)" (inqCurr)="openInformation($event)"
+    /></app-page>
   `,
 })
 export class CurrencyReceiptsComponent {

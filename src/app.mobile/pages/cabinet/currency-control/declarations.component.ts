@@ -2,20 +2,19 @@ import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 
 import type { DocumentId } from 'corvane/document/core/document-identity';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DeclarationsListComponent } from 'src/app.mobile/custom.module/currency-control/declarations-list.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
 /** The papers for which the bank wants certificates. */
 @Component({
   selector: 'declarations-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DeclarationsListComponent, KwNavigateBarModule],
+  imports: [DeclarationsListComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Декларации" urlBack="/cabinet/currency-control" />
-      <page-content><declarations-list (toCreateConf)="createCertificate($event)" /></page-content>
-    </kw-content>
+    <app-page title="Декларации" urlBack="/cabinet/currency-control"
+      ><declarations-list (toCreateConf)="createCertificate($event)"
+    /></app-page>
   `,
 })
 export class DeclarationsComponent {

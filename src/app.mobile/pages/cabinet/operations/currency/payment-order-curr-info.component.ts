@@ -11,9 +11,8 @@ import { HistoryService } from 'corvane/history/history.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { DocumentPaymentOrderCurrModel } from 'corvane/payment-order-curr/document-payment-order-curr.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 
 /** What a payment in a foreign currency says. What can be done with it stands on the common page of documents. */
@@ -24,27 +23,21 @@ import { RecordPage } from 'src/app.mobile/shared/record.page';
     ContainerWithShadowComponent,
     CustomButtonComponent,
     HistoryItemDetailTableComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Валютный перевод" />
-      <page-content>
-        <kw-load-state emptyText="Перевод не найден" [of]="reading">
-          @if (record) {
-            <app-container-with-shadow>
-              <kw-money [amount]="record.Amount" [currency]="record.CurrCodeIso" />
-              <p>{{ record.CorrFullname }}</p>
-              <history-item-detail-table [model]="record.createDetailsTable()" />
-            </app-container-with-shadow>
-            <app-custom-button (click)="openDocument(record)">{{ 'Подробнее' | translate }}</app-custom-button>
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Валютный перевод" emptyText="Перевод не найден" [of]="reading">
+      @if (record) {
+        <app-container-with-shadow>
+          <kw-money [amount]="record.Amount" [currency]="record.CurrCodeIso" />
+          <p>{{ record.CorrFullname }}</p>
+          <history-item-detail-table [model]="record.createDetailsTable()" />
+        </app-container-with-shadow>
+        <app-custom-button (click)="openDocument(record)">{{ 'Подробнее' | translate }}</app-custom-button>
+      }
+    </app-page>
   `,
   styles: `
     kw-money {
