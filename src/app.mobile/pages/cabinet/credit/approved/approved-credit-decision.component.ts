@@ -16,6 +16,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { ClaimRecordPage } from '../claims/claim-record.page';
+import { ClaimStepButtonsComponent } from '../claims/claim-step-buttons.component';
 import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
 import { OfferFileService } from './offer-file.service';
 
@@ -25,6 +26,7 @@ import { OfferFileService } from './offer-file.service';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     ApprovedCreditInfoComponent,
+    ClaimStepButtonsComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
     KwNavigateBarModule,
@@ -47,7 +49,14 @@ import { OfferFileService } from './offer-file.service';
               />
             </app-container-with-shadow>
             <app-container-with-shadow>
-              <app-custom-button [loading]="isBusy" (click)="sign(record)">{{ 'Подписать оферту' | translate }}</app-custom-button>
+              <claim-step-buttons
+                text="Подписать оферту"
+                [type]="type"
+                [id]="record.offer?.id"
+                [busy]="isBusy"
+                (sign)="signStep(toOffer(record))"
+                (send)="sendStep(toOffer(record))"
+              />
               <app-custom-button type="secondary" (click)="files.download(record)">{{ 'Скачать оферту' | translate }}</app-custom-button>
             </app-container-with-shadow>
           }
@@ -56,12 +65,14 @@ import { OfferFileService } from './offer-file.service';
     </kw-content>
   `,
   styles: `
-    app-custom-button + app-custom-button {
+    app-custom-button {
       margin-top: var(--space-2);
     }
   `,
 })
 export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCreditDto> {
+  protected readonly type = DocumentTypes.approved_credit_offer;
+
   constructor(
     route: ActivatedRoute,
     router: Router,
@@ -82,8 +93,8 @@ export class ApprovedCreditDecisionComponent extends ClaimRecordPage<ApprovedCre
     );
   }
 
-  protected sign({ offer }: ApprovedCreditDto): void {
-    this.signStep(new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.approved_credit_offer, offer?.id));
+  protected toOffer({ offer }: ApprovedCreditDto): DocumentIdentity {
+    return new DocumentIdentity(DocumentModules.rozuvoz, this.type, offer?.id);
   }
 
   /** The credit is there. */

@@ -27,7 +27,7 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
   isAdviceShown = false;
   conditions?: CreditPrerequisitesViewModel;
 
-  protected abstract readonly _type: DocumentTypes;
+  protected abstract readonly type: DocumentTypes;
 
   constructor(
     route: ActivatedRoute,
@@ -45,7 +45,11 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
   protected abstract describe(claim: ExpressCreditClaimDto): CreditConditions;
 
   sign(claim: ExpressCreditClaimDto): void {
-    this.signStep(new DocumentIdentity(DocumentModules.rozuvoz, this._type, this.getStepId(claim)));
+    this.signStep(this._toStep(claim));
+  }
+
+  send(claim: ExpressCreditClaimDto): void {
+    this.sendStep(this._toStep(claim));
   }
 
   print(claim: ExpressCreditClaimDto): void {
@@ -76,5 +80,9 @@ export abstract class ExpressCreditStepPage extends ClaimRecordPage<ExpressCredi
   /** With the last step the credit is there. */
   protected override onSent(): void {
     this._products.updateAllKinds();
+  }
+
+  protected _toStep(claim: ExpressCreditClaimDto): DocumentIdentity {
+    return new DocumentIdentity(DocumentModules.rozuvoz, this.type, this.getStepId(claim));
   }
 }

@@ -19,7 +19,7 @@ export class ExpressCreditsDecisionComponent extends ExpressCreditStepPage {
   readonly buttonText = 'Подписать оферту';
   override readonly printText = 'Печать оферты';
   override readonly hasAdvice = true;
-  protected readonly _type = DocumentTypes.express_credit_offer_nkk;
+  protected readonly type = DocumentTypes.express_credit_offer_nkk;
 
   protected getStepId({ offerId }: ExpressCreditClaimDto) {
     return offerId;

@@ -5,7 +5,7 @@ import { finalize, forkJoin, map, Observable, switchMap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -31,6 +31,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { ClaimStepButtonsComponent } from '../claims/claim-step-buttons.component';
 import { ExpressCreditStepPage } from './express-credit-step.page';
 
 /** The document that the bank has made for the files. */
@@ -47,6 +48,7 @@ class UploadForm extends DocumentCreateFormViewModel {
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AttachedFilesComponent,
+    ClaimStepButtonsComponent,
     ContainerWithShadowComponent,
     CreditPrerequisitesComponent,
     CustomButtonComponent,
@@ -71,10 +73,10 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
   fields: FileUploaderControlViewModel[] = [];
   /** What the bank has already. */
   attachments: AttachmentModel[] = [];
-  /** What may still be done with the papers once they are signed; nobody changes them then. */
-  signedActions?: string[];
+  /** Nobody changes the papers then. */
+  isSigned = false;
 
-  protected readonly _type = DocumentTypes.credit_req_express;
+  protected readonly type = DocumentTypes.credit_req_express;
 
   constructor(
     route: ActivatedRoute,
@@ -85,9 +87,9 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
     private readonly _documents: DocumentService,
     private readonly _formManager: CreditFormManagerService,
     private readonly _modals: IModalService,
-    private readonly _actions: ITemplateRouteResolver,
+    printer: ITemplateRouteResolver,
   ) {
-    super(route, router, ending, _creditService, products, _actions);
+    super(route, router, ending, _creditService, products, printer);
   }
 
   /** The files go first; then the document with them is signed, or waits. */
@@ -118,17 +120,6 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
         },
         error: (failure) => this._modals.showError(failure),
       });
-  }
-
-  send(claim: ExpressCreditClaimDto): void {
-    this.sendStep(this._toPaper(claim));
-  }
-
-  deleteSignature(claim: ExpressCreditClaimDto): void {
-    // Of a failure the user has been told.
-    this._actions
-      .deleteSignDocument(this._toPaper(claim))
-      .subscribe({ next: () => this._isShown && this.reading.refresh(), error: () => undefined });
   }
 
   remove({ uploadDocId = '' }: ExpressCreditClaimDto, file: AttachmentModel): void {
@@ -172,16 +163,11 @@ export class ExpressCreditsDocumentAttachmentsComponent extends ExpressCreditSte
     return {};
   }
 
-  private _toPaper({ uploadDocId }: ExpressCreditClaimDto): DocumentIdentity {
-    return new DocumentIdentity(DocumentModules.rozuvoz, this._type, uploadDocId);
-  }
-
   private _readPaper(claim: ExpressCreditClaimDto): Observable<void> {
-    const { DocModule: docModule, DocType: docType, Id: ids } = this._toPaper(claim);
+    const { DocModule: docModule, DocType: docType, Id: ids } = this._toStep(claim);
     return this._documents.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids }), false).pipe(
       map(([paper]) => {
-        const isUntouched = !paper || paper.Status.SignStatus === DocumentSignStatuses.not_signed;
-        this.signedActions = isUntouched ? undefined : paper.Actions;
+        this.isSigned = !!paper && paper.Status.SignStatus !== DocumentSignStatuses.not_signed;
       }),
     );
   }

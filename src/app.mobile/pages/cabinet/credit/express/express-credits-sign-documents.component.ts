@@ -17,7 +17,7 @@ import { expressStepPieces } from './express-step-pieces';
 export class ExpressCreditsSignDocumentsComponent extends ExpressCreditStepPage {
   readonly title = 'Подписание заявки на кредит';
   readonly buttonText = 'Подписать и отправить';
-  protected readonly _type = DocumentTypes.credit_req_express_nkk;
+  protected readonly type = DocumentTypes.credit_req_express_nkk;
 
   protected getStepId({ id }: ExpressCreditClaimDto) {
     return id;

@@ -18,7 +18,7 @@ export class ExpressCreditsWorksheetComponent extends ExpressCreditStepPage {
   readonly title = 'Анкета';
   readonly buttonText = 'Подписать анкету';
   override readonly printText = 'Печать анкеты';
-  protected readonly _type = DocumentTypes.credit_req_express_sign;
+  protected readonly type = DocumentTypes.credit_req_express_sign;
 
   protected getStepId({ formId }: ExpressCreditClaimDto) {
     return formId;

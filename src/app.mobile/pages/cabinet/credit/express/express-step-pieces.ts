@@ -6,10 +6,12 @@ import { CreditPrerequisitesComponent } from 'corvane/products/credits/component
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ClaimStepButtonsComponent } from '../claims/claim-step-buttons.component';
 import { ExpressCreditRecomendationsModalComponent } from './express-credit-recomendations-modal.component';
 
 /** What the pages of all steps draw: they share a template. */
 export const expressStepPieces = [
+  ClaimStepButtonsComponent,
   ContainerWithShadowComponent,
   CreditPrerequisitesComponent,
   CustomButtonComponent,

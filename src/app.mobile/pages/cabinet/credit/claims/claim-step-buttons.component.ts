@@ -1,0 +1,86 @@
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, Observable } from 'rxjs';
+
+import { Reading } from 'corvane/core/http-requests/reading';
+import { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { isAwaitingOthers } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentService } from 'corvane/document/document.service';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
+import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+
+/** What the user can do with the document of a step: sign it, or, once it is signed, what is left to do. */
+@Component({
+  selector: 'claim-step-buttons',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomButtonComponent, TranslatePipe],
+  template: `
+    @let left = signed.value;
+    @if (left && isAwaitingOthers(left)) {
+      <p>{{ 'Ждёт остальных подписей' | translate }}</p>
+    }
+    @if (left?.includes('send')) {
+      <app-custom-button [loading]="busy" (click)="send.emit()">{{ 'Отправить' | translate }}</app-custom-button>
+    } @else if (!left || left.includes('sign_and_send')) {
+      <app-custom-button [loading]="busy || signed.isWaiting" (click)="sign.emit()">{{ text | translate }}</app-custom-button>
+    }
+    @if (left?.includes('delete_sign')) {
+      <app-custom-button type="secondary" [disabled]="busy" [loading]="isDeleting" (click)="deleteSignature()">{{
+        'Удалить подпись' | translate
+      }}</app-custom-button>
+    }
+  `,
+  styles: `
+    app-custom-button + app-custom-button,
+    p + app-custom-button {
+      margin-top: var(--space-2);
+    }
+  `,
+})
+export class ClaimStepButtonsComponent implements OnInit {
+  @Input({ required: true }) type!: DocumentTypes;
+  @Input({ required: true }) id?: DocumentId;
+  /** The caption of the first signature. */
+  @Input({ required: true }) text!: string;
+  @Input() busy = false;
+  @Output() readonly sign = new EventEmitter<void>();
+  @Output() readonly send = new EventEmitter<void>();
+
+  /** What may still be done once somebody has signed; nothing before that. Who can't be told may try to sign. */
+  protected readonly signed = new Reading(() => this._readActions());
+  protected readonly isAwaitingOthers = isAwaitingOthers;
+  protected isDeleting = false;
+
+  constructor(
+    private readonly _documents: DocumentService,
+    private readonly _actions: ITemplateRouteResolver,
+  ) {}
+
+  ngOnInit(): void {
+    this.signed.read();
+  }
+
+  protected deleteSignature(): void {
+    this.isDeleting = true;
+    const isOver = () => {
+      this.isDeleting = false;
+      this.signed.refresh();
+    };
+    // Of a failure the user has been told.
+    this._actions.deleteSignDocument(new DocumentIdentity(DocumentModules.rozuvoz, this.type, this.id)).subscribe({
+      error: isOver,
+      complete: isOver,
+    });
+  }
+
+  private _readActions(): Observable<string[] | undefined> {
+    const request = new DocumentDetailsRequestModel({ docModule: DocumentModules.rozuvoz, docType: this.type, ids: this.id });
+    return this._documents
+      .getDocumentByIds(request, false)
+      .pipe(map(([paper]) => (!paper || paper.Status.SignStatus === DocumentSignStatuses.not_signed ? undefined : paper.Actions)));
+  }
+}
