@@ -1,6 +1,7 @@
 import { Directive, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
 import { finalize, Subject, switchMap, takeUntil } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ChangePasswordFormViewModel } from 'corvane/security/password/change-password-form.view-model';
 import { ChangePasswordManagerService } from 'corvane/security/password/change-password-manager.service';
@@ -12,11 +13,10 @@ export class ChangePasswordCustomComponent implements OnInit, OnDestroy {
   @Input() visible = false;
   @Output() readonly onChangePassword = new EventEmitter<void>();
 
-  Model?: ChangePasswordFormViewModel;
+  /** It follows the bank's rules for passwords. */
+  readonly form = new Reading(() => this._changePasswordManager.initilaize(), { isFixed: true });
   ShowToolTip = false;
   sending = false;
-  /** The bank's password rules could not be read. */
-  failed = false;
 
   protected readonly _destroyed = new Subject<void>();
 
@@ -26,22 +26,18 @@ export class ChangePasswordCustomComponent implements OnInit, OnDestroy {
     protected readonly _userService: UserBaseService,
   ) {}
 
+  get Model(): ChangePasswordFormViewModel | undefined {
+    return this.form.value;
+  }
+
   ngOnInit(): void {
-    this.initialize();
+    this.form.read();
   }
 
   ngOnDestroy(): void {
     this._destroyed.next();
     this._destroyed.complete();
     this.Model?.unsubscribeFromChanges();
-  }
-
-  initialize(): void {
-    this.failed = false;
-    this._changePasswordManager
-      .initilaize()
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({ next: (model) => (this.Model = model), error: () => (this.failed = true) });
   }
 
   toggleShowToolTip(): void {

@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { finalize, Subscription } from 'rxjs';
+import { Observable } from 'rxjs';
 
 import { PaycontrolCertInfoModel } from 'corvane/pay-control/paycontrol-cert-info.model';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { PayControlService } from './pay-control.service';
 import { PaycontrolCertificateComponent } from './paycontrol-certificate.component';
 
@@ -12,44 +12,29 @@ import { PaycontrolCertificateComponent } from './paycontrol-certificate.compone
 @Component({
   selector: 'paycontrol-about',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [PageComponent, LoadStateComponent, PaycontrolCertificateComponent],
+  imports: [PageComponent, PaycontrolCertificateComponent],
   template: `
-    <app-page title="Сертификат PayControl">
-      <kw-load-state failedText="Не удалось получить сертификат" [quantity]="1" [loading]="Loading" [failed]="failed" (retry)="read()">
-        @if (PayControl) {
-          <paycontrol-certificate [certificate]="PayControl" />
-        }
-      </kw-load-state>
+    <app-page title="Сертификат PayControl" failedText="Не удалось получить сертификат" [of]="reading">
+      @if (PayControl) {
+        <paycontrol-certificate [certificate]="PayControl" />
+      }
     </app-page>
   `,
   styleUrl: '../settings-page.scss',
 })
-export class PaycontrolAboutComponent implements OnInit, OnDestroy {
-  Loading = true;
-  PayControl?: PaycontrolCertInfoModel;
-  failed = false;
-
-  private _reading?: Subscription;
-
+export class PaycontrolAboutComponent extends RecordPage<PaycontrolCertInfoModel> {
   constructor(
-    private readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _payControl: PayControlService,
-  ) {}
-
-  ngOnInit(): void {
-    this.read();
+  ) {
+    super(route);
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
+  get PayControl(): PaycontrolCertInfoModel | undefined {
+    return this.record;
   }
 
-  read(): void {
-    this.failed = false;
-    this.Loading = true;
-    this._reading = this._payControl
-      .getPayControlCertInfo(this._route.snapshot.params['id'], false)
-      .pipe(finalize(() => (this.Loading = false)))
-      .subscribe({ next: (certificate) => (this.PayControl = certificate), error: () => (this.failed = true) });
+  protected override find(id: string): Observable<PaycontrolCertInfoModel> {
+    return this._payControl.getPayControlCertInfo(id);
   }
 }

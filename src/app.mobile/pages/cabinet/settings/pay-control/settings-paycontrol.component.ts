@@ -4,6 +4,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { finalize, map, Observable, of, Subject, Subscription, switchMap, take, takeUntil, tap, timer } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -50,10 +51,8 @@ const pollInterval = 8000;
   styleUrls: ['../settings-page.scss', './settings-paycontrol.component.scss'],
 })
 export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
-  PayControl?: PaycontrolCertInfoModel;
-  Loading = true;
-  /** The bank could not be asked, and nothing is known from before. */
-  failed = false;
+  /** That there is no certificate is an answer, too. */
+  readonly reading = new Reading(() => this._findCertificate().pipe(map((certificate) => ({ certificate }))));
   /** What the bank is making a claim for. */
   requested?: PaycontrolAction;
   /** Unset until the earlier claims are known. */
@@ -65,7 +64,6 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
 
   /** The user has asked to connect: the button stays away while the bank works on it. */
   private _connecting = false;
-  private _reading?: Subscription;
   private _poll?: Subscription;
   private readonly _destroyed = new Subject<void>();
 
@@ -80,12 +78,27 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     private readonly _translate: TranslateService,
   ) {}
 
+  get PayControl(): PaycontrolCertInfoModel | undefined {
+    return this.reading.value?.certificate;
+  }
+
+  get Loading(): boolean {
+    return this.reading.isWaiting;
+  }
+
   ngOnInit(): void {
-    this.init();
     this._userService
       .getEmployee()
       .pipe(takeUntil(this._destroyed))
       .subscribe({ next: ({ PhoneMasked }) => (this.PhoneMasked = PhoneMasked ?? ''), error: () => undefined });
+  }
+
+  ionViewWillEnter(): void {
+    this.reading.resume();
+  }
+
+  ionViewWillLeave(): void {
+    this.reading.end();
   }
 
   ngOnDestroy(): void {
@@ -94,22 +107,10 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     this._poll?.unsubscribe();
   }
 
+  /** Quietly, what is shown stays until the answer is there. */
   init(loading = true): void {
-    this._reading?.unsubscribe();
-    this.Loading = loading;
-    this.failed = false;
-    this._reading = this._cryptoLib
-      .getCryptoServicesList({ all: false }, true)
-      .pipe(
-        switchMap((certificates) => {
-          const certificate = certificates.find(({ CryptoTypeCode }) => types.includes(CryptoTypeCode));
-          return certificate ? this._readCertificate(certificate.Id, loading) : this._readHistory();
-        }),
-        finalize(() => (this.Loading = false)),
-        takeUntil(this._destroyed),
-      )
-      // What is shown stays when the bank can't be asked.
-      .subscribe({ error: () => (this.failed = !this.PayControl && this.showPayControlOn === undefined) });
+    if (loading) this.reading.read();
+    else this.reading.refresh();
   }
 
   /** Connecting is offered unless the bank is still working on an earlier claim. */
@@ -162,13 +163,14 @@ export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
     );
   }
 
-  private _readCertificate(id: string, loading: boolean): Observable<PaycontrolCertInfoModel> {
-    return this._payControl.getPayControlCertInfo(id, loading).pipe(tap((certificate) => (this.PayControl = certificate)));
-  }
-
-  private _readHistory(): Observable<unknown> {
-    this.PayControl = undefined;
-    return this._connecting ? of(undefined) : this.initHistory();
+  private _findCertificate(): Observable<PaycontrolCertInfoModel | undefined> {
+    return this._cryptoLib.getCryptoServicesList({ all: false }, true).pipe(
+      switchMap((certificates) => {
+        const certificate = certificates.find(({ CryptoTypeCode }) => types.includes(CryptoTypeCode));
+        if (certificate) return this._payControl.getPayControlCertInfo(certificate.Id);
+        return this._connecting ? of(undefined) : this.initHistory().pipe(map(() => undefined));
+      }),
+    );
   }
 
   /** The bank takes a while: the certificate is read again until it must have changed. */

@@ -39,6 +39,7 @@ describe('the PayControl settings', () => {
       {} as TranslateService,
     );
     page.ngOnInit();
+    page.ionViewWillEnter();
     vi.clearAllMocks();
   };
 
@@ -48,6 +49,7 @@ describe('the PayControl settings', () => {
     claims = [];
   });
   afterEach(() => {
+    page.ionViewWillLeave();
     page.ngOnDestroy();
     vi.useRealTimers();
   });
