@@ -35,6 +35,8 @@ import { IUserModuleBindings } from './user-module-options.token';
 /** To the other windows, which share the session: somebody works in this one. */
 export interface ActivityMessage {
   isActive: true;
+  /** When they did so last: the message may come a while later. */
+  at: number;
 }
 
 /** Warns the user before an idle session ends, and then extends or ends it. */
@@ -47,6 +49,8 @@ export abstract class IdleSessionBaseService {
   /** Both in seconds. */
   private _maxInactiveInterval = 0;
   private _expireShowTime = 0;
+  /** In this window or, as far as it has heard, in another. */
+  private _activeAt = 0;
   private _pendingWarning?: Subscription;
   private _shownWarning?: Subscription;
 
@@ -79,7 +83,13 @@ export abstract class IdleSessionBaseService {
       this._expireShowTime = session.SessionExpireShowTime;
       const requests = this._authorizedRequest.onRequest$.pipe(takeUntil(this._stopSessionChecks));
       requests.subscribe(() => this._restartIdleTime());
-      requests.pipe(throttleTime(session.ThrottleTimeForCheckSession)).subscribe(() => this._tellOfActivity());
+      // The last request counts as well: all windows warn at the same time, or one would end the session of the others unseen.
+      requests
+        .pipe(
+          throttleTime(session.ThrottleTimeForCheckSession, undefined, { leading: true, trailing: true }),
+          takeUntil(this._stopSessionChecks),
+        )
+        .subscribe(() => this._tellOfActivity());
       return;
     }
     this._readSessionTimeLife();
@@ -128,23 +138,29 @@ export abstract class IdleSessionBaseService {
     });
   }
 
-  private _restartIdleTime(): void {
-    this._scheduleShowSessionWarning((this._maxInactiveInterval - this._expireShowTime) * 1000);
+  private _restartIdleTime(activeAt = Date.now()): void {
+    this._activeAt = activeAt;
+    const time = (this._maxInactiveInterval - this._expireShowTime) * 1000;
+    this._scheduleShowSessionWarning(Math.max(0, time - (Date.now() - activeAt)));
   }
 
   private _tellOfActivity(): void {
-    this._broadcast.publish({ isActive: true } satisfies ActivityMessage);
+    this._broadcast.publish({ isActive: true, at: this._activeAt } satisfies ActivityMessage);
   }
 
   private _followOtherWindows(): void {
     this._broadcast.messages$
       .pipe(
-        filter((message) => !!(message as Partial<ActivityMessage>).isActive && this._maxInactiveInterval > this._expireShowTime),
+        map((message) => message as Partial<ActivityMessage>),
+        filter(({ isActive }) => !!isActive && this._maxInactiveInterval > this._expireShowTime),
+        map(({ at = Date.now() }) => at),
+        // This window may have been used later.
+        filter((at) => at > this._activeAt),
         takeUntil(this._stopSessionChecks),
       )
-      .subscribe(() => {
+      .subscribe((at) => {
         this._shownWarning?.unsubscribe();
-        this._restartIdleTime();
+        this._restartIdleTime(at);
       });
   }
 
@@ -175,7 +191,10 @@ export abstract class IdleSessionBaseService {
     const due = this._globalEvents.checkSessionEvent().pipe(throttleTime(pause));
     new Observable<void>((observer) => due.subscribe(() => this._zone.run(() => observer.next())))
       .pipe(
-        tap(() => this._tellOfActivity()),
+        tap(() => {
+          this._activeAt = Date.now();
+          this._tellOfActivity();
+        }),
         // A ping that fails is no reason to stop asking.
         switchMap(() => this.checkAuth(true).pipe(catchError(() => EMPTY))),
         takeUntil(this._stopSessionChecks),
@@ -188,6 +207,7 @@ export abstract class IdleSessionBaseService {
   }
 
   private _extendSession(): void {
+    this._activeAt = Date.now();
     this._tellOfActivity();
     if (!this._isOAuth) {
       this._readSessionTimeLife();

@@ -31,6 +31,7 @@ describe('UserBaseService', () => {
   let warnings: { time: number; content: ModalBaseComponent; onClose: Subject<void> }[];
   let events: GlobalEventService;
   let messages: Subject<unknown>;
+  const publish = vi.fn((_message: unknown) => {});
 
   const start = () => TestBed.inject(UserBaseService);
   const failWith = (status: number) => throwError(() => Object.assign(new ErrorModel(), { StatusCode: status }));
@@ -68,7 +69,7 @@ describe('UserBaseService', () => {
         { provide: IModalService, useValue: { showConfirmModal } },
         { provide: ISecurityStorageService, useValue: {} },
         { provide: OAuthBaseService, useValue: oAuth },
-        { provide: BroadcastService, useValue: { publish: vi.fn(), messages$: messages } },
+        { provide: BroadcastService, useValue: { publish, messages$: messages } },
         { provide: USER_MODULE_OPTIONS, useValue: { sessionWarningComponent: Warning } },
       ],
     });
@@ -141,6 +142,27 @@ describe('UserBaseService', () => {
     messages.next({ isActive: true });
     warnings[0].content.cancel.next(undefined);
     expect(endSession).not.toHaveBeenCalled();
+  });
+
+  it('tells the other windows also of the last request, and when it was', async () => {
+    AppSettings.setOptions({ authType: AuthTypes.OAuth });
+    start();
+    events.authorizationEvent();
+    const begin = Date.now();
+    publish.mockClear();
+    const told = () => publish.mock.calls.map(([message]) => (message as { at: number }).at - begin);
+    for (const pause of [0, 10_000, 10_000]) {
+      await vi.advanceTimersByTimeAsync(pause);
+      server.onRequest$.next(true);
+    }
+    await vi.advanceTimersByTimeAsync(100_000);
+    expect(told().at(-1)).toBe(20_000);
+    // An older one changes nothing here.
+    messages.next({ isActive: true, at: begin + 5000 });
+    await vi.advanceTimersByTimeAsync(439_000);
+    expect(warnings).toHaveLength(0);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(warnings).toHaveLength(1);
   });
 
   it('asks a busy user’s session from time to time how long it lasts', async () => {
