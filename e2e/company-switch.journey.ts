@@ -1,56 +1,92 @@
 import { Page } from '@playwright/test';
 
+import { contractsOf } from '../bank/currency-control/contract-book';
+import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
+import { templatesOf } from '../bank/templates/template-book';
+import { DocumentTypes } from '../corvane/document/core/document-types.enum';
 import { expect, test } from './fixtures';
 import { signInFor } from './sign-in';
 
-const former = { id: '2001', name: 'ООО «Орлов и партнёры»' };
+/** The company with the fullest books. */
+const former = { id: '1001', name: 'ООО «Северный ветер»' };
 const next = { id: '2002', name: 'ИП Орлов М. А.' };
 
-/** By the address below "/cabinet/". The first company's own things have their id in it. */
+/** Addresses that begin alike; an empty end is the beginning itself. */
+const below = (start: string, ends: string): string[] => ends.split(' ').map((end) => (end === '-' ? start : `${start}/${end}`));
+
+/**
+ * Every page of the cabinet by its address below "/cabinet/", with the first company's own things. Left out: the list of companies
+ * itself, forms opened by "repeat", "update", "template" or "opposite" (the same page as the empty form), and pages that need a
+ * claim on its way (a loan's offer, a payment's end).
+ */
 const pages: Record<string, (bank: Bank) => string[]> = {
-  'payments and forms': () => [
-    'payments',
-    'operations/payment-order-rub',
-    'operations/payment-order-budget/nalog',
-    'operations/my-accounts',
-    'operations/payment-order-curr',
-    'regular-payments',
-    'template/list',
-    'contragents/create',
-    'salary-project',
-    'cash-order',
-    'enquiry/create',
-  ],
-  'lists and products': (bank) => {
-    const { accounts, creditLines, credits } = productBook(bank, bank.company(former.id)!);
+  payments: (bank) => {
+    const { id } = templatesOf(bank).keep(former.id, DocumentTypes.doc_platpor, { name: 'Аренда' }, { ground: 'Аренда' }, 'director');
     return [
-      'documents',
-      'statement',
-      `account/${accounts[0].id}`,
-      `account/${accounts[0].id}/requisites`,
-      `credit/${credits[0].id}`,
-      ...creditLines.slice(0, 1).map(({ id }) => `credit/details-line/${id}`),
-      'cards',
-      'deposit/open',
-      'tariffs',
-      'invoices',
+      'payments',
+      ...below('operations', 'payment-order-rub/ul payment-order-rub/fl payment-order-rub/regular my-accounts payment-order-curr b2b b2c'),
+      ...below('operations/payment-order-budget', 'nalog nalog/enp tamozh'),
+      ...below('regular-payments', '- create'),
+      ...below('template', 'list create create/ul create/nalog create/my-accounts create/b2c autopay/list'),
+      ...below(`template/details/${id}`, '- edit history'),
+      ...below('sbp', 'connect accounts documents/incoming documents/outgoing applications'),
+    ];
+  },
+  'partners and claims': () => [
+    ...below('contragents', 'create check add-beneficiary 7003 7003/history 7003/update 7003/beneficiary-detail'),
+    ...below('salary-project', '- connect register register-order dismissal cards payroll list 501/details/history'),
+    ...below('cash-order', '- electronic-checkbook paper-checkbook exchange contribution connect'),
+    ...below('invoices', '- invoice act documents-archive goods-and-services delivery'),
+    'enquiry/create',
+    'client-claims',
+  ],
+  accounts: (bank) => {
+    const { accounts, cards } = productBook(bank, bank.company(former.id)!);
+    return [
+      'account/open',
+      ...below(`account/${accounts[0].id}`, '- requisites cards card-file stays stay-info limits account-statement'),
+      ...below('cards', '- card-info create new-card-and-account'),
+      ...below(
+        `account/${cards[0].accountId}/card/${cards[0].id}`,
+        '- history requisites statement dnt limits/purchase sms b2c pin reopen claims/block',
+      ),
+      ...below('tariffs', '- with-accounts'),
+    ];
+  },
+  'credits and deposits': (bank) => {
+    const { creditLines, credits, deposits } = productBook(bank, bank.company(former.id)!);
+    return [
+      ...below('credit', 'programs programs/501 programs/501/application'),
+      ...below(`credit/${credits[0].id}`, '- schedule schedule/download about early-repayment info'),
+      ...below(`credit/details-line/${creditLines[0].id}`, '- tranches about requisites overdue actions new-tranche'),
+      ...below('deposit', 'open agreement'),
+      ...below(`deposit/${deposits[0].id}`, '- details requisites terminate-info operations close withdraw change-details'),
+    ];
+  },
+  'documents and currency': (bank) => {
+    const [letter] = documentsOf(bank).of(former.id, DocumentTypes.mail2client);
+    const [{ id }] = contractsOf(bank, bank.company(former.id)!).contracts;
+    return [
+      ...below('documents', `- document-info/${letter.module}/${letter.type}/${letter.id} finance-analytics/RUB/income`),
+      ...below('statement', '- regular-create self-collection'),
+      ...below('currency-control', '- documents contracts archive receipts declarations register-contract register-credit certificate'),
+      ...below('currency-control', `operations aggregator contract/${id} change/${id} remove/${id} spd-request/${id}`),
+      ...below('currency-exchange', '- create'),
+      ...below('mail', `list new-mail inbox/${letter.id}`),
+      ...below('chat-and-mail', '- chat'),
     ];
   },
   'sections and settings': () => [
-    'currency-control',
-    'currency-exchange',
-    'mail/list',
-    'chat-and-mail',
-    'notifications',
-    'notifications/informing',
-    'settings',
-    'settings/persons-list',
-    'settings/pay-control/info',
-    'other',
-    'other/business-protection',
-    'atms',
+    ...below('notifications', '- 1 informing informing/create'),
+    ...below('settings', '- profile login-password certificates certificates/request certificates/history phone email secret'),
+    ...below('settings', 'pay-control/info pay-control/help pay-control/history persons-list persons-list/create'),
+    ...below('other', '- contact-the-bank promotions invite-partner business-protection business-protection/lumerant'),
+    ...below('atms', '- search'),
+    ...below('user', 'devices phone email'),
+    'main/fast-actions',
+    'feedback',
   ],
 };
 
@@ -71,16 +107,21 @@ const read = (page: Page) =>
     return [document.body.innerText, ...fields].join(' ').replace(/\s/g, '');
   });
 
-/** By these a company's accounts, cards, credits and deposits are known on the screen. */
+/** By these a company, its accounts, cards, credits and deposits, and what is on them are known on the screen. */
 function getMarks(bank: Bank, id: string): string[] {
-  const { accounts, cards, creditLines, credits, deposits } = productBook(bank, bank.company(id)!);
-  const numbers = [...accounts, ...cards, ...creditLines, ...credits, ...deposits].map(({ number }) => String(number).replace(/\s/g, ''));
-  return numbers.flatMap((number) => [number, `*${number.slice(-4)}`, `•${number.slice(-4)}`]);
+  const company = bank.company(id)!;
+  const { accounts, cards, creditLines, credits, deposits } = productBook(bank, company);
+  const products = [...accounts, ...cards, ...creditLines, ...credits, ...deposits];
+  const numbers = products.map(({ number }) => String(number).replace(/\s/g, ''));
+  // A round sum may be anybody's.
+  const sums = products.filter(({ cents }) => cents % 100).map(({ cents }) => (cents / 100).toFixed(2).replace('.', ','));
+  return [company.inn, ...sums, ...numbers.flatMap((number) => [number, `*${number.slice(-4)}`, `•${number.slice(-4)}`])];
 }
 
 for (const [section, getAddresses] of Object.entries(pages))
   test(`${section} show nothing of the company that was left`, async ({ page, bank }) => {
-    test.setTimeout(90_000);
+    test.setTimeout(180_000);
+    bank.users.find(({ login }) => login === 'director')!.companyIds = [former.id, next.id];
     const addresses = getAddresses(bank);
     const marks = getMarks(bank, former.id);
     const findMarks = async () => {
