@@ -1,9 +1,11 @@
 import { Page } from '@playwright/test';
 
+import { contragentBook } from '../bank/contragents/contragent-book';
 import { contractsOf } from '../bank/currency-control/contract-book';
 import { documentsOf } from '../bank/documents/engine';
 import { productBook } from '../bank/features/products';
 import { Bank } from '../bank/frame/bank';
+import { contractsOf as salaryContractsOf } from '../bank/salary/salary-book';
 import { templatesOf } from '../bank/templates/template-book';
 import { DocumentTypes } from '../corvane/document/core/document-types.enum';
 import { expect, test } from './fixtures';
@@ -34,14 +36,20 @@ const pages: Record<string, (bank: Bank) => string[]> = {
       ...below('sbp', 'connect accounts documents/incoming documents/outgoing applications'),
     ];
   },
-  'partners and claims': () => [
-    ...below('contragents', 'create check add-beneficiary 7003 7003/history 7003/update 7003/beneficiary-detail'),
-    ...below('salary-project', '- connect register register-order dismissal cards payroll list 501/details/history'),
-    ...below('cash-order', '- electronic-checkbook paper-checkbook exchange contribution connect'),
-    ...below('invoices', '- invoice act documents-archive goods-and-services delivery'),
-    'enquiry/create',
-    'client-claims',
-  ],
+  'partners and claims': (bank) => {
+    const company = bank.company(former.id)!;
+    const payee = contragentBook(bank, company).all.at(-1)!;
+    const [contract] = salaryContractsOf(bank, company);
+    return [
+      ...below('contragents', 'create check add-beneficiary'),
+      ...below(`contragents/${payee.id}`, '- history update beneficiary-detail'),
+      ...below('salary-project', `- connect register register-order dismissal cards payroll list ${contract.id}/details/history`),
+      ...below('cash-order', '- electronic-checkbook paper-checkbook exchange contribution connect'),
+      ...below('invoices', '- invoice act documents-archive goods-and-services delivery'),
+      'enquiry/create',
+      'client-claims',
+    ];
+  },
   accounts: (bank) => {
     const { accounts, cards } = productBook(bank, bank.company(former.id)!);
     return [
