@@ -43,6 +43,11 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   await page.getByRole('combobox', { name: 'Счёт получателя' }).fill(createAccountNumber('40702', '810', '00000007711', '044525417'));
   await page.getByRole('combobox', { name: 'БИК' }).fill('044525417');
   await fillPurpose(page, '1500,50', 'Оплата по счёту № 18', '* 1001');
+  // What is half done waits while the user looks elsewhere.
+  await page.locator('ion-tab-button', { hasText: 'История' }).click();
+  await expect(page).toHaveURL(/documents$/);
+  await page.goBack();
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
 
   await press(page, 'Рассчитать комиссию');
   await expect(page.getByText('Перевод в другой банк')).toBeVisible();

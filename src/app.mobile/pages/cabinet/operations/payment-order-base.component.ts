@@ -1,5 +1,5 @@
-import { Directive, OnInit } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Directive, inject, OnInit } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
 import { exhaustMap, takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -19,6 +19,7 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from '../page-addresses';
+import { HalfFilledPayment, HalfFilledPayments } from './half-filled-payments';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 import { TransferFormPage } from './transfer-form.page';
 
@@ -31,6 +32,12 @@ export abstract class PaymentOrderBaseComponent
   extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
   implements OnInit
 {
+  /** Only the frames of payments have them. */
+  private readonly _halfFilled = inject(HalfFilledPayments, { optional: true });
+  private readonly _address = inject(Router).url;
+  /** What the user has come back to. */
+  private _resumed?: HalfFilledPayment;
+
   constructor(
     private readonly _route: ActivatedRoute,
     modalService: IModalService,
@@ -48,6 +55,12 @@ export abstract class PaymentOrderBaseComponent
     const { data, params, queryParams } = this._route.snapshot;
     const corrType: ContragentTypes | undefined = data['contragent'];
     const doc = this._container.getDocumentModelAndClear();
+    const halfFilled = this._halfFilled?.take(this._address);
+    if (halfFilled && !doc) {
+      this._resumed = halfFilled;
+      const { order } = halfFilled;
+      return this.initialize({ doc: order, corrType, isEnpPayment: data['isEnpPayment'], editMode: Boolean(order.Id) });
+    }
     // What has been prepared for one kind of payee may have been opened for another.
     if (doc && corrType) doc.CorrType = corrType;
     this.initialize({
@@ -71,14 +84,25 @@ export abstract class PaymentOrderBaseComponent
   }
 
   protected override dropForm(): void {
-    if (this.Model) this._formManager.dropPriced(this.Model);
+    const { Model } = this;
+    if (Model) {
+      const isNew = !!this._route.snapshot.data['contragent'];
+      if (isNew && !this.actionApplied && (this._resumed || Model.Form.dirty)) this._halfFilled?.keep(this._address, Model);
+      this._formManager.dropPriced(Model);
+    }
     super.dropForm();
+  }
+
+  override toBack(): void {
+    this._halfFilled?.giveUp();
+    super.toBack();
   }
 
   protected createForm(): TransferPaymentOrderViewModel {
     const { createTemplate, editTemplate } = this._route.snapshot.data;
     const form = new TransferPaymentOrderViewModel(false, Boolean(createTemplate));
     form.EditTemplate = Boolean(editTemplate);
+    form.ClientUuid = this._resumed?.clientUuid ?? form.ClientUuid;
     // A template stays one for payees of its kind.
     if (editTemplate) return form;
     // While the question stands, further changes ask nothing new.
@@ -95,6 +119,7 @@ export abstract class PaymentOrderBaseComponent
     order.CorrType = directCorrType;
     if (directCorrType === ContragentTypes.UL) order.NdsTypeId = undefined;
     this._container.setDocumentModel(order);
+    this._halfFilled?.giveUp();
     const isCustoms = directCorrType !== ContragentTypes.UL && formType === 'tamozh';
     const payee = isCustoms ? ContragentTypes.TAMOZH : directCorrType;
     const isTemplate = this._route.snapshot.data['createTemplate'];

@@ -1,8 +1,9 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import { Router } from '@angular/router';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { HalfFilledPayments } from './half-filled-payments';
 
 interface PaymentTab {
   address: string;
@@ -15,6 +16,8 @@ export abstract class PaymentOrderLayoutBaseComponent {
   abstract readonly title: string;
   abstract readonly tabs: PaymentTab[];
   abstract readonly showNavigation: boolean;
+
+  protected readonly halfFilled = inject(HalfFilledPayments);
 
   constructor(
     private readonly _router: Router,

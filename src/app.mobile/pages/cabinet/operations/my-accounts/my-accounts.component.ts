@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { OwnTransferComponent } from './own-transfer.component';
 
-/** A transfer between the company's own accounts. */
+/** A transfer between the company's own accounts. The page stays behind the other tabs with all that has been typed. */
 @Component({
   selector: 'my-accounts',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -15,4 +15,10 @@ import { OwnTransferComponent } from './own-transfer.component';
     </kw-content>
   `,
 })
-export class MyAccountsComponent {}
+export class MyAccountsComponent {
+  @ViewChild(OwnTransferComponent) protected transfer?: OwnTransferComponent;
+
+  ionViewWillEnter(): void {
+    this.transfer?.resume();
+  }
+}

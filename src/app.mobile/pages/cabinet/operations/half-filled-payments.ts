@@ -1,0 +1,37 @@
+import { Injectable } from '@angular/core';
+
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
+
+export interface HalfFilledPayment {
+  order: DocumentPaymentOrderModel;
+  /** By which the bank knows it again, should the answer to the first save have been lost. A draft that was only priced goes with its form. */
+  clientUuid?: string;
+}
+
+/** New payments that wait, as far as they are filled in, while the user looks at another tab. Their frame holds them: its forms end with each look. */
+@Injectable()
+export class HalfFilledPayments {
+  private readonly _payments = new Map<string, HalfFilledPayment>();
+  private _isGivenUp = false;
+
+  /** A payment that has gone its way is nobody's draft. */
+  keep(address: string, form: TransferPaymentOrderViewModel): void {
+    const isDone = form.Id !== undefined && !form.IsCreatedHere;
+    if (!isDone && !this._isGivenUp)
+      this._payments.set(address, { order: form.toModel(), clientUuid: form.PricedId ? undefined : form.ClientUuid });
+  }
+
+  take(address: string): HalfFilledPayment | undefined {
+    this._isGivenUp = false;
+    const payment = this._payments.get(address);
+    this._payments.delete(address);
+    return payment;
+  }
+
+  /** The user has agreed to lose what they have typed. */
+  giveUp(): void {
+    this._isGivenUp = true;
+    this._payments.clear();
+  }
+}
