@@ -8,15 +8,17 @@ import { EnterLeavesDirective } from 'corvane/form-controls/components/base/ente
 import { FieldButtonComponent } from 'corvane/form-controls/components/base/field-button.component';
 import { FormControlMobileComponent } from 'corvane/form-controls/components/base/form-control-mobile.component';
 import { MaskDirective } from 'corvane/form-controls/components/mask/mask.directive';
+import { AutoHeightDirective } from 'corvane/form-controls/components/text-area/auto-height.directive';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { getKeyboardKind } from './keyboard-kind';
 import { TextAutoSizeDirectiveDynamic } from './text-auto-size-dynamic.directive';
 
-/** The text field of one line. */
+/** The field for a text without line breaks. */
 @Component({
   selector: 'text-control',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AutoHeightDirective,
     ControlFieldDirective,
     ControlLayoutComponent,
     EnterLeavesDirective,
@@ -33,10 +35,13 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
   @Input({ transform: booleanAttribute }) showIcon = true;
   /** The text shrinks until it fits. */
   @Input({ transform: booleanAttribute }) textFit = false;
+  /** A long text takes more lines, instead of being cut at the field's end. */
+  @Input({ transform: booleanAttribute }) grows = false;
   @ViewChild('input') input?: ElementRef<HTMLInputElement>;
 
   protected _showAsPass = true;
   protected readonly getKeyboardKind = getKeyboardKind;
+  protected readonly lineBreak = /[\r\n]/;
 
   get inputType(): string {
     const type = this.model?.InputType ?? 'text';

@@ -13,8 +13,8 @@ import { PayerInfoFormViewModel } from 'corvane/payment-order-curr/payer-info/pa
     @let fields = model.ControlsMap;
     <kw-form-group class="capitals">
       <h2>{{ 'Плательщик' | translate }}</h2>
-      <text-control useScrollToControl [model]="fields.PayerName" [form]="model.Form" />
-      <text-control useScrollToControl [model]="fields.PayerAddress" [form]="model.Form" />
+      <text-control grows useScrollToControl [model]="fields.PayerName" [form]="model.Form" />
+      <text-control grows useScrollToControl [model]="fields.PayerAddress" [form]="model.Form" />
       <text-control useScrollToControl [model]="fields.PayerPlace" [form]="model.Form" />
       <checkbox-control useScrollToControl [model]="fields.PayerInfoCheck" [form]="model.Form" />
     </kw-form-group>
