@@ -9,7 +9,7 @@ export const productActionIcons: Partial<Record<string, Icons>> = {
   close_contr: Icons.close,
   copyReqDetails: Icons.copy,
   copySwiftRequisites: Icons.copy,
-  create_card: Icons.card,
+  create_card: Icons.cards,
   credit_schedule: Icons.calendar,
   depositChangeAcc: Icons.exchange,
   graph: Icons.calendar,

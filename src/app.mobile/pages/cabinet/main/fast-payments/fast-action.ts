@@ -21,7 +21,7 @@ export const fastActions: FastAction[] = [
   { id: 'own', title: 'Между счетами', icon: Icons.between, link: pageAddresses.ownTransfer, menuItem: Payments },
   { id: 'statement', title: 'Выписка', icon: Icons.documents, link: pageAddresses.statement, menuItem: Statement },
   { id: 'invoice', title: 'Выставить счёт', icon: Icons.list, link: `${pageAddresses.invoices}/${FormTypes.invoice}` },
-  { id: 'act', title: 'Выставить акт', icon: Icons.accepted, link: `${pageAddresses.invoices}/${FormTypes.act}` },
+  { id: 'act', title: 'Выставить акт', icon: Icons.edit, link: `${pageAddresses.invoices}/${FormTypes.act}` },
   { id: 'person', title: 'Платёж физлицу', icon: Icons.client, link: pageAddresses.paymentToPerson, menuItem: Payments },
   { id: 'budget', title: 'Платёж в бюджет', icon: Icons.budget, link: pageAddresses.budgetPayment, menuItem: Payments },
   { id: 'sbp', title: 'СБП-перевод', icon: Icons.sbp, link: pageAddresses.fasterPayments, menuItem: Payments },

@@ -13,7 +13,7 @@ export interface NewProduct {
 /** What a company can open with the bank. */
 export const newProducts: NewProduct[] = [
   { title: 'Счёт', image: Icons.rub, routeParams: pageAddresses.newAccount },
-  { title: 'Корпоративная карта', image: Icons.card, routeParams: pageAddresses.newCard, menuItem: VisibilityDBOMenuItems.NewCard },
+  { title: 'Корпоративная карта', image: Icons.cards, routeParams: pageAddresses.newCard, menuItem: VisibilityDBOMenuItems.NewCard },
   { title: 'Депозит', image: Icons.cash, routeParams: pageAddresses.newDeposit, menuItem: VisibilityDBOMenuItems.NewDeposit },
   { title: 'Кредит', image: Icons.tariff, routeParams: pageAddresses.newCredit },
   {
