@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, finalize, forkJoin, of, Subscription } from 'rxjs';
+import { catchError, forkJoin, map, Observable, of, Subscription } from 'rxjs';
 
 import { AtmBaseService, AtmQuery } from 'corvane/atm/atm-base.service';
 import { AtmCorporateService } from 'corvane/atm/atm-corporate.service';
@@ -15,6 +15,7 @@ import { AtmMapMobileComponent } from 'corvane/atm/map/atm-map-mobile.component'
 import { AtmModuleOptions } from 'corvane/atm/options/atm-module.options';
 import { askPhone } from 'corvane/atm/phone-position';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
@@ -60,8 +61,7 @@ export class AtmsRootPage implements OnInit, OnDestroy {
   /** Without a map service there is only the list. */
   readonly hasMap = !!AtmModuleOptions.Instance.AtmOptions.YandexApiUrl;
   viewType: 'map' | 'list' = this.hasMap ? 'map' : 'list';
-  loading = true;
-  hasFailed = false;
+  readonly directory = new Reading(() => this._readDirectory(), { show: (atms) => this._showDirectory(atms), isFixed: true });
   /** The shown type has services to choose from. */
   IsFilterActive = true;
   isCityOpen = false;
@@ -72,7 +72,7 @@ export class AtmsRootPage implements OnInit, OnDestroy {
 
   protected readonly checksWorking = AtmModuleOptions.Instance.AtmOptions.CheckWorking;
 
-  private _loading?: Subscription;
+  private _query?: AtmQuery;
   private _search?: Subscription;
   private _back?: Subscription;
 
@@ -96,14 +96,11 @@ export class AtmsRootPage implements OnInit, OnDestroy {
   }
 
   ngOnDestroy(): void {
-    this._loading?.unsubscribe();
     this._search?.unsubscribe();
     this._container.selectedFilters$.next([]);
   }
 
-  /** Another company has another office of its own. */
   ionViewWillEnter(): void {
-    if (!this.loading && !this._container.getAtmsModelSync()) this.loadAtm();
     if (this.isFilterMode) this.watchBack();
   }
 
@@ -111,25 +108,12 @@ export class AtmsRootPage implements OnInit, OnDestroy {
     this._back?.unsubscribe();
   }
 
-  /** The company's own office comes first and the others by their distance from it; without it the directory has its own order. */
   loadAtm(query?: AtmQuery): void {
-    this._loading?.unsubscribe();
     this._search?.unsubscribe();
     this.Model = new AtmViewModel();
     this.isFilterMode = false;
-    this.loading = true;
-    this.hasFailed = false;
-    const branch = this._corporate.getBankByUserBranch().pipe(catchError(() => of(null)));
-    const answers = forkJoin([branch, this._atms.getAtm(query)]).pipe(finalize(() => (this.loading = false)));
-    this._loading = answers.subscribe({
-      next: ([userBranch, atms]) => {
-        const office = userBranch ? findClientOffice(atms, userBranch) : undefined;
-        this._container.clientAtm$.next(office ? new AtmItemViewModel(office) : null);
-        this.initModel(putFirst(atms, office));
-        if (!this.hasMap) this._findNearest(this.Model);
-      },
-      error: () => (this.hasFailed = true),
-    });
+    this._query = query;
+    this.directory.readAnew();
   }
 
   initModel(atms: AtmModel[]): void {
@@ -210,6 +194,23 @@ export class AtmsRootPage implements OnInit, OnDestroy {
   toDetails(item: AtmItemViewModel): void {
     this.tapped = undefined;
     openAtmDetails(this._router, item);
+  }
+
+  /** The company's own office comes first and the others by their distance from it; without it the directory has its own order. */
+  private _readDirectory(): Observable<AtmModel[]> {
+    const branch = this._corporate.getBankByUserBranch().pipe(catchError(() => of(null)));
+    return forkJoin([branch, this._atms.getAtm(this._query)]).pipe(
+      map(([userBranch, atms]) => {
+        const office = userBranch ? findClientOffice(atms, userBranch) : undefined;
+        this._container.clientAtm$.next(office ? new AtmItemViewModel(office) : null);
+        return putFirst(atms, office);
+      }),
+    );
+  }
+
+  private _showDirectory(atms: AtmModel[]): void {
+    this.initModel(atms);
+    if (!this.hasMap) this._findNearest(this.Model);
   }
 
   /** The map finds the user by itself. */

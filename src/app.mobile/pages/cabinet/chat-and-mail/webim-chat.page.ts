@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angu
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AsyncPipe } from '@angular/common';
-import { Subscription, switchMap } from 'rxjs';
+import { map, of, Subscription, switchMap } from 'rxjs';
 
 import { getChatFilePath } from 'corvane/chat/get-chat-file-path';
 import { ChatMessage } from 'corvane/chat/webim-plugin';
 import { getMessageTime } from 'corvane/chat/chat-text';
 import { WebimService } from 'corvane/chat/webim.service';
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
@@ -50,11 +50,9 @@ export class WebimChatPage {
   readonly isChatClosed$ = this._chat.isClosed$;
 
   groups: { date?: Date; messages: ChatMessage[] }[] = [];
-  loading = true;
+  readonly conversation = new Reading(() => (this.isOnlyOnPhone ? of(true) : this._chat.open().pipe(map(() => true))), { isFixed: true });
   /** This device has none, however often one tries. */
   isOnlyOnPhone = false;
-  /** Why there is no chat. */
-  failure = '';
   newMsg = '';
   isSending = false;
   repliedMessage: ChatMessage | null = null;
@@ -94,27 +92,14 @@ export class WebimChatPage {
         this.openRate();
       }),
     );
-    this.read();
+    this.isOnlyOnPhone = !this._chat.isAvailable;
+    this.conversation.read();
   }
 
   ionViewWillLeave(): void {
     this._visit?.unsubscribe();
+    this.conversation.end();
     this._chat.leave();
-  }
-
-  read(): void {
-    this.failure = '';
-    this.isOnlyOnPhone = !this._chat.isAvailable;
-    if (this.isOnlyOnPhone) {
-      this.loading = false;
-      return;
-    }
-    this._visit?.add(
-      this._chat.open().subscribe({
-        next: () => (this.loading = false),
-        error: (error) => (this.failure = ErrorModel.safeCast(error).ErrorText || 'Не удалось открыть чат'),
-      }),
-    );
   }
 
   sendMessage(): void {

@@ -62,6 +62,7 @@ describe('the user page', () => {
       ],
     });
     page = TestBed.createComponent(AccountSelectPage);
+    page.componentInstance.ionViewWillEnter();
     page.detectChanges();
   };
   const text = () => (page.nativeElement as HTMLElement).textContent ?? '';

@@ -1,10 +1,11 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, finalize, forkJoin, Subject, Subscription } from 'rxjs';
+import { filter, finalize, forkJoin } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
@@ -13,7 +14,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { CompanyModel } from 'corvane/user/models/company.model';
 import { EmployeeInfoModel } from 'corvane/user/models/employee-info.model';
@@ -38,26 +39,30 @@ import { AccountComponent } from './account.component';
     CustomIconComponent,
     FormatPhoneNumberPipe,
     KeyValueComponent,
+    LoaderComponent,
     PageComponent,
-    LoadStateComponent,
     TranslatePipe,
   ],
   templateUrl: './account-select.page.html',
   styleUrl: './account-select.page.scss',
 })
-export class AccountSelectPage implements OnInit, OnDestroy {
+export class AccountSelectPage implements OnDestroy {
   readonly organizationInfo$ = this._userService.userOrganization$.pipe(filter((organization) => organization !== null));
-  /** The organisation is being changed or read again. */
+  readonly reading = new Reading(() => this._read(), {
+    show: ([, employee, companies]) => {
+      this.employee = employee;
+      const own = companies.filter(({ needsApproval }) => !needsApproval);
+      this.companies = own.length > 1 ? own : [];
+    },
+  });
+  /** Another organisation is being chosen. */
   loading = false;
-  /** What the page knows may belong to another organisation. */
-  failed = false;
   /** All for whom the user works; empty when there is nothing to choose. */
   companies?: CompanyModel[];
   employee?: EmployeeInfoModel;
   showLogoutAlert = false;
 
-  private readonly _left = new Subject<void>();
-  private _reading?: Subscription;
+  private _isGone = false;
 
   constructor(
     private readonly _userService: UserCorporateService,
@@ -65,56 +70,39 @@ export class AccountSelectPage implements OnInit, OnDestroy {
     private readonly _router: Router,
   ) {}
 
-  ngOnInit(): void {
-    this.read();
+  ionViewWillEnter(): void {
+    this.reading.resume();
   }
 
-  /** A switch that is under way goes on without the page, and so does what the app then learns of the company. */
+  ionViewWillLeave(): void {
+    this.reading.end();
+  }
+
   ngOnDestroy(): void {
-    this._left.next();
-    this._left.complete();
+    this._isGone = true;
   }
 
   getUserInfo(organization: OrganizationInfoModel): AccountUserInfoViewModel {
     return new AccountUserInfoViewModel(organization);
   }
 
-  /** `reset` after a switch: what is kept belongs to the former organisation. */
-  read(reset = false): void {
-    this.failed = false;
-    this.loading = true;
-    this._reading?.unsubscribe();
-    this._reading = forkJoin([
-      this._userService.getOrganization(reset),
-      this._userService.getEmployee(reset, reset),
-      this._userService.getCompanies(),
-    ])
-      .pipe(finalize(() => (this.loading = false)))
-      .subscribe({
-        next: ([, employee, companies]) => {
-          this.employee = employee;
-          const own = companies.filter(({ needsApproval }) => !needsApproval);
-          this.companies = own.length > 1 ? own : [];
-        },
-        error: () => (this.failed = true),
-      });
-  }
-
+  /** A switch that is under way goes on without the page, and so does what the app then learns of the company. */
   selectActiveCompany(id: string): void {
     if (this.loading || this.companies?.some(({ Active, Id }) => Active && Id === id)) return;
     this.loading = true;
-    this._userService.changeCompany(id).subscribe({
-      next: () => {
-        // Should the reading fail, nobody takes the former company's rights for this one's.
-        this._userService.Organization = undefined;
-        this._userService.Employee = undefined;
-        this.read(true);
-      },
-      error: (error: ErrorModel) => {
-        this.loading = false;
-        this._modalService.showError(error);
-      },
-    });
+    this._userService
+      .changeCompany(id)
+      .pipe(finalize(() => (this.loading = false)))
+      .subscribe({
+        next: () => {
+          // Should the reading fail, nobody takes the former company's rights for this one's.
+          this._userService.Organization = undefined;
+          this._userService.Employee = undefined;
+          if (this._isGone) this._read().subscribe({ error: () => undefined });
+          else this.reading.readAnew();
+        },
+        error: (error: ErrorModel) => this._modalService.showError(error),
+      });
   }
 
   toggleLogoutAlert(): void {
@@ -128,5 +116,9 @@ export class AccountSelectPage implements OnInit, OnDestroy {
 
   open(page: 'phone' | 'email'): void {
     void this._router.navigateByUrl(`/cabinet/user/${page}`);
+  }
+
+  private _read() {
+    return forkJoin([this._userService.getOrganization(), this._userService.getEmployee(), this._userService.getCompanies()]);
   }
 }

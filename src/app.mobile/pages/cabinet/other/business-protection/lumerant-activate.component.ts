@@ -1,17 +1,16 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { FormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription } from 'rxjs';
+import { finalize, map, Subscription } from 'rxjs';
 
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { guid } from 'corvane/core/utils/guid';
 import { LumerantCreateFormManagerService } from 'corvane/lumerant/lumerant-create-form-manager.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
-import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
@@ -27,7 +26,6 @@ import { NavigationService } from './navigation.service';
     ContainerWithShadowComponent,
     CustomButtonComponent,
     FormatAccountNumberPipe,
-    LoadStateComponent,
     PageComponent,
     ReactiveFormsModule,
     TranslatePipe,
@@ -36,9 +34,14 @@ import { NavigationService } from './navigation.service';
   styleUrl: './lumerant-activate.component.scss',
 })
 export class LumerantActivateComponent implements OnInit, OnDestroy {
-  accounts: AccountModel[] = [];
-  isLoading = true;
-  hasFailed = false;
+  /** Those that can pay. */
+  readonly accounts = new Reading(
+    () =>
+      this._accountService
+        .getAccounts()
+        .pipe(map((accounts) => accounts.filter(({ Currency, IsClosed }) => ['RUB', 'RUR'].includes(Currency) && !IsClosed))),
+    { isFixed: true },
+  );
   isSending = false;
 
   protected readonly form;
@@ -59,27 +62,15 @@ export class LumerantActivateComponent implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
-    this.load();
+    this.accounts.read();
   }
 
   ngOnDestroy(): void {
     this._running.unsubscribe();
   }
 
-  load(): void {
-    this.hasFailed = false;
-    const reading = this._accountService.getAccounts().subscribe({
-      next: (accounts) => {
-        this.accounts = accounts.filter(({ Currency, IsClosed }) => ['RUB', 'RUR'].includes(Currency) && !IsClosed);
-        this.isLoading = false;
-      },
-      error: () => (this.hasFailed = true),
-    });
-    this._running.add(reading);
-  }
-
   submit(): void {
-    const account = this.accounts.find(({ Id }) => Id === this.form.value.account);
+    const account = this.accounts.value?.find(({ Id }) => Id === this.form.value.account);
     if (!account || this.isSending) return;
     this.isSending = true;
     this._running.add(

@@ -2,10 +2,11 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, finalize, map, Observable, of, Subscription, switchMap } from 'rxjs';
+import { catchError, finalize, map, Observable, of, switchMap } from 'rxjs';
 
 import { LinkOpenerService } from 'corvane/core/application/link-opener.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -46,13 +47,10 @@ export class LumerantComponent implements OnInit {
   withProlongation$?: Observable<boolean | undefined>;
   request$?: Observable<ErrorModel | null>;
   isSending = false;
-  /** For the check of people; none until the bank has answered. */
-  claims?: DocumentBaseModel[];
-  hasFailed = false;
+  /** For the check of people. */
+  readonly claims = new Reading(() => this._lumerant.getClaimsHistory(people));
 
   protected readonly done = DocumentStatuses.end;
-
-  private _reading?: Subscription;
 
   constructor(
     private readonly _user: UserCorporateService,
@@ -62,14 +60,13 @@ export class LumerantComponent implements OnInit {
     private readonly _links: LinkOpenerService,
   ) {}
 
-  /** Also after a new claim, and for another company. */
+  /** Also after a new claim. */
   ionViewWillEnter(): void {
-    this.claims = undefined;
-    this.readClaims();
+    this.claims.resume();
   }
 
   ionViewWillLeave(): void {
-    this._reading?.unsubscribe();
+    this.claims.end();
   }
 
   ngOnInit(): void {
@@ -78,14 +75,6 @@ export class LumerantComponent implements OnInit {
       switchMap(() => this._user.userOrganization$),
       map((organization) => organization?.LumerantFCProlongation),
     );
-  }
-
-  readClaims(): void {
-    this.hasFailed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._lumerant
-      .getClaimsHistory(people)
-      .subscribe({ next: (claims) => (this.claims = claims), error: () => (this.hasFailed = true) });
   }
 
   openOffer(): void {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { BankContactsDto, BankContactsService } from 'corvane/bank-contacts/bank-contacts.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -26,34 +26,18 @@ interface Contact {
 })
 export class ContactTheBankComponent {
   contacts: Contact[] = [];
-  isLoading = true;
-  hasFailed = false;
+  readonly reading = new Reading(() => this._contacts.getContacts(), { show: (contacts) => (this.contacts = describe(contacts)) });
 
   protected readonly callCenterPhone = AppOptions.Instance.CallCenterPhone ?? '';
-  private _reading?: Subscription;
 
   constructor(private readonly _contacts: BankContactsService) {}
 
-  /** Another company has other people to call. */
   ionViewWillEnter(): void {
-    this.load();
+    this.reading.resume();
   }
 
   ionViewWillLeave(): void {
-    this._reading?.unsubscribe();
-  }
-
-  load(): void {
-    this.isLoading = true;
-    this.hasFailed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._contacts.getContacts().subscribe({
-      next: (contacts) => {
-        this.contacts = describe(contacts);
-        this.isLoading = false;
-      },
-      error: () => (this.hasFailed = true),
-    });
+    this.reading.end();
   }
 
   /** An extension stays behind its comma. */

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription, timer } from 'rxjs';
+import { finalize, of, Subscription, timer } from 'rxjs';
 
 import { CustomSrcOptions } from 'corvane/app/custom-options';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ClipboardService } from 'corvane/core/utils/clipboard.service';
@@ -19,6 +20,8 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const copiedTime = 5000;
+const getText = (name: string) => CustomSrcOptions.Instance.getNormalProperties(name) as string;
+const inviteAddress = () => getText('inviteLinkUrl');
 
 /** The company recommends the bank to its partners: by a link of its own, or by telling the bank whom to call. */
 @Component({
@@ -39,9 +42,11 @@ const copiedTime = 5000;
 export class InvitePartnerComponent implements OnInit, OnDestroy {
   readonly model = new InviteFormViewModel();
   readonly contactsAvailability = canPickContact();
-  loader = true;
-  hasFailed = false;
   inviteLink = '';
+  readonly code = new Reading(() => (inviteAddress() ? this._service.getInviteCode() : of('')), {
+    show: (code) => this._showLink(code),
+    isFixed: true,
+  });
   shareLinks: ShareLink[] = [];
   invitedPartnersList: PartnerContactsDto[] = [];
   addContactFormVisible = true;
@@ -58,34 +63,12 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    this.load();
+    this.code.read();
   }
 
   ngOnDestroy(): void {
     this._running.unsubscribe();
     this.model.unsubscribeFromChanges();
-  }
-
-  /** Without the bank's address there is no link; the bank can call partners all the same. */
-  load(): void {
-    const [address, logo] = ['inviteLinkUrl', 'inviteImageUrl'].map(
-      (name) => CustomSrcOptions.Instance.getNormalProperties(name) as string,
-    );
-    this.hasFailed = false;
-    if (!address) {
-      this.loader = false;
-      return;
-    }
-    this._running.add(
-      this._service.getInviteCode().subscribe({
-        next: (code) => {
-          this.loader = false;
-          this.inviteLink = `${address}${code}`;
-          this.shareLinks = generateLinks(new InviteSharedViewModel(this.inviteLink, logo));
-        },
-        error: () => (this.hasFailed = true),
-      }),
-    );
   }
 
   addContactForm(): void {
@@ -127,6 +110,13 @@ export class InvitePartnerComponent implements OnInit, OnDestroy {
           error: (failure) => this._modals.showError(failure),
         }),
     );
+  }
+
+  /** Without the bank's address there is no link; the bank can call partners all the same. */
+  private _showLink(code: string): void {
+    if (!inviteAddress()) return;
+    this.inviteLink = `${inviteAddress()}${code}`;
+    this.shareLinks = generateLinks(new InviteSharedViewModel(this.inviteLink, getText('inviteImageUrl')));
   }
 
   private showConfirmMessage(): void {

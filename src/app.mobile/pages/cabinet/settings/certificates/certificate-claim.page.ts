@@ -1,9 +1,8 @@
 import { Directive, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
-import { Subject, switchMap, takeUntil } from 'rxjs';
+import { Observable, Subject, switchMap, takeUntil } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { getErrorText } from 'corvane/core/modals/error-text';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -16,9 +15,8 @@ type ClaimForm = Parameters<CryptoFormManagerBaseService['createCSR']>[0] & { un
 /** A claim to the bank for a certificate; once it is sent, the user is back at their certificates. */
 @Directive()
 export abstract class CertificateClaimPage<TForm extends ClaimForm> implements OnDestroy {
+  readonly reading = new Reading(() => this._fill(), { show: (form) => this._open(form), isFixed: true });
   form?: TForm;
-  /** Why the form can't be filled. */
-  failure = '';
 
   protected readonly _left = new Subject<void>();
 
@@ -28,12 +26,13 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> implements O
     private readonly _ending: DocumentEndingService,
   ) {}
 
-  /** Fills the form. */
-  abstract ionViewWillEnter(): void;
+  ionViewWillEnter(): void {
+    this.reading.readAnew();
+  }
 
   /** The page may be kept: who comes back begins anew. */
   ionViewDidLeave(): void {
-    this.failure = '';
+    this.reading.end();
     this._left.next();
     this.form?.unsubscribeFromChanges();
     this.form = undefined;
@@ -41,6 +40,13 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> implements O
 
   ngOnDestroy(): void {
     this.ionViewDidLeave();
+  }
+
+  /** A new form, with what the bank and the user's tokens say. */
+  protected abstract _fill(): Observable<TForm>;
+
+  protected _open(form: TForm): void {
+    this.form = form;
   }
 
   protected _send(form: TForm, type: DocumentTypes): void {
@@ -54,9 +60,5 @@ export abstract class CertificateClaimPage<TForm extends ClaimForm> implements O
         next: () => void this._router.navigateByUrl('/cabinet/settings/certificates'),
         error: (failure) => NotificationsService.showError(failure),
       });
-  }
-
-  protected _fail(failure: unknown): void {
-    this.failure = getErrorText(ErrorModel.safeCast(failure)) || 'Не удалось открыть форму';
   }
 }

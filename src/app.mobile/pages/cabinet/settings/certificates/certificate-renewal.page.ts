@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { takeUntil } from 'rxjs';
+import { Observable } from 'rxjs';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
@@ -8,7 +8,6 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CryptoProviderRegenerateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-regenerate-csr.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CertificateClaimPage } from './certificate-claim.page';
@@ -24,22 +23,17 @@ import { CertificateClaimPage } from './certificate-claim.page';
     CustomSelectFormControlComponent,
     KeyValueComponent,
     PageComponent,
-    LoadStateComponent,
     TranslatePipe,
   ],
   templateUrl: './certificate-renewal.page.html',
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
 export class CertificateRenewalPage extends CertificateClaimPage<CryptoProviderRegenerateCSRViewModel> {
-  ionViewWillEnter(): void {
-    this.failure = '';
-    this._manager
-      .setupRegenerateCSRModel(new CryptoProviderRegenerateCSRViewModel())
-      .pipe(takeUntil(this._left))
-      .subscribe({ next: (form) => (this.form = form), error: (failure) => this._fail(failure) });
-  }
-
   submit(): void {
     if (this.form) this._send(this.form, DocumentTypes.cert_regen_req);
+  }
+
+  protected _fill(): Observable<CryptoProviderRegenerateCSRViewModel> {
+    return this._manager.setupRegenerateCSRModel(new CryptoProviderRegenerateCSRViewModel());
   }
 }

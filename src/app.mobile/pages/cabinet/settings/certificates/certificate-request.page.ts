@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, switchMap, takeUntil } from 'rxjs';
+import { catchError, EMPTY, filter, map, Observable, switchMap, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -11,7 +11,6 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CryptoProviderCreateCSRViewModel } from 'corvane/security/crypto/forms/crypto-provider-create-csr.view-model';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { AlertComponent } from 'corvane/shared/components/universal/alert/alert.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -27,7 +26,6 @@ import { CertificateClaimPage } from './certificate-claim.page';
     CustomButtonComponent,
     CustomSelectFormControlComponent,
     PageComponent,
-    LoadStateComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
@@ -48,24 +46,6 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
     super(manager, router, ending);
   }
 
-  ionViewWillEnter(): void {
-    this.failure = '';
-    const form = new CryptoProviderCreateCSRViewModel();
-    // The choice shows its items as they are.
-    for (const item of form.SubjectTypeItems) item.Name = this._translate.instant(item.Name);
-    this._manager
-      .setupCreateCSRModel(form)
-      .pipe(takeUntil(this._left))
-      .subscribe({
-        next: () => {
-          this.form = form;
-          this.isClosed = form.disableCreateButton() || Boolean(form.IsReject);
-          this._findTokens(form);
-        },
-        error: (failure) => this._fail(failure),
-      });
-  }
-
   submit(): void {
     if (this.form && !this.isClosed) this._send(this.form, DocumentTypes.cert_req);
   }
@@ -74,6 +54,19 @@ export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderC
   protected getExistingText(text: string): string {
     const [, kind = ''] = /"(.*)"/.exec(text) ?? [];
     return this._translate.instant('Сертификат типа "{{kind}}" уже существует в системе', { kind });
+  }
+
+  protected _fill(): Observable<CryptoProviderCreateCSRViewModel> {
+    const form = new CryptoProviderCreateCSRViewModel();
+    // The choice shows its items as they are.
+    for (const item of form.SubjectTypeItems) item.Name = this._translate.instant(item.Name);
+    return this._manager.setupCreateCSRModel(form).pipe(map(() => form));
+  }
+
+  protected override _open(form: CryptoProviderCreateCSRViewModel): void {
+    super._open(form);
+    this.isClosed = form.disableCreateButton() || Boolean(form.IsReject);
+    this._findTokens(form);
   }
 
   /** Each library has tokens of its own. */

@@ -1,43 +1,39 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, Subject, takeUntil } from 'rxjs';
+import { forkJoin } from 'rxjs';
 
-import { keepForCompany } from 'corvane/core/storage/company-holder';
+import { Reading } from 'corvane/core/http-requests/reading';
 import type { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { CertificatesListComponent } from 'corvane/security/crypto/certificates/certificates-list.component';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { CryptoFormManagerBaseService } from 'corvane/security/crypto/request/crypto-form-manager-base.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** With what the user signs, and what they can do about it. */
 @Component({
   selector: 'settings-certificates',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    CertificatesListComponent,
-    ContainerWithArrowComponent,
-    ContainerWithShadowComponent,
-    PageComponent,
-    LoadStateComponent,
-    RouterLink,
-    TranslatePipe,
-  ],
+  imports: [CertificatesListComponent, ContainerWithArrowComponent, ContainerWithShadowComponent, PageComponent, RouterLink, TranslatePipe],
   templateUrl: './settings-certificates.component.html',
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
-export class SettingsCertificatesComponent implements OnDestroy {
+export class SettingsCertificatesComponent {
+  certificates: CertificateModel[] = [];
   canRequest = false;
   canRenew = false;
-  /** Nothing is known, not even from before. */
-  failed = false;
-
-  /** The page may be kept while the user goes on to another company. */
-  private readonly _known = keepForCompany<CertificateModel[] | undefined>(() => undefined);
-  private readonly _left = new Subject<void>();
+  readonly reading = new Reading(
+    () => forkJoin([this._cryptoLib.getCryptoServicesList(), this._manager.checkCreateEnabled(), this._manager.checkRegenerateEnabled()]),
+    {
+      show: ([certificates, canCreate, canRenew]) => {
+        this.certificates = certificates ?? [];
+        this.canRequest = canCreate;
+        this.canRenew = canRenew && this.certificates.some(({ IsCrypto, RegenerateDisabled }) => IsCrypto && !RegenerateDisabled);
+      },
+    },
+  );
 
   constructor(
     private readonly _cryptoLib: CryptoLibService,
@@ -45,36 +41,13 @@ export class SettingsCertificatesComponent implements OnDestroy {
     private readonly _router: Router,
   ) {}
 
-  get certificates(): CertificateModel[] | undefined {
-    return this._known.value;
-  }
-
   /** The user may come back from a request. */
   ionViewWillEnter(): void {
-    this.read();
-  }
-
-  read(): void {
-    this.failed = false;
-    forkJoin([this._cryptoLib.getCryptoServicesList(), this._manager.checkCreateEnabled(), this._manager.checkRegenerateEnabled()])
-      .pipe(takeUntil(this._left))
-      .subscribe({
-        next: ([certificates, canCreate, canRenew]) => {
-          this._known.value = certificates ?? [];
-          this.canRequest = canCreate;
-          this.canRenew = canRenew && this._known.value.some(({ IsCrypto, RegenerateDisabled }) => IsCrypto && !RegenerateDisabled);
-        },
-        error: () => (this.failed = !this.certificates),
-      });
+    this.reading.resume();
   }
 
   ionViewWillLeave(): void {
-    this._left.next();
-  }
-
-  ngOnDestroy(): void {
-    this._left.next();
-    this._left.complete();
+    this.reading.end();
   }
 
   connectPayControl(): void {

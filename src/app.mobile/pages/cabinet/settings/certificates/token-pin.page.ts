@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, finalize, forkJoin, map, of, Subject, takeUntil } from 'rxjs';
+import { catchError, finalize, forkJoin, map, Observable, of, Subject, takeUntil } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -39,7 +40,10 @@ interface ConnectedToken {
   styleUrls: ['../settings-page.scss', './certificates.scss'],
 })
 export class TokenPinPage implements OnDestroy {
-  tokens?: ConnectedToken[];
+  readonly tokens = new Reading(() => this._findAllTokens(), {
+    show: (tokens) => tokens.length === 1 && this.choose(tokens[0]),
+    isFixed: true,
+  });
   form?: ChangePinViewModel;
   protected readonly notFound = RutokenCreateError.not_found;
 
@@ -52,17 +56,12 @@ export class TokenPinPage implements OnDestroy {
   ) {}
 
   ionViewWillEnter(): void {
-    const types = [SecurityTypes.AKTIV_RUTOKEN, SecurityTypes.JACARTA_GOST];
-    forkJoin(types.map((type) => this._findTokens(type)))
-      .pipe(takeUntil(this._left))
-      .subscribe((found) => {
-        this.tokens = found.flat();
-        if (this.tokens.length === 1) this.choose(this.tokens[0]);
-      });
+    this.tokens.readAnew();
   }
 
   /** The page may be kept: who comes back begins anew. */
   ionViewDidLeave(): void {
+    this.tokens.end();
     this._left.next();
     this.form?.unsubscribeFromChanges();
     this.form = undefined;
@@ -93,6 +92,11 @@ export class TokenPinPage implements OnDestroy {
         },
         error: (failure) => NotificationsService.showError(failure),
       });
+  }
+
+  private _findAllTokens(): Observable<ConnectedToken[]> {
+    const types = [SecurityTypes.AKTIV_RUTOKEN, SecurityTypes.JACARTA_GOST];
+    return forkJoin(types.map((type) => this._findTokens(type))).pipe(map((found) => found.flat()));
   }
 
   private _findTokens(type: SecurityTypes) {

@@ -9,11 +9,11 @@ import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TimerViewModel } from 'corvane/shared/components/timer/timer.view-model';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { SecondsToTimePipe } from 'corvane/shared/pipes/seconds-to-time.pipe';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PendingClaimService } from '../pending-claim.service';
 import { ChangeEmailFormViewModel } from './change-email-form.view-model';
 import { ChangeEmailService, EmailChangeRequestDto } from './change-email.service';
@@ -27,8 +27,8 @@ import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
     AsyncPipe,
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    KwNavigateBarModule,
     LoaderComponent,
+    PageComponent,
     SecondsToTimePipe,
     TextFormMobileControlComponent,
     TranslatePipe,

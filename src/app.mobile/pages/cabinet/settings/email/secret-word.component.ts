@@ -4,12 +4,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, map, Subject, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CryptoLibService } from 'corvane/security/crypto/crypto-lib.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -19,14 +19,7 @@ import { SecretWordFormViewModel } from './secret-word-form.view-model';
 @Component({
   selector: 'app-secret-word',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithShadowComponent,
-    CustomButtonComponent,
-    PageComponent,
-    LoadStateComponent,
-    TextFormMobileControlComponent,
-    TranslatePipe,
-  ],
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, PageComponent, TextFormMobileControlComponent, TranslatePipe],
   templateUrl: './secret-word.component.html',
   styleUrls: ['../settings-page.scss', '../settings-form.scss'],
 })
@@ -34,7 +27,14 @@ export class SecretWordComponent implements OnInit, OnDestroy {
   form?: SecretWordFormViewModel;
   /** Nobody can change the word without a means to sign the claim. */
   canSign = false;
-  failed = false;
+  readonly reading = new Reading(() => this._cryptoLib.getCryptoServicesList().pipe(map(({ length }) => length > 0)), {
+    show: (canSign) => {
+      this.form = new SecretWordFormViewModel();
+      this.canSign = canSign;
+      if (!canSign) this.errorText = 'У вас нет подписи, которой можно подтвердить новое слово';
+    },
+    isFixed: true,
+  });
   sending = false;
   errorText = '';
 
@@ -48,28 +48,13 @@ export class SecretWordComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    this.read();
+    this.reading.read();
   }
 
   ngOnDestroy(): void {
     this._destroyed.next();
     this._destroyed.complete();
     this.form?.unsubscribeFromChanges();
-  }
-
-  read(): void {
-    this.failed = false;
-    this._cryptoLib
-      .getCryptoServicesList()
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({
-        next: (certificates) => {
-          this.form = new SecretWordFormViewModel();
-          this.canSign = certificates.length > 0;
-          if (!this.canSign) this.errorText = 'У вас нет подписи, которой можно подтвердить новое слово';
-        },
-        error: () => (this.failed = true),
-      });
   }
 
   get canSubmit(): boolean {

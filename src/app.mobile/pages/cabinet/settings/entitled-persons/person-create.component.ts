@@ -5,12 +5,12 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { EntitledPersonFormBaseComponent } from 'corvane/user/entitled-persons/entitled-person-form-base.component';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -19,43 +19,36 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 @Component({
   selector: 'person-create',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithShadowComponent,
-    CustomButtonComponent,
-    PageComponent,
-    LoadStateComponent,
-    TextFormMobileControlComponent,
-    TranslatePipe,
-  ],
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, PageComponent, TextFormMobileControlComponent, TranslatePipe],
   template: `
-    <app-page [isForm]="true" [title]="personId ? 'Изменить контактное лицо' : 'Новое контактное лицо'" [urlBack]="backUrl">
-      <kw-load-state
-        skeleton="newMail"
-        failedText="Не удалось получить данные контактного лица"
-        [quantity]="1"
-        [loading]="!form"
-        [failed]="failed"
-        (retry)="read()"
-      >
-        @if (form) {
-          <app-container-with-shadow>
-            <form (submit)="$event.preventDefault()">
-              @for (control of form.Controls; track control.Name) {
-                <text-control [model]="control" [form]="form.Form" [options]="{ label: labels[control.Name] | translate }" />
-              }
-              <app-custom-button [disabled]="!canSave" [loading]="saving" (click)="save()">{{ 'Сохранить' | translate }}</app-custom-button>
-              <app-custom-button type="link" (click)="showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
-            </form>
-          </app-container-with-shadow>
-        }
-      </kw-load-state>
+    <app-page
+      failedText="Не удалось получить данные контактного лица"
+      [isForm]="true"
+      [title]="personId ? 'Изменить контактное лицо' : 'Новое контактное лицо'"
+      [urlBack]="backUrl"
+      [of]="reading"
+    >
+      @if (form) {
+        <app-container-with-shadow>
+          <form (submit)="$event.preventDefault()">
+            @for (control of form.Controls; track control.Name) {
+              <text-control [model]="control" [form]="form.Form" [options]="{ label: labels[control.Name] | translate }" />
+            }
+            <app-custom-button [disabled]="!canSave" [loading]="saving" (click)="save()">{{ 'Сохранить' | translate }}</app-custom-button>
+            <app-custom-button type="link" (click)="showAlert()">{{ 'Отмена' | translate }}</app-custom-button>
+          </form>
+        </app-container-with-shadow>
+      }
     </app-page>
   `,
   styleUrls: ['../settings-page.scss', '../settings-form.scss'],
 })
 export class PersonCreateComponent extends EntitledPersonFormBaseComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   labels: Record<string, string> = {};
-  failed = false;
+  readonly reading = new Reading(() => this._open(this._route.snapshot.params['id']), {
+    show: () => (this.labels = Object.fromEntries(this.form!.Controls.map(({ Label, Name }) => [Name, Label]))),
+    isFixed: true,
+  });
 
   private _back?: Subscription;
 
@@ -72,15 +65,7 @@ export class PersonCreateComponent extends EntitledPersonFormBaseComponent imple
   }
 
   ngOnInit(): void {
-    this.read();
-  }
-
-  read(): void {
-    this.failed = false;
-    this._open(this._route.snapshot.params['id']).subscribe({
-      next: () => (this.labels = Object.fromEntries(this.form!.Controls.map(({ Label, Name }) => [Name, Label]))),
-      error: () => (this.failed = true),
-    });
+    this.reading.read();
   }
 
   /** While the form is open, "back" asks first. */

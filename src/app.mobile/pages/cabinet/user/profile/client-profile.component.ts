@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { map } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
@@ -20,8 +21,8 @@ interface ProfileRow {
   imports: [KeyValueComponent, LoadStateComponent, TranslatePipe],
   template: `
     <h2>{{ 'Данные организации' | translate }}</h2>
-    <kw-load-state failedText="Не удалось получить данные организации" [loading]="!rows" [failed]="failed" (retry)="read()">
-      @for (row of rows; track row.label) {
+    <kw-load-state failedText="Не удалось получить данные организации" [of]="rows">
+      @for (row of rows.value; track row.label) {
         <app-key-value [key]="row.label" [value]="row.value || ('Не указано' | translate)" />
       }
     </kw-load-state>
@@ -32,28 +33,13 @@ interface ProfileRow {
     }
   `,
 })
-export class ClientProfileComponent implements OnInit, OnDestroy {
-  rows?: ProfileRow[];
-  failed = false;
-
-  private _reading?: Subscription;
+export class ClientProfileComponent implements OnInit {
+  readonly rows = new Reading(() => this._userService.getOrganization().pipe(map(describe)));
 
   constructor(private readonly _userService: UserCorporateService) {}
 
   ngOnInit(): void {
-    this.read();
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    this.failed = false;
-    this._reading = this._userService.getOrganization().subscribe({
-      next: (organization) => (this.rows = describe(organization)),
-      error: () => (this.failed = true),
-    });
+    this.rows.read();
   }
 }
 

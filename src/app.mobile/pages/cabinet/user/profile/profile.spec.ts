@@ -77,6 +77,7 @@ describe('the registered devices', () => {
       ],
     });
     const page = TestBed.createComponent(UserDevicesComponent);
+    page.componentInstance.ionViewWillEnter();
     const press = (element?: HTMLElement | null) => {
       element?.click();
       page.detectChanges();

@@ -1,9 +1,10 @@
 import { AsyncPipe, DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, OnDestroy } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BehaviorSubject, finalize, forkJoin, Subscription, take } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.service';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
@@ -11,7 +12,6 @@ import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { UserCreatePinService } from 'corvane/security/pin/user-create-pin.service';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
 import { RegisteredDevice } from 'corvane/user/models/registered-device';
@@ -28,40 +28,50 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
     DatePipe,
     PageComponent,
     LoaderComponent,
-    LoadStateComponent,
     TranslatePipe,
     UserProfileIconComponent,
   ],
   templateUrl: './user-devices.component.html',
   styleUrl: './user-devices.component.scss',
 })
-export class UserDevicesComponent implements OnInit, OnDestroy {
+export class UserDevicesComponent implements OnDestroy {
   /** The other ones, once they are known. */
-  readonly devices$ = new BehaviorSubject<RegisteredDevice[] | null>(null);
+  readonly devices$ = new BehaviorSubject<RegisteredDevice[]>([]);
+  readonly reading = new Reading(
+    () => forkJoin([this._device.getDeviceInfo().pipe(take(1)), this._pinService.getDeviceList().pipe(take(1))]),
+    {
+      show: ([{ deviceId, deviceName }, { deviceList }]) => {
+        this.currentDevice = { uuid: deviceId, model: deviceName };
+        this.devices$.next(deviceList.filter((device) => device.deviceId !== deviceId).sort((a, b) => getTime(b) - getTime(a)));
+      },
+    },
+  );
   currentDevice?: { uuid: string; model: string };
   selectedDevice?: RegisteredDevice;
   showDeleteAlert = false;
-  /** The list or a deletion is under way. */
-  loading = false;
-  failed = false;
+  isDeleting = false;
 
   readonly parseDate = parseDate;
   readonly escapeHtml = escapeHtml;
 
   private readonly _modalService = inject(IModalService);
-  private _running?: Subscription;
+  private _deletion?: Subscription;
 
   constructor(
     private readonly _pinService: UserCreatePinService,
     private readonly _device: IPlatformMobileService,
   ) {}
 
-  ngOnInit(): void {
-    this.getDevices();
+  ionViewWillEnter(): void {
+    this.reading.resume();
+  }
+
+  ionViewWillLeave(): void {
+    this.reading.end();
   }
 
   ngOnDestroy(): void {
-    this._running?.unsubscribe();
+    this._deletion?.unsubscribe();
   }
 
   /** A browser has no model: it tells what it is. */
@@ -70,17 +80,7 @@ export class UserDevicesComponent implements OnInit, OnDestroy {
   }
 
   getDevices(): void {
-    this.failed = false;
-    this.loading = true;
-    this._running = forkJoin([this._device.getDeviceInfo().pipe(take(1)), this._pinService.getDeviceList().pipe(take(1))])
-      .pipe(finalize(() => (this.loading = false)))
-      .subscribe({
-        next: ([{ deviceId, deviceName }, { deviceList }]) => {
-          this.currentDevice = { uuid: deviceId, model: deviceName };
-          this.devices$.next(deviceList.filter((device) => device.deviceId !== deviceId).sort((a, b) => getTime(b) - getTime(a)));
-        },
-        error: () => (this.failed = true),
-      });
+    this.reading.read();
   }
 
   selectDevice(device: RegisteredDevice): void {
@@ -90,17 +90,17 @@ export class UserDevicesComponent implements OnInit, OnDestroy {
 
   deleteDevice(): void {
     this.showDeleteAlert = false;
-    if (!this.selectedDevice || this.loading) return;
-    this.loading = true;
-    this._running = this._pinService
+    if (!this.selectedDevice || this.isDeleting) return;
+    this.isDeleting = true;
+    this._deletion = this._pinService
       .deleteUserDevices([{ id: this.selectedDevice.id }])
-      .pipe(take(1))
+      .pipe(
+        take(1),
+        finalize(() => (this.isDeleting = false)),
+      )
       .subscribe({
         next: () => this.getDevices(),
-        error: (error: ErrorModel) => {
-          this.loading = false;
-          this._modalService.showError(error);
-        },
+        error: (error: ErrorModel) => this._modalService.showError(error),
       });
   }
 
