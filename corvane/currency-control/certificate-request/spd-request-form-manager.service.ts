@@ -3,7 +3,10 @@ import { forkJoin, map, Observable } from 'rxjs';
 
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-base.service';
+import { isSameContract } from '../contract-number';
 import { CurrencyClaimFormManagerService, onlyRuble } from '../form/currency-claim-form-manager.service';
+import { ClaimIsThereError } from '../unfinished-claims';
+import type { SpdRequestDocModel } from './spd-request-doc.model';
 import { SpdRequestFormViewModel } from './spd-request-form.view-model';
 
 export interface SpdRequestConfig extends DocumentFormConfig {
@@ -15,8 +18,16 @@ export interface SpdRequestConfig extends DocumentFormConfig {
 export class SpdRequestFormManagerService extends CurrencyClaimFormManagerService<SpdRequestFormViewModel> {
   override fillModel<T extends SpdRequestFormViewModel>(model: T, config: DocumentFormConfig): Observable<T> {
     const { dealpassId } = config as SpdRequestConfig;
-    return forkJoin([this._control.getContractById(dealpassId), this._user.getEmployee(), this._getAccounts()]).pipe(
-      map(([contract, employee, accounts]) => {
+    return forkJoin([
+      this._control.getContractById(dealpassId),
+      this._user.getEmployee(),
+      this._getAccounts(),
+      this._control.getUnfinishedClaims<SpdRequestDocModel>(model.DocType),
+    ]).pipe(
+      map(([contract, employee, accounts, requests]) => {
+        // Each of them costs its fee.
+        const known = requests.find(({ DpNum }) => isSameContract(DpNum, contract.DpNum));
+        if (known) throw new ClaimIsThereError(known);
         model.initialize(contract, employee, onlyRuble(accounts));
         return model;
       }),
