@@ -28,6 +28,9 @@ test('the letters of the bank are found, read and answered, and the badges follo
   await expect(items).toHaveCount(1);
   // Nobody answers a notice.
   await expect(items.getByText('Ответить')).toBeHidden();
+  // The list shows the last month, a search finds what is older.
+  await page.getByLabel('Найти письмо').fill('подтвердите');
+  await expect(items).toHaveCount(1);
   await page.getByLabel('Найти письмо').fill('');
 
   await page.getByText('Непрочитанные').click();

@@ -56,4 +56,11 @@ export const firstLetters: BankLetter[] = [
     mailType: notice,
     isRead: true,
   })),
+  {
+    daysAgo: 200,
+    caption: 'Подтвердите данные компании',
+    description: 'Раз в год банк просит проверить адрес, руководителя и бенефициаров компании.',
+    mailType: notice,
+    isRead: true,
+  },
 ];

@@ -18,11 +18,13 @@ import {
   tap,
 } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { ModelsContainerService } from 'corvane/core/storage/models-container.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { ConnectionPageModel } from './data/connection-page.model';
 import { SalaryProjectContractModel } from './data/salary-project-contract.model';
 import { SalaryProjectEmployeeModel } from './data/salary-project-employee.model';
@@ -71,6 +73,7 @@ export class SalaryProjectContainerService extends ModelsContainerService {
     private readonly _modals: IModalService,
     private readonly _translate: TranslateService,
     router: Router,
+    private readonly _notices: CompanyNoticesService,
   ) {
     super();
     this._navigation = router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(({ urlAfterRedirects: url }) => {
@@ -271,11 +274,13 @@ export class SalaryProjectContainerService extends ModelsContainerService {
   }
 
   private _delete(docIds: string[]): Observable<boolean> {
+    const work = this._notices.follow();
     return forkJoin(docIds.map((id) => this._service.deleteEmployee(id).pipe(catchError((failure: unknown) => of({ failure }))))).pipe(
       map((outcomes) => outcomes.find((outcome) => outcome)),
       tap((refused) => {
-        if (refused) this._modals.showError(refused.failure);
-        else this._modals.showSuccess(docIds.length > 1 ? 'Сотрудники удалены' : 'Сотрудник удален');
+        if (refused && work.isHere()) this._modals.showError(refused.failure);
+        else if (refused) work.tell(ErrorModel.safeCast(refused.failure));
+        else work.tell(docIds.length > 1 ? 'Сотрудники удалены' : 'Сотрудник удален');
         if (!refused) this.setSelectedEmployees([]);
       }),
       map((refused) => !refused),

@@ -144,14 +144,15 @@ describe('what the pages of the salary project share', () => {
         rest.slice(0, 2).forEach((button) => typeof button === 'object' && button.title === answer && button.onClick());
         return { onClose: NEVER };
       },
-      showSuccess: (text: string) => told.push(text),
       showError: () => told.push('failed'),
     };
+    const work = { isHere: () => true, tell: (text: string) => told.push(text) };
     const container = new SalaryProjectContainerService(
       service as never,
       modals as never,
       { instant: (text: string) => text } as never,
       { events: NEVER } as never,
+      { follow: () => work } as never,
     );
     return { container, service, told };
   }

@@ -271,7 +271,10 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
       ...(most && left >= (least ?? 1) ? [ValidationService.maxNumber(left)] : []),
     ];
     this.MaxTopUp = most ? Math.max(left, 0) : undefined;
-    this.getControl('PayAmount')?.replaceOptions({ customValidators }, { emitEvent: false });
+    const amount = this.getControl('PayAmount');
+    amount?.replaceOptions({ customValidators }, { emitEvent: false });
+    // The form says it below the field before the user has typed anything.
+    if (amount) amount.ShowMessage = !isFull;
   }
 
   checkIsSwiftAvailable(): void {

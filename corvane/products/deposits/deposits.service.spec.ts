@@ -67,7 +67,7 @@ describe('the deposits that a company can open', () => {
       },
     } as Partial<DepositFormManagerService> as DepositFormManagerService;
     const modals = { showError: (error) => told.push(error) } as Partial<IModalService> as IModalService;
-    deposits = new DepositsService(request, manager, modals);
+    deposits = new DepositsService(request, manager, modals, { follow: () => ({ isHere: () => true }) } as never);
   });
 
   const getNames = async () => [...(await firstValueFrom(deposits.getDepositProgramGroups())).values()].map(({ name }) => name);

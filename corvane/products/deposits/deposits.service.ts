@@ -13,6 +13,7 @@ import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { DepositFormManagerService } from './deposit-form-manager.service';
 import { DepositModuleOptions } from './deposit-module.options';
 import { DepositEndPoints } from './deposit.end-points';
@@ -37,6 +38,7 @@ export class DepositsService {
     private readonly _request: AuthorizedRequestService,
     private readonly _formManager: DepositFormManagerService,
     private readonly _modals: IModalService,
+    private readonly _notices: CompanyNoticesService,
   ) {}
 
   /** The bank's public programmes; none when they can't be read. */
@@ -78,12 +80,15 @@ export class DepositsService {
    * form manager yields; after a failure, which the user has been told, nothing.
    */
   createDepositRequest(data: DepositRequestDto, isPartialSign = false): Observable<string> {
+    const work = this._notices.follow();
     return this._createClaim(data).pipe(
       switchMap((id) => this._sign(id, isPartialSign)),
       // An offer can be taken once.
       tap(() => (this._known.value = {})),
       catchError((failure) => {
-        this._modals.showError(ErrorModel.safeCast(failure).ErrorText || unavailable);
+        const reason = ErrorModel.safeCast(failure).ErrorText || unavailable;
+        if (work.isHere()) this._modals.showError(reason);
+        else work.tell(reason);
         return EMPTY;
       }),
     );

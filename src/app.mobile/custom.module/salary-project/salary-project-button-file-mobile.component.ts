@@ -16,12 +16,13 @@ import { SalaryProjectRegisterInfo1cModel } from 'corvane/salary-project/data/sa
 import { SalaryProjectActionService } from 'corvane/salary-project/salary-project-action.service';
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
 import { SalaryProjectService, SalaryQrCodeDto } from 'corvane/salary-project/salary-project.service';
+import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 
 /** A kind of file that the bank makes a document of. */
 interface FileKind {
   title: string;
   limits?: SalaryProjectRegisterInfo1cModel;
-  upload: (file: File) => Observable<unknown>;
+  upload: (file: File, work: CompanyWork) => Observable<unknown>;
 }
 
 /** A button with all that can be done with files instead of forms. */
@@ -100,15 +101,16 @@ export class SalaryProjectButtonFileMobileComponent {
     private readonly _modals: IModalService,
     private readonly _translate: TranslateService,
     private readonly _router: Router,
+    private readonly _notices: CompanyNoticesService,
   ) {}
 
   /** The bank reads the lines; the company still says what is paid, and from where. */
   private readonly _payroll: FileKind = {
     title: 'Зарплатная ведомость',
-    upload: (file) =>
+    upload: (file, work) =>
       this._service
         .importPayrolls({ file }, /\.xml$/i.test(file.name) ? '1c' : 'txt')
-        .pipe(tap((id) => void this._router.navigate(['/cabinet/salary-project/payroll/update', id]))),
+        .pipe(tap((id) => work.isHere() && void this._router.navigate(['/cabinet/salary-project/payroll/update', id]))),
   };
 
   /** Those that the bank takes. */
@@ -156,9 +158,10 @@ export class SalaryProjectButtonFileMobileComponent {
     this.ShowPopup = false;
     const error = findFileError(file, toLimits(kind.limits), 0, this._translate);
     if (error) return this._modals.showError(error);
+    const work = this._notices.follow();
     this.isBusy = true;
     kind
-      .upload(file)
+      .upload(file, work)
       .pipe(
         tap((answer) => {
           if (isErrorBody(answer)) throw new ErrorModel(answer);
@@ -167,10 +170,10 @@ export class SalaryProjectButtonFileMobileComponent {
       )
       .subscribe({
         next: () => {
-          this._modals.showSuccess('Файл загружен, теперь его нужно подписать');
+          work.tell('Файл загружен, теперь его нужно подписать');
           this.uploaded.emit();
         },
-        error: (failure) => this._modals.showError(failure),
+        error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
       });
   }
 

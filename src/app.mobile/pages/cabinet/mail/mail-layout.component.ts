@@ -23,6 +23,7 @@ import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.comp
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { deleteLetter } from 'src/app.mobile/custom.module/mail/delete-letter';
 import { MailItemMobileComponent } from 'src/app.mobile/custom.module/mail/mail-item-mobile.component';
 import { sendLetter } from 'src/app.mobile/custom.module/mail/send-letter';
@@ -106,6 +107,7 @@ export class MailLayoutComponent implements OnDestroy {
     private readonly _mail: MailService,
     private readonly _documentActions: ITemplateRouteResolver,
     private readonly _route: ActivatedRoute,
+    private readonly _notices: CompanyNoticesService,
   ) {
     _mail.unreadMail$.pipe(takeUntilDestroyed()).subscribe((counted) => counted && this._markRead(counted));
     _mail.lettersChange$.pipe(takeUntilDestroyed()).subscribe(() => (this._isOutdated = true));
@@ -124,8 +126,14 @@ export class MailLayoutComponent implements OnDestroy {
   }
 
   get emptyText(): string {
+    if (this.isSearchNarrow) return 'За выбранный период письма не найдены';
     if (this.hasFilter || this.search) return 'Письма не найдены';
     return this.usualPeriod ? 'За этот период писем нет' : 'Нет сообщений';
+  }
+
+  /** The letter may lie outside the period that the user has chosen. */
+  get isSearchNarrow(): boolean {
+    return Boolean(this.search && this.period);
   }
 
   get hasFilter(): boolean {
@@ -165,6 +173,11 @@ export class MailLayoutComponent implements OnDestroy {
 
   find(text: string | null): void {
     this.search = text;
+    this._read();
+  }
+
+  searchAll(): void {
+    this.period = null;
     this._read();
   }
 
@@ -223,7 +236,7 @@ export class MailLayoutComponent implements OnDestroy {
   signAndSendMail(mail: MessageModel): void {
     if (this._isSending) return;
     this._isSending = true;
-    sendLetter(mail, this._documentActions, this._modalService)
+    sendLetter(mail, this._documentActions, this._notices)
       .pipe(
         take(1),
         finalize(() => (this._isSending = false)),
@@ -240,7 +253,8 @@ export class MailLayoutComponent implements OnDestroy {
   private _read(): void {
     this._isOutdated = false;
     const { box, mailType, search } = this;
-    this.usualPeriod = archives.includes(box) ? getUsualPeriod() : null;
+    // Who looks for a letter seldom knows when it came.
+    this.usualPeriod = archives.includes(box) && !search ? getUsualPeriod() : null;
     this.list.open({ box, mailType, search, period: this.period ?? this.usualPeriod });
   }
 

@@ -3,7 +3,6 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Observable } from 'rxjs';
 
-import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { runNow } from 'corvane/core/utils/run-now';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
@@ -16,6 +15,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { canSendLetter, sendLetter } from 'src/app.mobile/custom.module/mail/send-letter';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
@@ -47,7 +47,7 @@ export class MailMessageComponent extends RecordPage<MessageModel> {
     route: ActivatedRoute,
     private readonly _mail: MailService,
     private readonly _documentActions: ITemplateRouteResolver,
-    private readonly _modals: IModalService,
+    private readonly _notices: CompanyNoticesService,
     private readonly _router: Router,
   ) {
     super(route);
@@ -78,7 +78,7 @@ export class MailMessageComponent extends RecordPage<MessageModel> {
   send(letter: MessageModel): void {
     if (this.isSending) return;
     this.isSending = true;
-    sendLetter(letter, this._documentActions, this._modals)
+    sendLetter(letter, this._documentActions, this._notices)
       .pipe(finalize(() => (this.isSending = false)))
       .subscribe(() => this.reading.refresh());
   }

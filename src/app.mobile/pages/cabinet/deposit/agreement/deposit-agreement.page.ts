@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, forkJoin } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
@@ -80,7 +81,10 @@ export class DepositAgreementPage {
     this._formManager
       .applyActionToAll([request, declaration], DocumentActions.save_and_sign, true)
       .pipe(finalize(() => (this.sending = false)))
-      .subscribe({ next: () => this._finish(request, work), error: (failure) => this._modals.showError(failure) });
+      .subscribe({
+        next: () => this._finish(request, work),
+        error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
+      });
   }
 
   private _finish(request: DepositsGeneralAgreementFormViewModel, work: CompanyWork): void {

@@ -6,7 +6,6 @@ import { catchError, EMPTY, filter, finalize, forkJoin, map, Observable, of, sta
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
-import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
@@ -33,6 +32,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { EmployeeSignCodeEnum } from 'corvane/user/models/employee-sign-code.enum';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ReturnAccountComponent } from '../return-account.component';
 import { DepositGroupNamePipe, DepositRatePipe } from './deposit.pipes';
@@ -119,6 +119,7 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
     private readonly _formManager: DepositFormManagerService,
     private readonly _ending: DocumentEndingService,
     private readonly _translate: TranslateService,
+    private readonly _notices: CompanyNoticesService,
   ) {}
 
   ngOnInit(): void {
@@ -161,6 +162,7 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
     const { group, Model: form } = this;
     if (!form || !group || this.sending) return;
     form.markAsTouched();
+    const work = this._notices.follow();
     this.sending = true;
     this._isValid(form)
       .pipe(
@@ -171,7 +173,7 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
             return EMPTY;
           }
           const { caption } = group.items.find(({ id }) => id === (data.progContrId ?? data.offerRef))!;
-          this._formManager.setApplyActionCallback((claim, _action, outcome) => this._finish(claim.toIdentity(), outcome, caption));
+          this._formManager.setApplyActionCallback((claim, _action, outcome) => this._finish(claim.toIdentity(), outcome, caption, work));
           return this._deposits.createDepositRequest(data, this.isPartialSign);
         }),
         finalize(() => {
@@ -199,10 +201,10 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   }
 
   /** The form may be gone by now: who has left it is told, and stays where they are. */
-  private _finish(claim: DocumentIdentity, outcome: DocumentOutcome, caption: string): void {
+  private _finish(claim: DocumentIdentity, outcome: DocumentOutcome, caption: string, work: CompanyWork): void {
     if (outcome === 'sent') this._products.updateAllKinds();
     if (!this.Model) {
-      NotificationsService.showMessage(describeOutcome(outcome, true));
+      work.tell(describeOutcome(outcome, true));
       return;
     }
     this._ending

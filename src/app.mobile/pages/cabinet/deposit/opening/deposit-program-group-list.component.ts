@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
@@ -10,10 +10,9 @@ import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { DepositFilter, fitsFilter } from 'corvane/products/deposits/programs/deposit-filter';
 import { DepositProgramGroup, DepositProgramGroups } from 'corvane/products/deposits/programs/deposit-program-group';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DepositProgramGroupFilterComponent } from './deposit-program-group-filter.component';
 import { DepositProgramGroupComponent } from './deposit-program-group.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 interface Section {
@@ -33,46 +32,35 @@ interface Section {
     CustomModalComponent,
     DepositProgramGroupComponent,
     DepositProgramGroupFilterComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     RouterLink,
     TranslatePipe,
   ],
   templateUrl: './deposit-program-group-list.component.html',
   styleUrl: './deposit-program-group-list.component.scss',
 })
-export class DepositProgramGroupListComponent implements OnDestroy {
-  groups?: DepositProgramGroups;
-  failed = false;
+export class DepositProgramGroupListComponent {
+  readonly reading = new Reading(() => this._deposits.getDepositProgramGroups(), { show: () => this._applyFilter() });
   filterValue?: DepositFilter;
   isFilterShown = false;
 
   protected sections: Section[] = [];
-  private _reading?: Subscription;
 
   constructor(
     private readonly _deposits: DepositsService,
     private readonly _router: Router,
   ) {}
 
+  get groups(): DepositProgramGroups | undefined {
+    return this.reading.value;
+  }
+
   ionViewWillEnter(): void {
-    this.read();
+    this.reading.resume();
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    this.failed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._deposits.getDepositProgramGroups().subscribe({
-      next: (groups) => {
-        this.groups = groups;
-        this._applyFilter();
-      },
-      error: () => (this.failed = true),
-    });
+  ionViewWillLeave(): void {
+    this.reading.end();
   }
 
   selectGroup({ code, key }: DepositProgramGroup): void {

@@ -1,36 +1,26 @@
 import { Directive } from '@angular/core';
-import { Subscription } from 'rxjs';
+import { map } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
 
 /** A page that needs the company's contracts: whoever comes by an address finds them, too. */
 @Directive()
 export abstract class SalaryContractPage {
-  Loading = true;
-  hasFailed = false;
-
-  private _reading?: Subscription;
+  /** Fixed: what the page lists below a contract has news of its own. */
+  readonly reading = new Reading(() => this._container.init().pipe(map(() => this._container.Contracts)), {
+    isFixed: true,
+    show: () => this.afterLoad(),
+  });
 
   constructor(protected readonly _container: SalaryProjectContainerService) {}
 
   ionViewWillEnter(): void {
-    this.load();
+    this.reading.resume();
   }
 
   ionViewWillLeave(): void {
-    this._reading?.unsubscribe();
-  }
-
-  load(): void {
-    this.hasFailed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._container.init().subscribe({
-      next: () => {
-        this.Loading = false;
-        this.afterLoad();
-      },
-      error: () => (this.hasFailed = true),
-    });
+    this.reading.end();
   }
 
   protected afterLoad(): void {}

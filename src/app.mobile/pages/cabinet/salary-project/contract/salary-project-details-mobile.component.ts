@@ -16,12 +16,11 @@ import { SalaryProjectPrintService } from 'corvane/salary-project/salary-project
 import { SalaryProjectService } from 'corvane/salary-project/salary-project.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { AccordionItemMobileComponent } from 'corvane/shared/components/expandable/accordion-item-mobile.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { SalaryProjectButtonFileMobileComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-button-file-mobile.component';
 import { SalaryProjectEmployeesComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-employees.component';
 import { SalaryProjectHistoryComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-history.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SalaryContractRowsComponent } from './salary-contract-rows.component';
 import { SalaryContractPage } from './salary-contract.page';
 
@@ -36,8 +35,7 @@ type Tab = 'history' | 'employees';
     ContainerWithShadowComponent,
     CustomButtonComponent,
     CustomIconComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     RouterLink,
     SalaryContractRowsComponent,
     SalaryProjectButtonFileMobileComponent,

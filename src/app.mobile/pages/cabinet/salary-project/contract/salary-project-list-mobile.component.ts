@@ -4,8 +4,7 @@ import { Router } from '@angular/router';
 import { SalaryProjectContractModel } from 'corvane/salary-project/data/salary-project-contract.model';
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SalaryContractPage } from './salary-contract.page';
 import { SalaryContractRowsComponent } from './salary-contract-rows.component';
 
@@ -13,23 +12,16 @@ import { SalaryContractRowsComponent } from './salary-contract-rows.component';
 @Component({
   selector: 'salary-project-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent, SalaryContractRowsComponent],
+  imports: [ContainerWithShadowComponent, PageComponent, SalaryContractRowsComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Зарплатный проект" />
-      <page-content>
-        <kw-load-state
-          failedText="Не удалось загрузить договоры"
-          emptyText="У компании нет зарплатных договоров"
-          [loading]="Loading"
-          [failed]="hasFailed"
-          [empty]="!contracts.length"
-          (retry)="load()"
-        >
-          <app-container-with-shadow><salary-contract-rows [contracts]="contracts" (choose)="open($event)" /></app-container-with-shadow>
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page
+      title="Зарплатный проект"
+      failedText="Не удалось загрузить договоры"
+      emptyText="У компании нет зарплатных договоров"
+      [of]="reading"
+    >
+      <app-container-with-shadow><salary-contract-rows [contracts]="contracts" (choose)="open($event)" /></app-container-with-shadow>
+    </app-page>
   `,
 })
 export class SalaryProjectListMobileComponent extends SalaryContractPage {
