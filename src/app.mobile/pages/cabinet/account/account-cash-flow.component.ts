@@ -1,8 +1,8 @@
 import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, Input, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { OperationListModel } from 'corvane/history/data/operation-list.model';
 import { HistoryService } from 'corvane/history/history.service';
@@ -20,41 +20,30 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
   template: `
     <h2>{{ 'Обороты' | translate }}</h2>
     <p>{{ period.From | date: 'dd.MM.yyyy' }} - {{ period.To | date: 'dd.MM.yyyy' }}</p>
-    <kw-load-state failedText="Не удалось узнать обороты" [loading]="!Flow" [failed]="hasFailed" (retry)="read()">
+    <kw-load-state failedText="Не удалось узнать обороты" [of]="reading" [empty]="!Flow">
       <app-key-value key="Поступления" [value]="Flow?.Income?.Amount" [currency]="account.Currency" />
       <app-key-value key="Списания" [value]="Flow?.Outcome?.Amount" [currency]="account.Currency" />
     </kw-load-state>
   `,
 })
-export class AccountCashFlowComponent extends HistoryCashFlowBaseComponent implements OnInit, OnDestroy {
+export class AccountCashFlowComponent extends HistoryCashFlowBaseComponent implements OnInit {
   @Input({ required: true }) account!: AccountModel;
-  hasFailed = false;
 
+  readonly reading = new Reading(() => this._history.getStatementsForProducts([this.account], this.period), {
+    show: (statements) => {
+      const operations = new OperationListModel(this.period);
+      operations.setItems([], statements, [this.account], [this.account]);
+      this.Flow = undefined;
+      this.transaction = new ProductTransactionCorporateViewModel(this.account, operations);
+    },
+  });
   protected readonly period = DateRangeModel.getCurrentFullMonth();
-  private _reading?: Subscription;
 
   constructor(private readonly _history: HistoryService) {
     super();
   }
 
   ngOnInit(): void {
-    this.read();
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    const { account } = this;
-    this.hasFailed = false;
-    this._reading = this._history.getStatementsForProducts([account], this.period).subscribe({
-      next: (statements) => {
-        const operations = new OperationListModel(this.period);
-        operations.setItems([], statements, [account], [account]);
-        this.transaction = new ProductTransactionCorporateViewModel(account, operations);
-      },
-      error: () => (this.hasFailed = true),
-    });
+    this.reading.read();
   }
 }

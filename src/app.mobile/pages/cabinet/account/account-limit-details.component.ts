@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { Observable } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
@@ -12,6 +12,7 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { RecordPage } from 'src/app.mobile/shared/record.page';
 
 enum RecommendationTypes {
   STEPS = 'steps',
@@ -35,15 +36,8 @@ enum RecommendationTypes {
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Ограничение" />
       <page-content>
-        <kw-load-state
-          emptyText="Этого ограничения больше нет"
-          failedText="Не удалось загрузить ограничение"
-          [loading]="!isRead"
-          [failed]="failed"
-          [empty]="!limit"
-          (retry)="read()"
-        >
-          @if (limit) {
+        <kw-load-state emptyText="Этого ограничения больше нет" failedText="Не удалось загрузить ограничение" [of]="reading">
+          @if (record; as limit) {
             <app-container-with-shadow><account-stay-info [model]="limit" /></app-container-with-shadow>
             @if (limit.recommendations?.reasons; as reasons) {
               <app-container-with-shadow>
@@ -74,10 +68,7 @@ enum RecommendationTypes {
     }
   `,
 })
-export class AccountLimitDetailsComponent {
-  limit?: AccountStayModel;
-  isRead = false;
-  failed = false;
+export class AccountLimitDetailsComponent extends RecordPage<AccountStayModel> {
   readonly recommendationTypes = RecommendationTypes;
 
   private readonly _advice = [
@@ -85,37 +76,22 @@ export class AccountLimitDetailsComponent {
     { type: RecommendationTypes.OPERATIONS, title: 'Допустимые операции по счету' },
     { type: RecommendationTypes.RECOMMENDATIONS, title: 'Результат' },
   ];
-  private _reading?: Subscription;
 
   constructor(
-    private readonly _route: ActivatedRoute,
+    route: ActivatedRoute,
     private readonly _limits: AccountLimitsService,
     private readonly _modals: IModalService,
-  ) {}
+  ) {
+    super(route);
+  }
 
   /** What the bank has written of this restriction. */
   protected get advice() {
-    return this._advice.filter(({ type }) => this.limit?.recommendations?.[type]);
+    return this._advice.filter(({ type }) => this.record?.recommendations?.[type]);
   }
 
-  ionViewWillEnter(): void {
-    this.read();
-  }
-
-  ionViewWillLeave(): void {
-    this._reading?.unsubscribe();
-  }
-
-  read(): void {
-    const { id, limitId } = this._route.snapshot.params;
-    this.failed = false;
-    this._reading = this._limits.getLimit(id, limitId).subscribe({
-      next: (limit) => {
-        this.limit = limit;
-        this.isRead = true;
-      },
-      error: () => (this.failed = true),
-    });
+  protected find(id: string): Observable<AccountStayModel | undefined> {
+    return this._limits.getLimit(id, this._route.snapshot.params['limitId']);
   }
 
   showModal(type: RecommendationTypes): void {
@@ -123,7 +99,7 @@ export class AccountLimitDetailsComponent {
     const text = container.InnerComponent!.instance;
     text.initialize({
       blockTitle: this._advice.find((part) => part.type === type)?.title,
-      blockAddInfo: this.limit?.recommendations?.[type],
+      blockAddInfo: this.record?.recommendations?.[type],
     });
     text.cancel.subscribe(() => container.close());
     void container.open();

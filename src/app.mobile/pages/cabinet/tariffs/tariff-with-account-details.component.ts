@@ -2,8 +2,9 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map, of, Subscription, switchMap } from 'rxjs';
+import { finalize, map, Observable, of, switchMap } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { guid } from 'corvane/core/utils/guid';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -23,6 +24,12 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { PackageLimitComponent } from './package-limit.component';
+
+interface FoundPackage {
+  tariff?: CompanyTariff;
+  account?: TariffAccount;
+  limits?: RkoPackageAccountLimitViewModel;
+}
 
 /** The package of an account: until when it holds, and how much of it is left. */
 @Component({
@@ -46,20 +53,25 @@ import { PackageLimitComponent } from './package-limit.component';
   styleUrl: './tariffs.scss',
 })
 export class TariffWithAccountDetailsComponent {
+  /** Read anew at each visit: a request may have changed the package since the list was shown. */
+  readonly reading = new Reading(() => this._find(), {
+    show: ({ account, limits, tariff }) => {
+      this.selectedTariff = tariff;
+      this.account = account;
+      this.packageLimits = limits;
+    },
+  });
   selectedTariff?: CompanyTariff;
   account?: TariffAccount;
   packageLimits?: RkoPackageAccountLimitViewModel;
   showSettingsModal = false;
   showTurnOffAlert = false;
-  loading = true;
-  failed = false;
 
   private _isSaving = false;
   /** Names the request to leave the package until the bank does. */
   private _turnOffUuid = guid();
   /** Who has gone elsewhere while the bank was saving stays there. */
   private _isOpen = true;
-  private _visit = new Subscription();
 
   constructor(
     private readonly _tariffs: TariffsService,
@@ -72,44 +84,13 @@ export class TariffWithAccountDetailsComponent {
 
   ionViewWillEnter(): void {
     this._isOpen = true;
-    this.read();
+    this.reading.resume();
   }
 
   ionViewWillLeave(): void {
     this._isOpen = false;
-    this._visit.unsubscribe();
+    this.reading.end();
     this.showSettingsModal = this.showTurnOffAlert = false;
-  }
-
-  /** Read anew: a request may have changed the package since the list was shown. */
-  read(): void {
-    const id = String(this._route.snapshot.params['id']);
-    this.failed = false;
-    this._visit = this._tariffs
-      .getTariffs()
-      .pipe(
-        map(({ withAccounts }) => withAccounts.find(({ Accounts }) => Accounts.some((account) => account.Id === id))),
-        switchMap((tariff) => {
-          const account = tariff?.Accounts.find((one) => one.Id === id);
-          if (!account) return of({ tariff, account, limits: undefined });
-          const limits = new RkoPackageAccountLimitViewModel(account.Package.PackageId, account.Number);
-          return this._rko.getPackageLimits(account.Number).pipe(
-            map((packages) => {
-              limits.getLimitsIds(packages);
-              return { tariff, account, limits };
-            }),
-          );
-        }),
-      )
-      .subscribe({
-        next: ({ account, limits, tariff }) => {
-          this.selectedTariff = tariff;
-          this.account = account;
-          this.packageLimits = limits;
-          this.loading = false;
-        },
-        error: () => (this.failed = true),
-      });
   }
 
   goBack(): void {
@@ -158,5 +139,23 @@ export class TariffWithAccountDetailsComponent {
         },
         error: (failure) => this._modals.showError(failure),
       });
+  }
+
+  private _find(): Observable<FoundPackage> {
+    const id = String(this._route.snapshot.params['id']);
+    return this._tariffs.getTariffs().pipe(
+      map(({ withAccounts }) => withAccounts.find(({ Accounts }) => Accounts.some((account) => account.Id === id))),
+      switchMap((tariff) => {
+        const account = tariff?.Accounts.find((one) => one.Id === id);
+        if (!account) return of({ tariff });
+        const limits = new RkoPackageAccountLimitViewModel(account.Package.PackageId, account.Number);
+        return this._rko.getPackageLimits(account.Number).pipe(
+          map((packages) => {
+            limits.getLimitsIds(packages);
+            return { tariff, account, limits };
+          }),
+        );
+      }),
+    );
   }
 }
