@@ -2,6 +2,11 @@ import { Directive, ElementRef, Input, OnChanges } from '@angular/core';
 
 import { numberSeparator, parseNumber } from 'corvane/core/utils/number.utils';
 
+/** Money that comes in bears a plus wherever operations are listed. */
+export function withPlus(amount: unknown, text = numberSeparator(amount)): string {
+  return parseNumber(amount) > 0 ? `+${text}` : text;
+}
+
 /** Writes an amount into its element as the bank writes money: "1 234 567,89". No amount leaves the element empty. */
 @Directive({ selector: '[balanceFormat]', host: { class: 'amount' } })
 export class BalanceFormatDirective implements OnChanges {
@@ -25,6 +30,6 @@ export class BalanceFormatDirective implements OnChanges {
 
     const text = numberSeparator(value, this.showFractions);
     const short = this.showNonZeroFractions || this.cutValue ? text.replace(/,00$/, '') : text;
-    return this.showPlusSign && parseNumber(value) > 0 ? `+${short}` : short;
+    return this.showPlusSign ? withPlus(value, short) : short;
   }
 }

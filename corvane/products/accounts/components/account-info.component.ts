@@ -6,6 +6,7 @@ import { BankInternationalDetails } from 'corvane/contragent/bank-details.dto';
 import { BankService } from 'corvane/contragent/bank.service';
 import { ProductService } from 'corvane/products/core/product.service';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { findTransitAccount } from '../find-transit-account';
 import { AccountDetailsViewModel } from '../view-models/account-details.view-model';
 import { AccountUserInfoViewModel } from '../view-models/account-user-info.view-model';
@@ -14,7 +15,7 @@ import { AccountUserInfoViewModel } from '../view-models/account-user-info.view-
 @Component({
   selector: 'account-info',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DatePipe, KeyValueComponent],
+  imports: [DatePipe, FormatAccountNumberPipe, KeyValueComponent],
   templateUrl: './account-info.component.html',
   styles: `
     .company {

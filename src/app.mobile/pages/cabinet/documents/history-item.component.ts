@@ -20,6 +20,7 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
+import { withPlus } from 'corvane/shared/directives/balance-format.directive';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 
 /** How long, in milliseconds, a finger rests on an operation to choose it. */
@@ -95,8 +96,8 @@ export class HistoryItemComponent implements OnChanges, OnInit, OnDestroy {
   private _describeSum(): string {
     const { Amount, MoneyAmount } = this.item;
     if (Amount === undefined) return '';
-    const sign = Amount > 0 && !this.hidePlusSign ? '+' : '';
-    return `${sign}${numberSeparator(Amount)}\u00a0${CurrencySignDirective.currencyFormat(MoneyAmount?.Currency)}`;
+    const amount = this.hidePlusSign ? numberSeparator(Amount) : withPlus(Amount);
+    return `${amount}\u00a0${CurrencySignDirective.currencyFormat(MoneyAmount?.Currency)}`;
   }
 
   private _waitForRest(start: PointerEvent): void {

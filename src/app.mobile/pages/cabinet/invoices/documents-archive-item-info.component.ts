@@ -15,6 +15,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { ArchiveAction, ArchiveDocumentsActionService } from './archive-documents-action.service';
 
 /** One invoice or act, and what can follow from it. */
@@ -25,6 +26,7 @@ import { ArchiveAction, ArchiveDocumentsActionService } from './archive-document
     ContainerWithShadowComponent,
     CustomButtonComponent,
     DateFormatPipe,
+    FormatAccountNumberPipe,
     KeyValueComponent,
     KwNavigateBarModule,
     LoadStateComponent,

@@ -18,7 +18,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
           <small>{{ hint | translate }}</small>
         }
         @if (cost) {
-          <small>+<kw-money cutValue currency="RUB" [amount]="cost" /></small>
+          <small><kw-money showPlusSign cutValue currency="RUB" [amount]="cost" /></small>
         }
       </div>
       <app-custom-toggle [control]="toggle.Control" [aria-label]="caption | translate" />

@@ -26,7 +26,7 @@ import { TransactionIconComponent } from './transaction-icon.component';
           <transaction-icon [type]="operation.transactionType" [logo]="operation.logoUrl" />
           <h2>{{ operation.category }}</h2>
           <p class="sum">
-            {{ operation.sumSign === '-' ? '-' : '+' }}<kw-money [amount]="operation.sum" [currency]="operation.currency" />
+            <kw-money showPlusSign [amount]="operation.sumSign === '-' ? -operation.sum : operation.sum" [currency]="operation.currency" />
           </p>
           <p class="muted">{{ operation.date }}</p>
           <p class="muted">{{ operation.statusLocale ?? '' | translate }}</p>
