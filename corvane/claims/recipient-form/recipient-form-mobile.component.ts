@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subscription } from 'rxjs';
+import { finalize } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { getErrorText } from 'corvane/core/modals/error-text';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { RecipientModel } from 'corvane/dictionary/recipient.model';
@@ -29,7 +28,7 @@ import { RecipientFormViewModel } from './recipient-form.view-model';
   ],
   template: `
     <h2>{{ (isNew ? 'Новый человек' : 'Личные данные') | translate }}</h2>
-    <kw-load-state [loading]="!model" [failed]="!!failure" [failedText]="failure" (retry)="load()" />
+    <kw-load-state failedText="Не удалось открыть форму" [of]="reading" />
     @if (model; as form) {
       @let fields = form.ControlsMap;
       <div>
@@ -60,17 +59,19 @@ import { RecipientFormViewModel } from './recipient-form.view-model';
   `,
 })
 export class RecipientFormMobileComponent extends ModalBaseComponent implements OnDestroy {
-  model?: RecipientFormViewModel;
+  readonly reading = new Reading(() => this._manager.initialize(this._person, this._isContributor), { isFixed: true });
   isSaving = false;
-  failure = '';
 
   private _manager!: RecipientFormManagerService;
   private _person?: RecipientModel;
   private _isContributor = false;
-  private _reading?: Subscription;
 
   constructor(private readonly _modals: IModalService) {
     super();
+  }
+
+  get model(): RecipientFormViewModel | undefined {
+    return this.reading.value;
   }
 
   get isNew(): boolean {
@@ -81,21 +82,11 @@ export class RecipientFormMobileComponent extends ModalBaseComponent implements 
     this._manager = manager;
     this._person = person;
     this._isContributor = isContributor;
-    this.load();
+    this.reading.read();
   }
 
   ngOnDestroy(): void {
-    this._reading?.unsubscribe();
     this.model?.unsubscribeFromChanges();
-  }
-
-  protected load(): void {
-    this.failure = '';
-    this._reading?.unsubscribe();
-    this._reading = this._manager.initialize(this._person, this._isContributor).subscribe({
-      next: (model) => (this.model = model),
-      error: (error) => (this.failure = getErrorText(ErrorModel.safeCast(error)) || 'Не удалось открыть форму'),
-    });
   }
 
   protected save(form: RecipientFormViewModel): void {
