@@ -55,7 +55,7 @@ test('a new template pays between own accounts, changes, and goes', async ({ pag
   await press(page, 'Действия');
   await press(page, 'Изменить');
   await expect(page.getByText('Редактирование')).toBeVisible();
-  await page.locator('template-detail').last().getByLabel('Сумма перевода').fill('3000');
+  await page.locator('template-detail-edit').last().getByLabel('Сумма перевода').fill('3000');
   await press(page, 'Сохранить изменения');
   await expect(page.getByText('Шаблон «Каждый месяц» сохранен')).toBeVisible();
   expect([payments(), templatesOf(bank).of(companyId)[0].body['amount']]).toEqual([before, 3000]);

@@ -11,7 +11,7 @@ import { AccountService } from 'corvane/products/accounts/account.service';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { TemplateTilesCustomMobileComponent } from 'src/app.mobile/custom.module/template/template-tiles.component';
+import { TemplateTilesCustomMobileComponent } from 'src/app.mobile/custom.module/template/template-tiles-custom-mobile.component';
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';

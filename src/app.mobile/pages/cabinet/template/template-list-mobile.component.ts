@@ -11,7 +11,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
-import { TemplateItemMobileComponent } from 'src/app.mobile/custom.module/template/template-item.component';
+import { TemplateItemMobileComponent } from 'src/app.mobile/custom.module/template/template-item-mobile.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { findTemplates, groupTemplates, TemplateGroup } from './template-groups';
 
@@ -33,8 +33,8 @@ const mostShown = 5;
     TemplateItemMobileComponent,
     TranslatePipe,
   ],
-  templateUrl: './template-list.page.html',
-  styleUrl: './template-list.page.scss',
+  templateUrl: './template-list-mobile.component.html',
+  styleUrl: './template-list-mobile.component.scss',
 })
 export class TemplateListMobileComponent {
   readonly templates = new Reading(() => this._templateService.getList(), { show: () => this.onSearch(this._text) });

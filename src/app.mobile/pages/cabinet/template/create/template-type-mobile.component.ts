@@ -22,7 +22,7 @@ const create = pageAddresses.newTemplate;
     </kw-content>
   `,
 })
-export class TemplateTypePage {
+export class TemplateTypeMobileComponent {
   protected readonly blocks = [
     {
       rows: [

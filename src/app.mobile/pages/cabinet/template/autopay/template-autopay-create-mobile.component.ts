@@ -11,7 +11,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TemplatePlanFormViewModel } from 'corvane/template/plan/template-plan-form.view-model';
-import { TemplatePlanMobileComponent } from 'corvane/template/plan/template-plan.component';
+import { TemplatePlanMobileComponent } from 'corvane/template/plan/template-plan-mobile.component';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
@@ -62,7 +62,7 @@ const autopayList = '/cabinet/template/autopay/list';
     }
   `,
 })
-export class TemplateAutopayCreatePage implements OnDestroy {
+export class TemplateAutopayCreateMobileComponent implements OnDestroy {
   readonly model = new TemplatePlanFormViewModel();
   isSaving = false;
 

@@ -28,7 +28,7 @@ import { isCardTemplate, TemplateMenuComponent } from './template-menu.component
     </button>
     <template-menu [template]="model" (deleted)="onDeleted.emit()" />
   `,
-  styleUrl: './template-item.component.scss',
+  styleUrl: './template-item-mobile.component.scss',
 })
 export class TemplateItemMobileComponent {
   @Input({ required: true }) model!: TemplateModel;

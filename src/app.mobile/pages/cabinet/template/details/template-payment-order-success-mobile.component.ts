@@ -36,7 +36,7 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
       </page-content>
     </kw-content>
   `,
-  styleUrl: './template-payment-order-success.page.scss',
+  styleUrl: './template-payment-order-success-mobile.component.scss',
 })
 export class TemplatePaymentOrderSuccessMobileComponent implements OnInit {
   protected readonly reading = new Reading(() =>

@@ -1,61 +1,23 @@
-import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, Inject, Type } from '@angular/core';
+import { Directive, Inject, Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { from, map, Observable, switchMap } from 'rxjs';
 
-import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentFormFactoryService } from 'corvane/document/document-form-factory.service';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { TemplateContainerService } from './template-container.service';
-import { TemplateEditFullMobileComponent } from './template-edit-full.component';
 
-const titles: Partial<Record<ContragentTypes, string>> = {
-  [ContragentTypes.UL]: 'Рублёвый платеж',
-  [ContragentTypes.TAMOZH]: 'Таможенный платеж',
-  [ContragentTypes.NALOG]: 'Налоговый платеж',
-};
-
-/** A template above its form: the payment that it makes, or the template itself when that changes. */
-@Component({
-  selector: 'template-detail',
-  changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, LoadStateComponent, NgComponentOutlet, TemplateEditFullMobileComponent],
-  template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="title" [isForm]="true" />
-      <page-content [class.head]="page.value">
-        <kw-load-state failedText="Не удалось открыть шаблон" [of]="page">
-          @if (page.value; as shown) {
-            <template-edit-full [Template]="shown.template" (deleteTemplateNavigate)="toList()" />
-          }
-        </kw-load-state>
-      </page-content>
-      <!-- A template that has changed gets a new form. -->
-      @for (shown of page.value ? [page.value] : []; track shown.template) {
-        <ng-container *ngComponentOutlet="shown.form" />
-      }
-    </kw-content>
-  `,
-  styles: `
-    /* The form below scrolls by itself: a long name must not hide under it. */
-    .head {
-      flex: none;
-      padding-bottom: var(--space-2);
-    }
-  `,
-})
-export class TemplateDetailPage {
+/** A template's page, with the form that pays it or changes it. */
+@Directive()
+export abstract class TemplateDetailsFormBaseComponent {
   /** The payment is kept while the user is elsewhere, as long as the template stays what it was. */
-  readonly page = new Reading(() => this._read(), { isFixed: true });
+  readonly reading = new Reading(() => this._read(), { isFixed: true });
 
   private _hasChanged = false;
 
@@ -72,14 +34,9 @@ export class TemplateDetailPage {
       .subscribe(() => (this._hasChanged = true));
   }
 
-  get title(): string {
-    if (this._route.snapshot.data['editTemplate']) return 'Редактирование';
-    return titles[this.page.value?.template.CorrType ?? ContragentTypes.FL] ?? 'Создать платёж';
-  }
-
   ionViewWillEnter(): void {
-    if (this._hasChanged) this.page.readAnew();
-    else if (!this.page.value) this.page.read();
+    if (this._hasChanged) this.reading.readAnew();
+    else if (!this.reading.value) this.reading.read();
     this._hasChanged = false;
   }
 

@@ -22,8 +22,8 @@ const maxTemplateCount = 4;
   selector: 'template-tiles',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomIconComponent, LoadStateComponent, RouterLink, TranslatePipe],
-  templateUrl: './template-tiles.component.html',
-  styleUrl: './template-tiles.component.scss',
+  templateUrl: './template-tiles-custom-mobile.component.html',
+  styleUrl: './template-tiles-custom-mobile.component.scss',
 })
 export class TemplateTilesCustomMobileComponent implements OnInit, OnDestroy {
   readonly reading = new Reading(() => this._service.getList().pipe(map((templates) => templates.slice(0, maxTemplateCount))));

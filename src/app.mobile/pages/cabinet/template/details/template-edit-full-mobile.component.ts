@@ -15,8 +15,8 @@ import { TemplateMenuComponent } from 'src/app.mobile/custom.module/template/tem
   selector: 'template-edit-full',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomIconComponent, DateFormatPipe, TemplateMenuComponent, TranslatePipe],
-  templateUrl: './template-edit-full.component.html',
-  styleUrl: './template-edit-full.component.scss',
+  templateUrl: './template-edit-full-mobile.component.html',
+  styleUrl: './template-edit-full-mobile.component.scss',
 })
 export class TemplateEditFullMobileComponent {
   @Output() readonly deleteTemplateNavigate = new EventEmitter<void>();
@@ -33,7 +33,7 @@ export class TemplateEditFullMobileComponent {
     private readonly _translate: TranslateService,
   ) {}
 
-  protected get period(): string {
+  protected get TemplatePlanInfo(): string {
     return formatPeriodInfo(this.Template.Plan, (text, values) => this._translate.instant(text, values) as string);
   }
 

@@ -11,7 +11,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { TemplateListViewModel } from 'corvane/template/list/template-list.view-model';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
-import { TemplateItemMobileComponent } from 'src/app.mobile/custom.module/template/template-item.component';
+import { TemplateItemMobileComponent } from 'src/app.mobile/custom.module/template/template-item-mobile.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
 /** The templates that pay themselves. */

@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+
+/** The frame of the forms that make a template. */
+@Component({
+  selector: 'template-payment-order-layout',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [KwNavigateBarModule],
+  // Else the title is a tooltip as well.
+  host: { '[attr.title]': 'null' },
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar [title]="title" [isForm]="true" />
+      <ng-content />
+    </kw-content>
+  `,
+  styles: ':host { display: contents; }',
+})
+export class TemplatePaymentOrderLayoutMobileComponent {
+  @Input({ required: true }) title!: string;
+}
