@@ -124,6 +124,9 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   await expect(signed.getByText(/2\s090,00/)).toBeVisible();
   await signBySms(page, bank);
   await expect.poll(() => taxes.cents).toBe(before - 2_090_00);
+  await page.getByRole('button', { name: /^(Понятно|Ок)$/ }).click();
+  await press(page, 'Назад');
+  await expect(page).toHaveURL(/\/tariffs$/);
   await request.post('/sandbox/renew-packages', { data: { date: dayjs().add(3, 'month').toISOString() } });
   expect(taxes.cents).toBe(before - 2 * 2_090_00);
 
@@ -141,6 +144,9 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   await page.getByRole('alertdialog').getByRole('button', { name: 'Отключить' }).click();
   await expect(page.getByText('Наименование пакета')).toBeVisible();
   expect(listRecords(bank, company(bank), taxes.number)).toMatchObject([{ packageName: 'Пакет «Старт»' }]);
+  // A claim leads back to where it was made.
+  await press(page, 'Назад');
+  await expect(page).toHaveURL(new RegExp(`/tariffs/with-accounts/${taxes.id}$`));
 });
 
 test('an account is opened in an office, with a package and its option', async ({ page, bank }) => {

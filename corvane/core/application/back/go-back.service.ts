@@ -140,6 +140,11 @@ export class GoBackService extends GoBackEventBaseService {
     return this._layers.leaveTop();
   }
 
+  /** Where "back" from this page leads; nowhere from one that was opened by its address. */
+  get previousRoute(): string | undefined {
+    return this._routes.at(-2);
+  }
+
   /** A page that was opened by its address has nothing before it but the main page. */
   goBack(): void {
     this._routes.pop();

@@ -49,6 +49,8 @@ interface ShownClaim {
   buttons: ButtonViewModel[];
 }
 
+const documents = '/cabinet/documents';
+
 const { annulled, cancel, decline, error, not_accepted, refused, rejected, revoked } = DocumentStatuses;
 const ended: (DocumentStatuses | undefined)[] = [annulled, cancel, decline, error, not_accepted, refused, rejected, revoked];
 
@@ -126,9 +128,12 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
     this.isCardStatusOpen = !this.isCardStatusOpen;
   }
 
+  /** To where the user came from; to the claims when they came from there or by the page's address. */
   goBack(): void {
+    const from = this._back.previousRoute?.split('?')[0] ?? documents;
+    if (from !== documents) return this._back.goBack();
     const queryParams = { selectedTab: 'claims', ...(this._hasChanged && { refreshClaims: true }) };
-    void this._router.navigate(['/cabinet/documents'], { queryParams, replaceUrl: true });
+    void this._router.navigate([documents], { queryParams, replaceUrl: true });
   }
 
   /** Currency control lets a claim go when a letter says why. */

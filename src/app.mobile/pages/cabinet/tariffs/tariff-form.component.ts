@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, forkJoin, Subscription } from 'rxjs';
 
@@ -19,6 +19,7 @@ import { TariffsService } from 'corvane/rko/tariffs.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PackageOptionComponent } from './package-option.component';
 
 /** The request for a package. Its claim is signed on the claim's own page. */
@@ -56,7 +57,7 @@ export class TariffFormComponent implements OnInit, OnDestroy {
   constructor(
     private readonly _tariffs: TariffsService,
     private readonly _route: ActivatedRoute,
-    private readonly _router: Router,
+    private readonly _ending: DocumentEndingService,
     private readonly _modals: IModalService,
   ) {}
 
@@ -139,7 +140,7 @@ export class TariffFormComponent implements OnInit, OnDestroy {
         next: ({ id }) => {
           if (!id) return;
           const claim = [DocumentModules.rozuvoz, DocumentTypes.service_package_request, id];
-          if (this._isOpen) void this._router.navigate(['/cabinet/documents/claim', ...claim], { replaceUrl: true });
+          if (this._isOpen) this._ending.goOn(['/cabinet/documents/claim', ...claim]);
           // The form stays behind: what it saves next is another request.
           else this.form.clientUuid = guid();
           this._modals.showSuccess('Документ сохранен.');
