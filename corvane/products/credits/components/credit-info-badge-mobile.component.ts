@@ -6,13 +6,14 @@ import { CreditProductTypesCorporate } from 'corvane/products/credits/enums/cred
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { CreditDetailsCorporateViewModel } from '../details/credit-details-corporate.view-model';
 
 /** What is owed for a credit, or what an overdraft still allows, and what is to be paid next. */
 @Component({
   selector: 'credit-info-badge',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CurrencyIconComponent, DateFormatPipe, MoneyComponent, NotificationAlertComponent, TranslatePipe],
+  imports: [CurrencyIconComponent, DateFormatPipe, FormatAccountNumberPipe, MoneyComponent, NotificationAlertComponent, TranslatePipe],
   templateUrl: './credit-info-badge-mobile.component.html',
   styleUrl: './credit-info-badge-mobile.component.scss',
 })
