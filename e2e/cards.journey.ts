@@ -267,6 +267,8 @@ test('a card is closed on the day that its company names', async ({ page, bank }
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText(sent)).toBeVisible();
+  await expect(page.getByRole('button', { name: /Заявка на закрытие карты Банк выполнит заявку/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Закрыть карту' })).toHaveCount(0);
   closeDueCards(bank);
   expect(card.status).toBe('new');
 

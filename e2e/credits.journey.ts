@@ -73,6 +73,22 @@ test('a credit is repaid in part on the day that the claim names', async ({ page
   expect([claim.status, before - main.cents, credits[0].cents]).toEqual([DocumentStatuses.end, 500_000_00, 2_912_500_00]);
 });
 
+test('a repayment that awaits a second signature stands on the page of its credit, which offers no other', async ({ page, bank }) => {
+  documentsOf(bank).signaturesNeeded.set(DocumentTypes.credit_prior_repayment, 2);
+  await signIn(page);
+  await page.goto(`/cabinet/credit/${bookOf(bank).credits[0].id}`);
+  await press(page, 'Погасить досрочно');
+  await chooseOption(page, 'Тип погашения', 'Частичное, срок станет короче');
+  await page.getByLabel('Сумма погашения').fill('500000');
+  await press(page, 'Далее');
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await press(page.getByRole('dialog'), 'Закрыть');
+  await page.goto(`/cabinet/credit/${bookOf(bank).credits[0].id}`);
+  await expect(page.getByRole('button', { name: /Ждёт остальных подписей/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Погасить досрочно' })).toHaveCount(0);
+});
+
 /** The result of a signed claim, and back to the claims. */
 async function seeSent(page: Page, title = 'Заявка отправлена'): Promise<void> {
   await expect(page.getByText(title)).toBeVisible();

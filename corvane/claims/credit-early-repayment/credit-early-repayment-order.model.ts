@@ -84,6 +84,8 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
     this.closeContract = dto.closeContract === 'true';
     this.justification = dto.justification;
     this.clientComment = dto.clientComment;
+    this.creditDocId = dto.creditDocId;
+    this.trancheId = dto.trancheId;
     this.creditDocNumber = dto.trancheDocNumber || dto.creditDocNumber;
     this.repaymentTypeStr = this.getRepaymentTypeStr();
     this.repaymentDateStr = formatDateTostring(this.repaymentDate);

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -11,16 +12,13 @@ import { ClipboardService } from 'corvane/core/utils/clipboard.service';
 import { getNowDateOnlyString } from 'corvane/core/utils/date-format.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { sendClaim } from 'corvane/document/form/send-claim';
-import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
-import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { AccountLimitsService } from 'corvane/products/accounts/account-limits.service';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
 import { CardDiscounts, CardFreeCondition, CardService } from 'corvane/products/cards/card.service';
-import { AwaitedCardClaimsService } from 'corvane/products/cards/claims/awaited-card-claims.service';
+import { cardClaimTypes, isAboutCard } from 'corvane/products/cards/claims/card-claim-types';
 import { CorporateCardChangeClaimTypes } from 'corvane/products/cards/claims/corporate-card-change-claim-types';
 import { CorporateCardChangeFormManagerService } from 'corvane/products/cards/claims/corporate-card-change-form-manager.service';
 import { CardChangeConfig, CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
@@ -46,6 +44,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { AwaitedClaimsComponent } from 'src/app.mobile/custom.module/claims/awaited-claims.component';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
@@ -78,6 +77,7 @@ interface InfoAction {
   selector: 'card-details-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AwaitedClaimsComponent,
     CardInfoBadgeComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
@@ -105,9 +105,8 @@ export class CardDetailsPage extends CardAreaPage {
   details: OfferPurchaseDetailViewModel[] = [];
   CardFreeConditions?: CardFreeCondition;
   CardDiscounts?: CardDiscounts;
-  /** They change the card once the others have signed them, too. */
-  awaitedClaims: DocumentBaseModel[] = [];
-  protected readonly signed = DocumentSignStatuses.signed;
+  /** They change the card later: once the others have signed them, too, or on their day. */
+  awaitedClaims: AwaitedClaim[] = [];
   /** A claim is being prepared. */
   loadingProduct = false;
 
@@ -133,8 +132,7 @@ export class CardDetailsPage extends CardAreaPage {
     private readonly _cards: CardService,
     private readonly _accountLimits: AccountLimitsService,
     private readonly _ending: CardClaimEndingService,
-    private readonly _awaited: AwaitedCardClaimsService,
-    private readonly _documents: ITemplateRouteResolver,
+    private readonly _awaited: AwaitedClaimsService,
     goBack: GoBackService,
     openCard: OpenCardService,
     route: ActivatedRoute,
@@ -162,10 +160,6 @@ export class CardDetailsPage extends CardAreaPage {
 
   can(action: ProductAction): boolean {
     return Boolean(this.card?.AvaibleActions.includes(action)) && !this.isAwaited(action);
-  }
-
-  protected openClaim(claim: DocumentBaseModel): void {
-    this._documents.toDetailDocument(claim);
   }
 
   override readonly toCard = (): void => {
@@ -279,7 +273,7 @@ export class CardDetailsPage extends CardAreaPage {
   }
 
   private _awaits(type?: DocumentTypes): boolean {
-    return this.awaitedClaims.some(({ DocType }) => DocType === type);
+    return this.awaitedClaims.some(({ document }) => document.DocType === type);
   }
 
   private _prepareInfoActions(): InfoAction[] {
@@ -310,7 +304,7 @@ export class CardDetailsPage extends CardAreaPage {
 
   /** Each fills its own place when it comes; without it the others stand. */
   private _loadMore({ Id }: CardModel): void {
-    this._add(this._awaited.find(Id), (claims) => {
+    this._add(this._awaited.find(cardClaimTypes, isAboutCard(Id)), (claims) => {
       this.awaitedClaims = claims;
       this._offerActions();
     });

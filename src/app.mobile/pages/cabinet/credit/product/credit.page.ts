@@ -3,8 +3,13 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
 
+import { AwaitedClaim, AwaitedClaimsService } from 'corvane/claims/awaited-claims.service';
+import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repayment/credit-early-repayment-order.model';
+import { RepaymentTypes } from 'corvane/claims/credit-early-repayment/repayment-types';
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { isAtWork } from 'corvane/document/core/document-statuses';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ProductActionTypes } from 'corvane/products/actions/product-action-types.enum';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
@@ -20,6 +25,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { AwaitedClaimsComponent } from 'src/app.mobile/custom.module/claims/awaited-claims.component';
 import { CreditRequisitesService } from 'src/app.mobile/custom.module/credit/credit-requisites.service';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { CreditAreaPage } from './credit-area.page';
@@ -33,6 +39,7 @@ const repaymentSwitch = 'REQUEST/CREDIT_PRIOR_REPAYMENT';
   selector: 'credit-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    AwaitedClaimsComponent,
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     CreditInfoBadgeMobileComponent,
@@ -76,6 +83,8 @@ export class CreditPage extends CreditAreaPage {
   enableHiddenButton = false;
   isAccountHidden = false;
   enableRepayments = false;
+  /** Early repayments that the bank will carry out later. */
+  awaitedClaims: AwaitedClaim<CreditEarlyRepaymentOrderModel>[] = [];
 
   protected readonly icons = {
     [ProductActionTypes.credit_schedule]: 'calendar',
@@ -97,6 +106,7 @@ export class CreditPage extends CreditAreaPage {
     products: ProductService,
     router: Router,
     private readonly _features: FeatureToggleService,
+    private readonly _awaited: AwaitedClaimsService,
   ) {
     super(credits, products, route, router);
   }
@@ -104,6 +114,13 @@ export class CreditPage extends CreditAreaPage {
   get pageTitle(): string {
     const type = this.Product?.CreditProductType;
     return type === Tranche ? 'Транш' : type === Overdraft ? 'Овердрафт' : 'Кредит';
+  }
+
+  /** Another part can be repaid on another day, but nothing twice. */
+  get canRepay(): boolean {
+    const isPart = ({ repaymentType, Status }: CreditEarlyRepaymentOrderModel) =>
+      repaymentType !== RepaymentTypes.full && isAtWork(Status.Status);
+    return this.enableRepayments && this.awaitedClaims.every(({ document }) => isPart(document));
   }
 
   toAction(action: string): void {
@@ -163,6 +180,8 @@ export class CreditPage extends CreditAreaPage {
     this._add(this._products.getList(), ({ Accounts }) => {
       this.account = Accounts.find(({ Number: number }) => number === CreditInformation?.RepaymentAccount);
     });
+    const isAboutCredit = (claim: CreditEarlyRepaymentOrderModel) => String(claim.trancheId ?? claim.creditDocId) === product.Model.Id;
+    this._add(this._awaited.find([DocumentTypes.credit_prior_repayment], isAboutCredit), (claims) => (this.awaitedClaims = claims));
     // An overdraft takes the money by itself as soon as there is some.
     const canRepay = CreditProductType !== Overdraft && !closedCredit;
     this._add(this._features.isAvailableService(repaymentSwitch), (isOn) => (this.enableRepayments = isOn && canRepay));

@@ -1,0 +1,23 @@
+import { filterUnique } from 'corvane/core/utils/array.utils';
+import { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { CorporateCardChangeClaimTypes } from './corporate-card-change-claim-types';
+
+const { card_limit_change_request, card_phone_trusted, card_pin_request, doc_card_b2c } = DocumentTypes;
+
+/** The claims about a card that the company has. */
+export const cardClaimTypes = filterUnique([
+  ...CorporateCardChangeClaimTypes.map(({ doctype }) => doctype),
+  card_limit_change_request,
+  card_phone_trusted,
+  card_pin_request,
+  doc_card_b2c,
+]);
+
+/** The kinds of claims name their card in two ways. */
+type CardClaim = DocumentBaseModel & { AccId?: DocumentId; CardId?: DocumentId };
+
+export function isAboutCard(id: string): (claim: CardClaim) => boolean {
+  return ({ AccId, CardId }) => String(CardId ?? AccId) === id;
+}
