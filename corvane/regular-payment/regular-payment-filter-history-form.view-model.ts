@@ -5,14 +5,18 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DateRangeFormControlViewModel } from 'corvane/core/forms/date-range/date-range-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 
+export class RegularPaymentFilterHistoryModel {
+  DateRange = DateRangeModel.getLastMonth();
+}
+
 /** For which days the payments of a contract are shown. */
-export class RegularPaymentFilterHistoryFormViewModel extends FormBaseViewModel<object, 'DateRange'> {
+export class RegularPaymentFilterHistoryFormViewModel extends FormBaseViewModel<RegularPaymentFilterHistoryModel, 'DateRange'> {
   readonly onDateRangeChanged$ = new Subject<DateRangeModel>();
 
   private _dateRange!: DateRangeModel;
 
   constructor() {
-    super(() => ({}));
+    super(() => new RegularPaymentFilterHistoryModel());
   }
 
   get dateRangeFormControl(): DateRangeFormControlViewModel {
@@ -36,5 +40,9 @@ export class RegularPaymentFilterHistoryFormViewModel extends FormBaseViewModel<
         maxDate: new Date(),
       }),
     ];
+  }
+
+  override updateModel(filter: RegularPaymentFilterHistoryModel): void {
+    filter.DateRange = this.getFormValue('DateRange');
   }
 }

@@ -270,12 +270,17 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this._forgetAccount();
     const accounts = contragent.Accounts;
     const items = accounts.map(({ CorrAccNumber, BankName }) => new SelectItemModel(CorrAccNumber, CorrAccNumber ?? '', BankName));
-    this.getControl<AutocompleteInputFormControlViewModel>('AccNumber')?.setItems(items);
     const biks = new Set(accounts.map(({ CorrBankBik }) => CorrBankBik));
+    const banks = this._getBanks().filter(({ Value }) => biks.has(Value));
+    this.setContragentAccAndBikOptions(items, banks.length ? banks : undefined);
     if (accounts.length === 1) this.setFormValue('AccNumber', accounts[0].CorrAccNumber);
     if (biks.size === 1) this.setFormValue('BankBik', accounts[0].CorrBankBik);
-    const offered = this._getBanks().filter(({ Value }) => biks.has(Value));
-    if (offered.length) this._offerBanks(offered);
+  }
+
+  /** What the form suggests: no accounts and the whole directory, until a counterparty is chosen. */
+  setContragentAccAndBikOptions(corrAccNumbers: SelectItemModel[] = [], corrBankBiks = this._getBanks()): void {
+    this.getControl<AutocompleteInputFormControlViewModel>('AccNumber')?.setItems(corrAccNumbers);
+    this.getControl<AutocompleteInputFormControlViewModel>('BankBik')?.setItems(corrBankBiks);
   }
 
   /** The treasury has several accounts of that kind, and other banks one. */
@@ -386,16 +391,11 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this._contragent = undefined;
     for (const name of ['Inn', 'Kpp'] as const) this.setFormValue(name, '', true, false);
     this._forgetAccount();
-    this.getControl<AutocompleteInputFormControlViewModel>('AccNumber')?.setItems([]);
-    this._offerBanks(this._getBanks());
+    this.setContragentAccAndBikOptions();
   }
 
   private _forgetAccount(): void {
     for (const name of ['AccNumber', 'BankBik'] as const) this.setFormValue(name, '', true, false);
-  }
-
-  private _offerBanks(banks: SelectItemModel[]): void {
-    this.getControl<AutocompleteInputFormControlViewModel>('BankBik')?.setItems(banks);
   }
 
   private _refillAccNumberByBik(bik: string): void {

@@ -1,51 +1,49 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
-import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
-import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
-import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
+import { DayPlanFormComponent } from './day-plan-form.component';
+import { MonthPlanFormComponent } from './month-plan-form.component';
+import { OneTimePlanFormComponent } from './one-time-plan-form.component';
+import { QuarterPlanFormComponent } from './quarter-plan-form.component';
 import { TemplatePlanFormViewModel } from './template-plan-form.view-model';
+import { WeekPlanFormComponent } from './week-plan-form.component';
 
-/** When a template pays itself. Each kind of plan has some of these fields. */
+/** When a template pays itself: how often, and the fields of that kind of plan. */
 @Component({
   selector: 'template-plan',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    CheckboxFormControlMobileComponent,
     CustomSelectFormControlComponent,
-    DatePickerFormControlComponent,
-    TextFormMobileControlComponent,
+    DayPlanFormComponent,
+    MonthPlanFormComponent,
+    OneTimePlanFormComponent,
+    QuarterPlanFormComponent,
+    WeekPlanFormComponent,
   ],
   template: `
     @if (TemplatePlanForm.getFormValue('Planned')) {
       <select-control [model]="TemplatePlanForm.ControlsMap.TriggerType" [form]="TemplatePlanForm.Form" />
       @let plan = TemplatePlanForm.PlanForm;
-      @let fields = plan.ControlsMap;
-      @if (fields.BeginDate) {
-        <date-picker-control [model]="fields.BeginDate" [form]="plan.Form" />
-      }
-      @if (fields.EndDate) {
-        <date-picker-control [model]="fields.EndDate" [form]="plan.Form" />
-      }
-      @if (fields.Month) {
-        <select-control [model]="fields.Month" [form]="plan.Form" />
-      }
-      @if (fields.Day) {
-        <select-control [model]="fields.Day" [form]="plan.Form" />
-      }
-      <select-control [model]="fields.Hour" [form]="plan.Form" />
-      <checkbox-control [model]="fields.IsNotify" [form]="plan.Form" />
-      @if (plan.getFormValue('IsNotify')) {
-        <text-control [model]="plan.NotifyCountControl" [form]="plan.Form" />
-        <select-control [model]="plan.NotifyTypeControl" [form]="plan.Form" />
+      @switch (TemplatePlanForm.getFormValue('TriggerType')) {
+        @case ('onetime') {
+          <one-time-plan [Model]="plan" />
+        }
+        @case ('day') {
+          <day-plan [Model]="plan" />
+        }
+        @case ('week') {
+          <week-plan [Model]="plan" />
+        }
+        @case ('month') {
+          <month-plan [Model]="plan" />
+        }
+        @case ('quarter') {
+          <quarter-plan [Model]="plan" />
+        }
       }
     }
   `,
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
+  styles: ':host { display: contents; }',
 })
 export class TemplatePlanMobileComponent {
   @Input({ required: true }) TemplatePlanForm!: TemplatePlanFormViewModel;

@@ -3,17 +3,14 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, Subscription } from 'rxjs';
 
-import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
-import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
-import { isCardTemplate } from './template-menu.component';
+import { TemplateItemSmallMobileComponent } from './template-item-small-mobile.component';
 
 const maxTemplateCount = 4;
 
@@ -21,7 +18,7 @@ const maxTemplateCount = 4;
 @Component({
   selector: 'template-tiles',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, LoadStateComponent, RouterLink, TranslatePipe],
+  imports: [CustomIconComponent, LoadStateComponent, RouterLink, TemplateItemSmallMobileComponent, TranslatePipe],
   templateUrl: './template-tiles-custom-mobile.component.html',
   styleUrl: './template-tiles-custom-mobile.component.scss',
 })
@@ -54,12 +51,5 @@ export class TemplateTilesCustomMobileComponent implements OnInit, OnDestroy {
 
   protected pay({ Id }: TemplateModel): void {
     this._documents.toPayment(Id);
-  }
-
-  protected getIcon(template: TemplateModel): Icons {
-    if (template.DocModule === DocumentModules.rozuvoz_curr) return Icons.usd;
-    if (isCardTemplate(template)) return Icons.card_b2c_transfer;
-    if (isBudgetType(template.CorrType)) return Icons.budget;
-    return template.CorrType === ContragentTypes.SELF ? Icons.between : Icons.rub;
   }
 }

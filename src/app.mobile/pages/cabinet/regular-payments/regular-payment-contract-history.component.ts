@@ -14,11 +14,11 @@ import { RegularPaymentFilterHistoryFormViewModel } from 'corvane/regular-paymen
 import { RegularPaymentRunDto } from 'corvane/regular-payment/regular-payment.dto';
 import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments.service';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
-import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
+import { RegularPaymentContractHistoryItemComponent } from './regular-payment-contract-history-item.component';
 
 /** What the bank has paid under a contract. */
 @Component({
@@ -28,10 +28,10 @@ import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
     CustomModalComponent,
     DateRangePickerFormControlComponent,
     ExpandableBlockComponent,
-    KeyValueComponent,
     KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,
+    RegularPaymentContractHistoryItemComponent,
     TranslatePipe,
   ],
   templateUrl: './regular-payment-contract-history.component.html',
@@ -40,24 +40,20 @@ import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
 export class RegularPaymentContractHistoryComponent implements OnDestroy {
   readonly groups = new Reading(() =>
     this._service
-      .getHistory(this._route.snapshot.params['id'], this._range)
+      .getHistory(this._route.snapshot.params['id'], this.filterModel.toModel().DateRange)
       .pipe(map((payments) => groupByDay(payments, ({ date }) => parseDate(date)))),
   );
   /** The payment that the user looks at. */
   historyItem?: RegularPaymentRunDto;
 
   readonly filterModel = new RegularPaymentFilterHistoryFormViewModel();
-  private _range = DateRangeModel.getLastMonth();
 
   constructor(
     private readonly _route: ActivatedRoute,
     private readonly _service: RegularPaymentsService,
   ) {
-    this.filterModel.initialize(this._range);
-    this.filterModel.onDateRangeChanged$.pipe(takeUntil(this.filterModel.takeUntil$)).subscribe((range) => {
-      this._range = range;
-      this.groups.readAnew();
-    });
+    this.filterModel.initialize(DateRangeModel.getLastMonth());
+    this.filterModel.onDateRangeChanged$.pipe(takeUntil(this.filterModel.takeUntil$)).subscribe(() => this.groups.readAnew());
   }
 
   ionViewWillEnter(): void {

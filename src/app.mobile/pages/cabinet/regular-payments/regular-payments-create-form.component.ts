@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { PaymentLayoutMainTabs, PaymentLayoutService, PaymentlayoutsAdditionalTabs } from 'corvane/payment-order/payment-layout.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { RegularPaymentFieldsComponent } from './regular-payment-fields.component';
-import { RegularPaymentsCreateComponent } from './regular-payments-create.component';
+import { RegularPaymentsCreateBaseFormComponent } from './regular-payments-create-base-form.component';
 
-/** The same claim beside the payments that are made once, on a tab of their frame. */
+/** The claim for a regular payment, on a tab of the frame of payments. */
 @Component({
   selector: 'regular-payments-create-form',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -19,19 +18,4 @@ import { RegularPaymentsCreateComponent } from './regular-payments-create.compon
   `,
   styles: ':host { display: contents; }',
 })
-export class RegularPaymentsCreateFormComponent extends RegularPaymentsCreateComponent implements OnInit, OnDestroy {
-  private readonly _layout = inject(PaymentLayoutService);
-
-  override ngOnInit(): void {
-    super.ngOnInit();
-    this._layout.setPaymentlayoutConfig({
-      mainTab: PaymentLayoutMainTabs.RUB_PLATPOR,
-      additonalTab: PaymentlayoutsAdditionalTabs.PLATPOR_REGULAR,
-    });
-  }
-
-  override ngOnDestroy(): void {
-    super.ngOnDestroy();
-    this._layout.setPaymentlayoutConfig({ mainTab: PaymentLayoutMainTabs.RUB_PLATPOR });
-  }
-}
+export class RegularPaymentsCreateFormComponent extends RegularPaymentsCreateBaseFormComponent {}

@@ -78,6 +78,10 @@ export class TemplateListMobileComponent {
     return showAll ? list : list.slice(0, mostShown);
   }
 
+  toggleShowAll(group: TemplateGroup): void {
+    group.showAll = !group.showAll;
+  }
+
   goToCreateTemplate(): void {
     void this._router.navigateByUrl(pageAddresses.newTemplate);
   }

@@ -1,17 +1,14 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { Reading } from 'corvane/core/http-requests/reading';
-import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { TemplateListViewModel } from 'corvane/template/list/template-list.view-model';
-import { TemplateModel } from 'corvane/template/template.model';
-import { TemplateService } from 'corvane/template/template.service';
+import { TemplateListBaseComponent } from 'corvane/template/list/template-list-base.component';
 import { TemplateItemMobileComponent } from 'src/app.mobile/custom.module/template/template-item-mobile.component';
+import { TemplateListFilterFormMobileComponent } from 'src/app.mobile/custom.module/template/template-list-filter-form-mobile.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 
 /** The templates that pay themselves. */
@@ -24,8 +21,8 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
     KwNavigateBarModule,
     LoadStateComponent,
     RouterLink,
-    SearchFormControlComponent,
     TemplateItemMobileComponent,
+    TemplateListFilterFormMobileComponent,
     TranslatePipe,
   ],
   template: `
@@ -39,7 +36,7 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
           [empty]="!hasAny"
           [emptyText]="emptyText"
         >
-          <search-control [model]="model.Filter.ControlsMap.Search" [form]="model.Filter.Form" />
+          <template-list-filter-form [model]="model.Filter" />
           @if (model.TemplateList.length) {
             <app-container-with-shadow>
               @for (template of model.TemplateList; track template.Id) {
@@ -47,7 +44,7 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
               }
             </app-container-with-shadow>
           } @else {
-            <p>{{ model.SearchError | translate }}</p>
+            <p>{{ 'Шаблоны не найдены' | translate }}</p>
           }
           <app-custom-button whenEmpty [routerLink]="newTemplate">{{ 'Создать шаблон' | translate }}</app-custom-button>
         </kw-load-state>
@@ -55,24 +52,15 @@ import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
     </kw-content>
   `,
   styles: `
-    search-control {
-      display: block;
-      margin-bottom: var(--space-4);
-    }
-
     p {
       text-align: center;
     }
   `,
 })
-export class TemplateAutopayListMobileComponent implements OnDestroy {
-  protected readonly model = new TemplateListViewModel([], null, 'regular');
-  protected readonly newTemplate = pageAddresses.newTemplate;
-  protected readonly templates = new Reading(() => this._templates.getList(), { show: (list) => this.model.setList(list) });
+export class TemplateAutopayListMobileComponent extends TemplateListBaseComponent {
+  override readonly type = 'regular';
 
-  constructor(private readonly _templates: TemplateService) {
-    this.model.initFilter();
-  }
+  protected readonly newTemplate = pageAddresses.newTemplate;
 
   protected get hasAny(): boolean {
     return !!this.model.TemplateListFiltered.length;
@@ -80,22 +68,5 @@ export class TemplateAutopayListMobileComponent implements OnDestroy {
 
   protected get emptyText(): string {
     return this.model.TemplateListOriginal.length ? 'У вас пока нет автоплатежей' : 'У вас пока нет шаблонов';
-  }
-
-  ionViewWillEnter(): void {
-    this.templates.resume();
-  }
-
-  ionViewWillLeave(): void {
-    this.templates.end();
-  }
-
-  ngOnDestroy(): void {
-    this.model.Filter.unsubscribeFromChanges();
-  }
-
-  /** It is gone before the list has been read again. */
-  protected hideTemplate(template: TemplateModel): void {
-    this.model.setList(this.model.TemplateListOriginal.filter((other) => other !== template));
   }
 }

@@ -1,0 +1,21 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { PlanFormBaseViewModel } from './plan-form-base.view-model';
+import { PlanNoticeComponent } from './plan-notice.component';
+
+/** A template that pays every month. */
+@Component({
+  selector: 'month-plan',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomSelectFormControlComponent, PlanNoticeComponent],
+  template: `
+    <select-control [model]="Model.ControlsMap.Day" [form]="Model.Form" />
+    <select-control [model]="Model.ControlsMap.Hour" [form]="Model.Form" />
+    <plan-notice [Model]="Model" />
+  `,
+  styles: ':host { display: contents; }',
+})
+export class MonthPlanFormComponent {
+  @Input({ required: true }) Model!: PlanFormBaseViewModel;
+}

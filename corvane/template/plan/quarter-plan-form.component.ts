@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
+import { PlanFormBaseViewModel } from './plan-form-base.view-model';
+import { PlanNoticeComponent } from './plan-notice.component';
+
+/** A template that pays every quarter. */
+@Component({
+  selector: 'quarter-plan',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomSelectFormControlComponent, PlanNoticeComponent],
+  template: `
+    <select-control [model]="Model.ControlsMap.Month" [form]="Model.Form" />
+    <select-control [model]="Model.ControlsMap.Day" [form]="Model.Form" />
+    <select-control [model]="Model.ControlsMap.Hour" [form]="Model.Form" />
+    <plan-notice [Model]="Model" />
+  `,
+  styles: ':host { display: contents; }',
+})
+export class QuarterPlanFormComponent {
+  @Input({ required: true }) Model!: PlanFormBaseViewModel;
+}

@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { Icons } from 'corvane/mobile/custom-icon/icons';
+import { TemplateModel } from 'corvane/template/template.model';
+import { isCardTemplate } from './template-menu.component';
+
+/** What a tile says of its template: whom it pays, and its name. */
+@Component({
+  selector: 'template-item-small',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [CustomIconComponent],
+  template: `
+    <app-custom-icon color="var(--brand)" width="24" height="24" [name]="icon" />
+    <span>{{ template.Info }}</span>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    /* Two lines of a long name, as on the tiles of the main page. */
+    span {
+      display: -webkit-box;
+      overflow: hidden;
+      -webkit-line-clamp: 2;
+      -webkit-box-orient: vertical;
+      overflow-wrap: anywhere;
+      hyphens: auto;
+    }
+  `,
+})
+export class TemplateItemSmallMobileComponent {
+  @Input({ required: true }) template!: TemplateModel;
+
+  protected get icon(): Icons {
+    const { CorrType, DocModule } = this.template;
+    if (DocModule === DocumentModules.rozuvoz_curr) return Icons.usd;
+    if (isCardTemplate(this.template)) return Icons.card_b2c_transfer;
+    if (isBudgetType(CorrType)) return Icons.budget;
+    return CorrType === ContragentTypes.SELF ? Icons.between : Icons.rub;
+  }
+}

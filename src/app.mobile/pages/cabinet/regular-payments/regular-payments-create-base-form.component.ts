@@ -1,0 +1,23 @@
+import { Directive, inject, OnDestroy, OnInit } from '@angular/core';
+
+import { PaymentLayoutMainTabs, PaymentLayoutService, PaymentlayoutsAdditionalTabs } from 'corvane/payment-order/payment-layout.service';
+import { RegularPaymentsCreateComponent } from './regular-payments-create.component';
+
+/** The same claim beside the payments that are made once: their frame shows its tab. */
+@Directive()
+export abstract class RegularPaymentsCreateBaseFormComponent extends RegularPaymentsCreateComponent implements OnInit, OnDestroy {
+  private readonly _layout = inject(PaymentLayoutService);
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this._layout.setPaymentlayoutConfig({
+      mainTab: PaymentLayoutMainTabs.RUB_PLATPOR,
+      additonalTab: PaymentlayoutsAdditionalTabs.PLATPOR_REGULAR,
+    });
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this._layout.setPaymentlayoutConfig({ mainTab: PaymentLayoutMainTabs.RUB_PLATPOR });
+  }
+}
