@@ -35,5 +35,8 @@ export const salaryKinds: DocumentKind[] = [
     hasPrintForm: false,
     isClaim: true,
     create: () => new SalaryPackageRequestModel(),
+    details: {
+      view: () => import('./connection/salary-package-req.component').then(({ SalaryPackageReqComponent }) => SalaryPackageReqComponent),
+    },
   },
 ];

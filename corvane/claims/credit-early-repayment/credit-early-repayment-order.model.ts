@@ -68,7 +68,7 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
     this.offActions = ['cancel', DocumentActions.delete, create, view, copy, sign_on_client, update];
   }
 
-  private get _currency(): string {
+  get CurrCodeIso(): string {
     return Constants.BaseCode[this.currCode ?? ''] ?? 'RUR';
   }
 
@@ -124,7 +124,7 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
   }
 
   override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const money = { title: 'Сумма', body: { amount: this.amount, currencyISO: this._currency }, type: HistoryItemDetailTypes.Money };
+    const money = { title: 'Сумма', body: { amount: this.amount, currencyISO: this.CurrCodeIso }, type: HistoryItemDetailTypes.Money };
     return super.createDetailsTable([
       ...toDetailRows([
         ['Тип погашения', this.repaymentTypeStr],
@@ -142,7 +142,7 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
   /** What leaves the account, where the claim names it. */
   override getSuccessTitle(): string | undefined {
     if (!this._isSent || !this.amount) return super.getSuccessTitle();
-    return `- ${amountToPrintable(this.amount, this._currency, false)}`;
+    return `- ${amountToPrintable(this.amount, this.CurrCodeIso, false)}`;
   }
 
   override getSuccessSubTitle(): string | undefined {
@@ -156,7 +156,7 @@ export class CreditEarlyRepaymentOrderModel extends DocumentBaseWithCreditSucces
       ['Счет списания', this.parsedAccountNumber],
       ['Тип погашения', this.repaymentTypeStr, 'textBold'],
       ['Номер договора', this.creditDocNumber],
-      ['Сумма', this.amount ? amountToPrintable(this.amount, this._currency, false) : undefined],
+      ['Сумма', this.amount ? amountToPrintable(this.amount, this.CurrCodeIso, false) : undefined],
       ['Дата погашения', this.repaymentDateStr],
     ];
     return rows

@@ -8,5 +8,8 @@ export const informingKinds: DocumentKind[] = [
     title: 'Заявка на информирование',
     isClaim: true,
     create: () => new SmsInformCreateOrderCorporateModel(),
+    details: {
+      view: () => import('./request-sms-inform.component').then(({ RequestSmsInformComponent }) => RequestSmsInformComponent),
+    },
   },
 ];

@@ -170,6 +170,6 @@ function toCodes(kinds?: SmsInformOperType[]): string | undefined {
   return kinds?.map((kind) => SmsInformOperTypesCodeCorporate[kind]).join(',');
 }
 
-function describeKinds(kinds: SmsInformOperType[] = []): string {
+export function describeKinds(kinds: SmsInformOperType[] = []): string {
   return kinds.map((kind) => SmsInformOperTypesCorporate[kind]).join('; ');
 }

@@ -3,6 +3,17 @@ import { DocumentKind } from 'corvane/document/kinds/document-kind';
 import { AccountCloseModel } from './models/account-close.model';
 import { CreateAccountModel } from './opening/create-account.model';
 
+const openingClaim = (type: DocumentTypes, title: string): DocumentKind => ({
+  type,
+  title,
+  isClaim: true,
+  create: () => new CreateAccountModel(),
+  details: {
+    view: () =>
+      import('./opening/second-account-request.component').then(({ SecondAccountRequestComponent }) => SecondAccountRequestComponent),
+  },
+});
+
 export const accountKinds: DocumentKind[] = [
   {
     type: DocumentTypes.account_closure,
@@ -10,11 +21,6 @@ export const accountKinds: DocumentKind[] = [
     isClaim: true,
     create: () => new AccountCloseModel(),
   },
-  { type: DocumentTypes.request_open_acc, title: 'Заявка на открытие счета', isClaim: true, create: () => new CreateAccountModel() },
-  {
-    type: DocumentTypes.second_account_request,
-    title: 'Заявление на открытие расчетного счета',
-    isClaim: true,
-    create: () => new CreateAccountModel(),
-  },
+  openingClaim(DocumentTypes.request_open_acc, 'Заявка на открытие счета'),
+  openingClaim(DocumentTypes.second_account_request, 'Заявление на открытие расчетного счета'),
 ];

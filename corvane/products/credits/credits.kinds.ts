@@ -14,22 +14,41 @@ import { CreditTrancheOrderModel } from './tranche/credit-tranche-order.model';
 
 const types = DocumentTypes;
 
+const views = () => import('./claims/credit-claim-views');
+const expressView = () => views().then(({ CreditReqExpressComponent }) => CreditReqExpressComponent);
+
 const claims: DocumentKind[] = [
-  { type: types.credit_prior_repayment, title: 'Заявка на досрочное погашение', create: () => new CreditEarlyRepaymentOrderModel() },
+  {
+    type: types.credit_prior_repayment,
+    title: 'Заявка на досрочное погашение',
+    create: () => new CreditEarlyRepaymentOrderModel(),
+    details: { view: () => views().then(({ CreditEarlyRepaymentComponent }) => CreditEarlyRepaymentComponent) },
+  },
   {
     type: types.credit_tranche,
     title: 'Заявка на получение транша',
     create: () => new CreditTrancheOrderModel(),
     formAddress: ({ CreditLinesId }: FormDocument & { CreditLinesId?: DocumentId }) =>
       CreditLinesId ? `/cabinet/credit/details-line/${CreditLinesId}/new-tranche` : undefined,
+    details: { view: () => views().then(({ ClaimCreditTrancheComponent }) => ClaimCreditTrancheComponent) },
   },
-  { type: types.credit_req_lite, title: 'Заявка на кредит', create: () => new CreditCreateOrderModel() },
-  { type: types.credit_req_express, title: 'Заявка на экспресс-кредит', create: () => new CreditExpressCreateOrderModel() },
+  {
+    type: types.credit_req_lite,
+    title: 'Заявка на кредит',
+    create: () => new CreditCreateOrderModel(),
+    details: { view: () => views().then(({ CreditRequestLiteComponent }) => CreditRequestLiteComponent) },
+  },
+  {
+    type: types.credit_req_express,
+    title: 'Заявка на экспресс-кредит',
+    create: () => new CreditExpressCreateOrderModel(),
+    details: { view: expressView },
+  },
   {
     type: types.credit_req_express_nkk,
     title: 'Заявка на экспресс-кредит',
     create: () => new CreditExpressCreateOrderModel(types.credit_req_express_nkk),
-    details: { page: 'express-credit-claim' },
+    details: { page: 'express-credit-claim', view: expressView },
   },
   {
     type: types.guarantee_request,

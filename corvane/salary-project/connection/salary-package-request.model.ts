@@ -1,8 +1,6 @@
-import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
-import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 
 export interface SalaryPackageRequestDto extends DocumentBaseDto {
   clientCount?: number | string;
@@ -68,22 +66,5 @@ export class SalaryPackageRequestModel extends DocumentBaseModel {
       phone: this.Phone,
       email: this.Email,
     };
-  }
-
-  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const rows: [string, string | undefined][] = [
-      ['Количество сотрудников', this.ClientCount && String(this.ClientCount)],
-      ['Месячный фонд оплаты труда', this.WageFund && `${numberSeparator(this.WageFund)} ₽`],
-      ['Плановые даты перечисления средств', this.PaymentDates],
-      ['Офис, в котором сотрудники будут получать карты', this.OfficeName],
-      ['ФИО ответственного лица', this.ResponsibleEmployee],
-      ['Телефон', this.Phone && `+${this.Phone}`],
-      ['E-mail', this.Email],
-    ].filter((row): row is [string, string] => Boolean(row[1]));
-    const account = { title: 'Номер расчетного счета', loadExtraOptions: { accNumberById: this.AccId } };
-    return super.createDetailsTable([
-      ...(this.AccId ? [new HistoryItemDetailRowViewModel(account)] : []),
-      ...rows.map(([title, body]) => new HistoryItemDetailRowViewModel({ title, body })),
-    ]);
   }
 }

@@ -1,6 +1,4 @@
-import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { DocumentRequestOpenAccModel } from 'corvane/document/models/document-request-open-acc.model';
-import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { CreateAccountDto } from './create-account.dto';
 
 /** A claim to open an account. All that it says are texts. */
@@ -79,18 +77,5 @@ export class CreateAccountModel extends DocumentRequestOpenAccModel {
       commissAccount: this.CommissAccount,
     };
     return { ...super.toDto(), ...claim };
-  }
-
-  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    return super.createDetailsTable(
-      toDetailRows([
-        ['Валюта счёта', this.CurrencyName],
-        ['Отделение', this.OfficeName],
-        ['Пакет услуг', this.PacketName],
-        ['Опции', this.OptionNames],
-        ['Счёт списания комиссии', this.CommissAccount],
-        ['Открытый счёт', this.OpenedAccount],
-      ]),
-    );
   }
 }

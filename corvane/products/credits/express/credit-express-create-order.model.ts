@@ -1,13 +1,7 @@
-import { toDetailRows } from 'corvane/claims/views/claim-row';
-import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
-import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { CreditCreateOrderModel, CreditRequestDto } from 'corvane/products/credits/programs/credit-create-order.model';
-
-const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
 
 export interface CreditExpressDto extends CreditRequestDto {
   term?: number | string;
@@ -56,20 +50,5 @@ export class CreditExpressCreateOrderModel extends CreditCreateOrderModel {
   override getSuccessTitle(): string | undefined {
     const title = super.getSuccessTitle();
     return title && !this.Amount ? 'Документы отправлены' : title;
-  }
-
-  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const { contactPersonEmail, contactPersonFio, contactPersonPhone, creditOfficeName } = this.more;
-    return super.createDetailsTable(
-      toDetailRows([
-        ['Срок в месяцах', this.Term || undefined],
-        ['Отделение банка', creditOfficeName],
-        ['Контактное лицо', contactPersonFio],
-        ['Телефон', contactPersonPhone && formatPhoneNumber(contactPersonPhone)],
-        ['Электронная почта', contactPersonEmail],
-        ['Дата заявки', this.DocDate && formatDateTostring(this.DocDate)],
-        ['Приложенные документы', this.Id && { filesByDocumentId: this.Id }],
-      ]),
-    );
   }
 }

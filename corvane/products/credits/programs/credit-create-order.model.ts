@@ -1,4 +1,3 @@
-import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { Constants } from 'corvane/core/utils/constants';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
@@ -6,8 +5,6 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
 import type { PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
-import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { CreditCreateSuccessViewModel } from './credit-create-success.view-model';
@@ -70,14 +67,5 @@ export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
     if (!this.Amount) return [];
     const program = { Caption: this.CreditProductName ?? '', Currency: this.CurrCodeIso };
     return new CreditCreateSuccessViewModel(this, program, this._office).DetailsTable;
-  }
-
-  override createDetailsTable(rows: HistoryItemDetailRowViewModel[] = []): HistoryItemDetailRowViewModel[] {
-    const money = { title: 'Сумма', body: { amount: this.Amount, currencyISO: this.CurrCodeIso }, type: HistoryItemDetailTypes.Money };
-    return super.createDetailsTable([
-      ...(this.Amount ? [new HistoryItemDetailRowViewModel(money)] : []),
-      ...toDetailRows([['Наименование продукта', this.CreditProductName]]),
-      ...rows,
-    ]);
   }
 }

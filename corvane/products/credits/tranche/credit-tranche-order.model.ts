@@ -1,14 +1,9 @@
-import { toDetailRows } from 'corvane/claims/views/claim-row';
 import { Constants } from 'corvane/core/utils/constants';
-import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
-import { countUnits } from 'corvane/core/utils/count-units';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
-import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
 
 export enum CreditInterestRateTypes {
@@ -89,21 +84,5 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
       additionalInfo: this.AdditionalInfo,
     };
     return { ...super.toDto(), ...claim };
-  }
-
-  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
-    const currencyISO = this.CurrCodeIso;
-    return super.createDetailsTable([
-      ...toDetailRows([['Дата создания', formatDateTostring(this.DocDate)]]),
-      new HistoryItemDetailRowViewModel({ title: 'Сумма', body: { amount: this.Amount, currencyISO }, type: HistoryItemDetailTypes.Money }),
-      ...toDetailRows([
-        ['Валюта', currencyISO],
-        ['Срок', countUnits(this.Term, 'day')],
-        ['Счет для зачисления', this.AccountNumber],
-        ['Номер договора кредитной линии', this.CreditDocNumber],
-        ['Дата договора кредитной линии', formatDateTostring(this.CreditDocDate)],
-        ['Приложенные документы', this.Id && { filesByDocumentId: this.Id }],
-      ]),
-    ]);
   }
 }

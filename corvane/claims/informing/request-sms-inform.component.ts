@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+import { ClaimRow } from 'corvane/claims/views/claim-row';
+import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+import { informPeriodTitles, periodTitles } from './inform-titles';
+import { SmsInformActions } from './sms-inform-actions.enum';
+import { describeKinds, SmsInformCreateOrderCorporateModel } from './sms-inform-create-order-corporate.model';
+
+const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
+
+/** The claim to be told of what happens on an account; one that changes that says what was before. */
+@Component({
+  selector: 'app-request-sms-inform',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template: `<claim-rows [rows]="rows" />`,
+})
+export class RequestSmsInformComponent extends ClaimView<SmsInformCreateOrderCorporateModel> {
+  protected describe(claim: SmsInformCreateOrderCorporateModel): ClaimRow[] {
+    const { AccId, Action, NewContact, NewInformType, NewOperationType, NewPeriod, OldContact, OldInformType, OldOperationType } = claim;
+    const compare = (title: string, before?: string, after?: string): ClaimRow[] => {
+      if (!after) return [];
+      if (Action !== SmsInformActions.Change || !before || before === after) return [[title, after]];
+      return [
+        [title, before],
+        ['Изменить на', after],
+      ];
+    };
+    return [
+      ['Счет информирования', AccId ? { accNumberById: AccId } : undefined],
+      ...compare('Контакт', toContact(OldContact), toContact(NewContact)),
+      ...compare(
+        'Периодичность информирования',
+        OldInformType && informPeriodTitles[OldInformType],
+        NewInformType && informPeriodTitles[NewInformType],
+      ),
+      ...compare('Вид информирования', describeKinds(OldOperationType), describeKinds(NewOperationType)),
+      ['Период взимания комиссии', NewPeriod && periodTitles[NewPeriod]],
+    ];
+  }
+}
+
+/** A phone, or an e-mail address. */
+function toContact(contact = ''): string {
+  return /^\d+$/.test(contact) ? formatPhoneNumber(contact) : contact;
+}

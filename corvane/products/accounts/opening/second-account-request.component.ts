@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+
+import { ClaimRow } from 'corvane/claims/views/claim-row';
+import { ClaimRowsComponent, ClaimView } from 'corvane/claims/views/claim-rows.component';
+import { CreateAccountModel } from './create-account.model';
+
+/** The claim for another account. The bank adds the names of what has been chosen. */
+@Component({
+  selector: 'app-second-account-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template: `<claim-rows [rows]="rows" />`,
+})
+export class SecondAccountRequestComponent extends ClaimView<CreateAccountModel> {
+  protected describe(claim: CreateAccountModel): ClaimRow[] {
+    return [
+      ['Валюта счёта', claim.CurrencyName],
+      ['Отделение', claim.OfficeName],
+      ['Пакет услуг', claim.PacketName],
+      ['Опции', claim.OptionNames],
+      ['Счёт списания комиссии', claim.CommissAccount],
+      ['Открытый счёт', claim.OpenedAccount],
+    ];
+  }
+}
