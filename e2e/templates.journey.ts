@@ -117,6 +117,10 @@ test('a template pays itself once its schedule has been confirmed', async ({ pag
   await press(page, 'Подтвердить');
   await expect(page.getByText('Операция прошла успешно')).toBeVisible();
   await expect(page.getByRole('button', { name: /Аренда/ })).toBeVisible();
+  await press(page, 'Физ. лицо');
+  await expect(page.getByText('Шаблоны не найдены')).toBeVisible();
+  await press(page, 'Физ. лицо');
+  await expect(page.getByRole('button', { name: /Аренда/ })).toBeVisible();
 
   await request.post('/sandbox/run-plans');
   expect(bank.messages[0].text).toContain('«Аренда»');

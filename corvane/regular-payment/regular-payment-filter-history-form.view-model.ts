@@ -26,6 +26,10 @@ export class RegularPaymentFilterHistoryFormViewModel extends FormBaseViewModel<
   override initialize(dateRange: DateRangeModel): void {
     this._dateRange = dateRange;
     super.initialize();
+    this.watchForFormChanges();
+  }
+
+  watchForFormChanges(): void {
     this.valueChanges('DateRange')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((range: DateRangeModel) => this.onDateRangeChanged$.next(range));

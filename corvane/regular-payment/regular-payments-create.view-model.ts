@@ -86,12 +86,13 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   /** Whose correspondent or treasury account the form shows. */
   selectedBank = '';
   bank?: SelectBankModel;
+  /** Those of the company's directory that can be paid this way. */
+  DboContragents: ContragentModel[] = [];
   /** The payee is a person, whose income may be protected. */
   isCorrFl = false;
 
   private _products: SelectProductFormControlItemViewModel[] = [];
   private _banks: BankRuModel[] = [];
-  private _contragents: ContragentModel[] = [];
   private _contragent?: ContragentModel;
   private _ndsTypes: DictionaryNdsTypeModel[] = [];
   private _ownBiks: string[] = [];
@@ -125,7 +126,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     this._products = SelectProductFormControlItemViewModel.prepareBaseData(products ?? []);
     this._banks = data.banks ?? [];
     this._ownBiks = data.ownBiks ?? [];
-    this._contragents = (data.contragents ?? []).filter(canBePaid);
+    this.DboContragents = (data.contragents ?? []).filter(canBePaid);
     this._ndsTypes = [...(data.ndsType ?? [])].sort((one, other) => getNdsPlace(one) - getNdsPlace(other));
     super.initialize();
     this._accountWithBik.setControls(this.getControl('AccNumber'), this.getControl('BankBik'), this._banks);
@@ -231,7 +232,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     if (this.showAccountWarningMessage) return;
     const put = (name: RegularPaymentField, value: unknown) => this.setFormValue(name, value, true, !noValidation);
     const { Inn, Fullname = '', Kpp } = order.Contragent;
-    const known = this._contragents.find((contragent) => contragent.Inn === Inn);
+    const known = this.DboContragents.find((contragent) => contragent.Inn === Inn);
     put('AccId', this._products.find(({ Id }) => String(Id) === String(order.AccId)) ?? null);
     put('Amount', order.Amount || null);
     put('CorrFullName', new SelectItemModel(known?.Id, Fullname));
@@ -287,11 +288,15 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   updateTreasuryAccountControl(bank?: BankRuModel): void {
     this.selectedBank = bank?.Name ?? '';
     this.bank = bank && SelectBankModel.fromBank(bank);
-    const numbers = bank?.CorrAccount ? [bank.CorrAccount] : (bank?.TreasuryAccounts ?? []).map(({ number }) => number);
+    const accounts = this.getTreasuryAccountSelectItems(bank);
     const control = this.getControl<SelectFormControlViewModel>('TreasuryAccount');
-    control?.setItems(toValues(numbers));
-    control?.setValue(numbers[0] ?? null, true, false);
-    control?.setReadonly(numbers.length < 2);
+    control?.setItems(accounts);
+    control?.setValue(accounts[0]?.Value ?? null, true, false);
+    control?.setReadonly(accounts.length < 2);
+  }
+
+  getTreasuryAccountSelectItems(bank?: BankRuModel): SelectItemModel[] {
+    return toValues(bank?.CorrAccount ? [bank.CorrAccount] : (bank?.TreasuryAccounts ?? []).map(({ number }) => number));
   }
 
   /** Other banks close earlier. */
@@ -439,7 +444,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
   }
 
   private _getContragentItems(): SelectItemModel[] {
-    return this._contragents.map((contragent) => contragentSelectItemFactory(contragent, 'Контрагенты'));
+    return this.DboContragents.map((contragent) => contragentSelectItemFactory(contragent, 'Контрагенты'));
   }
 
   private _getBanks(): SelectItemModel[] {
