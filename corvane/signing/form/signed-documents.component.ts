@@ -66,7 +66,7 @@ const mostRows = 5;
           @if (document.hidden) {
             <p>{{ 'и ещё' | translate }} {{ document.hidden }}</p>
           }
-          @if (view | async; as view) {
+          @if (isDescribed ? null : (view | async); as view) {
             <ng-container *ngComponentOutlet="view; inputs: { claim }" />
           }
         </li>
@@ -121,6 +121,9 @@ export class SignedDocumentsComponent {
   protected readonly asMoney = asMoney;
   protected readonly asText = String;
   protected readonly isOfAccount = isOfAccount;
+
+  /** The form that is being signed says by itself what it does. */
+  @Input() isDescribed = false;
 
   @Input({ required: true }) set documents(documents: DocumentBaseModel[]) {
     this.count = documents.length;

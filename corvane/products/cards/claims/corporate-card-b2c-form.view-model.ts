@@ -10,14 +10,11 @@ import { SwitchToggleTypes } from 'corvane/form-controls/view-models/switch-togg
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import { CardClaimSignInfoComponent } from './card-claim-sign-info.component';
 import { DocumentCardB2cModel } from './document-card-b2c.model';
 import { payoutTypes } from './payout-types';
 
 /** For what a company wants to pay to the cards of persons. */
 export class CorporateCardB2CFormViewModel extends DocumentCreateFormViewModel<DocumentCardB2cModel> {
-  override ShowSignInfo = true;
-  override SignInfoComponent = CardClaimSignInfoComponent;
   /** None while the card is only being ordered. */
   card?: CardModel;
   B2CTypeControls: FormControlViewModel[] = [];
@@ -61,17 +58,13 @@ export class CorporateCardB2CFormViewModel extends DocumentCreateFormViewModel<D
   }
 
   /** What has been chosen, in the user's words. */
-  getChosen(): string[] {
+  get B2cPayments(): string[] {
     return [...this._chosen.map(({ Label }) => Label), this._other].filter(Boolean);
   }
 
   /** The same as the bank takes it. */
   getB2CTypes(): string {
     return [...this._chosen.map(({ Name }) => Name), this._other].filter(Boolean).join(';');
-  }
-
-  override getSignInfoData(): DocumentCardB2cModel {
-    return this.toModel();
   }
 
   override updateModel(claim: DocumentCardB2cModel): void {

@@ -24,7 +24,6 @@ import { CardSmsInformAction } from '../enums/card-sms-inform-action.enum';
 import { ProductAction } from '../enums/product-action.enum';
 import { cardLimitKinds } from '../limits/card-limit-kinds';
 import { CardLimitViewModel, dayAboveMonth, noLimit } from '../limits/card-limit.view-model';
-import { CardClaimSignInfoComponent } from './card-claim-sign-info.component';
 import { createCompanyEmbossing, createOwnerEmbossing, createTrustedPhone } from './card-claim-fields';
 import {
   blockAction,
@@ -52,8 +51,6 @@ const quietTime = 100;
 
 /** The claims that change a card. Some are sent as soon as they have been prepared: they have no field. */
 export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewModel<DocumentCorporateCardChangeModel> {
-  override ShowSignInfo = true;
-  override SignInfoComponent = CardClaimSignInfoComponent;
   /** The card is there once the manager has prepared the form; the claims about an account have none. */
   card?: CardModel;
   cardLimits: CardLimitViewModel[] = [];
@@ -209,10 +206,6 @@ export class CorporateCardChangeFormViewModel extends DocumentCreateFormViewMode
   toggleActive(event: Event | undefined, open: boolean): void {
     event?.stopPropagation();
     this.IsActive = open;
-  }
-
-  override getSignInfoData(): DocumentCorporateCardChangeModel {
-    return this.toModel();
   }
 
   override updateModel(claim: DocumentCorporateCardChangeModel): void {

@@ -6,7 +6,6 @@ import { DocumentFormConfig } from 'corvane/document/form/document-form-manager-
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { createTrustedPhone } from './card-claim-fields';
-import { CardClaimSignInfoComponent } from './card-claim-sign-info.component';
 import { DocumentCorporateCardDntModel } from './document-corporate-card-dnt.model';
 
 export interface CardDntConfig extends DocumentFormConfig {
@@ -20,8 +19,6 @@ const verified = ['Верифицирован', 'Подтвержден']; // da
 
 /** The phone that the bank trusts for a card. */
 export class CorporateCardDntFormViewModel extends DocumentCreateFormViewModel<DocumentCorporateCardDntModel, 'Phone'> {
-  override ShowSignInfo = true;
-  override SignInfoComponent = CardClaimSignInfoComponent;
   /** The user enters a new number. */
   IsActive = false;
   CardId = '';
@@ -44,10 +41,6 @@ export class CorporateCardDntFormViewModel extends DocumentCreateFormViewModel<D
 
   override getControls(): FormControlViewModel[] {
     return [createTrustedPhone('Phone', { label: 'Номер телефона' })];
-  }
-
-  override getSignInfoData(): DocumentCorporateCardDntModel {
-    return this.toModel();
   }
 
   override updateModel(claim: DocumentCorporateCardDntModel): void {

@@ -13,7 +13,6 @@ import { CardModel } from 'corvane/products/core/models/card.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { CardProcStatus } from '../enums/card-proc-status.enum';
 import { PinChangeAction } from '../enums/pin-change-action.enum';
-import { CardClaimSignInfoComponent } from './card-claim-sign-info.component';
 import { DocumentCardPinModel } from './document-card-pin.model';
 
 const pinLength = 4;
@@ -23,8 +22,6 @@ export const pinKeySetting = 'pinPublicKey';
 
 /** A new PIN, typed twice. */
 export class CorporateCardPinFormViewModel extends DocumentCreateFormViewModel<DocumentCardPinModel, 'Pin' | 'PinRepeat'> {
-  override ShowSignInfo = true;
-  override SignInfoComponent = CardClaimSignInfoComponent;
   card?: CardModel;
   /** The bank's, in Base64. */
   publicKey = '';
@@ -74,10 +71,6 @@ export class CorporateCardPinFormViewModel extends DocumentCreateFormViewModel<D
   /** The claim takes the PIN in this form alone. */
   encryptPin(): Observable<void> {
     return publicEncrypt(this.publicKey, String(this.getFormValue('Pin'))).pipe(map((hidden) => void (this._hiddenPin = hidden)));
-  }
-
-  override getSignInfoData(): DocumentCardPinModel {
-    return this.toModel();
   }
 
   override updateModel(claim: DocumentCardPinModel): void {
