@@ -82,16 +82,19 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       switchMap(({ accounts, cards, categories, employeeForm, holders, opening, organization, settings, systems }) => {
         const active = accounts.filter(({ Status }) => Status === ProductStatusType.NEW);
         const ofCards = active.filter(({ Type }) => Type === String(AccountTypes.SPECIAL_CARD));
-        model.accounts = [...ofCards.filter((account) => !isVirtual || isForVirtualCards(account)), ...this._toAccounts(opening)];
+        model.userAccounts = [
+          ...ofCards.filter((account) => !isVirtual || isForVirtualCards(account)),
+          ...this.convertAccCreateClaimHistoryToAccountModel(opening),
+        ];
         model.product = active.filter(({ Type }) => Type === String(AccountTypes.PAYMENT));
         model.cardCategories = categories;
         model.organization = organization;
         model.dataAgreement = settings.get(dataAgreementSetting) ?? '';
         model.employeeInfoFormModel = employeeForm;
-        model.paymentSystems = systems;
+        model.PaymentSystems = systems;
         model.usersWithOrderOrCharterSignature = new Map(holders.map((holder) => [String(holder.EmployeeId), holder]));
         if (isVirtual) model.AlertTexts = new Map(Object.values(CardAlerts).map((key) => [key, settings.get(key) ?? '']));
-        this._watch(model);
+        this.setSubscriptionForEmployeeNameChanges(model);
         model.initialize(config);
         this._followForm(model);
         // A card that the company has bears its name already; else the bank's own spelling, or the letters one by one.
@@ -111,7 +114,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
   }
 
   /** The lookup of the chosen holder. A later choice takes the place of the earlier one, and so does its answer. */
-  private _watch(model: CorporateCardCreateFormViewModel): void {
+  setSubscriptionForEmployeeNameChanges(model: CorporateCardCreateFormViewModel): void {
     model.onSelectEmployee$
       .pipe(
         switchMap((employee) =>
@@ -130,6 +133,31 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
         takeUntil(model.takeUntil$),
       )
       .subscribe();
+  }
+
+  /** The branch behind the office that was chosen last. */
+  checkBanks(model: CorporateCardCreateFormViewModel): void {
+    model
+      .valueChanges('Atms')
+      .pipe(
+        switchMap((office) => {
+          model.csrmBranchCode = undefined;
+          const code = office?.RelatedData?.AbsCode;
+          return code ? this._banks.getBanks({ abs_code: String(code) }).pipe(catchError(() => EMPTY)) : EMPTY;
+        }),
+        takeUntil(model.takeUntil$),
+      )
+      .subscribe(([branch]) => (model.csrmBranchCode = branch?.csrmBranchCode));
+  }
+
+  /** The account that is being opened with another card can be chosen, too: this card then waits for it. */
+  convertAccCreateClaimHistoryToAccountModel(claims: DocumentBaseModel[]): AccountModel[] {
+    return claims.map(({ DocDate, DocNumber, Id }) =>
+      Object.assign(new AccountModel(null, String(Id)), {
+        Id: `opening-${Id}`,
+        Title: `Заявление № ${DocNumber} от ${formatDateTostring(DocDate)}`,
+      }),
+    );
   }
 
   /** What the form proposes while it is being filled in: the name on the card, and the offices. */
@@ -156,19 +184,7 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
       .getAtmWithoutCache({ abs: 1, officeService: accountServices })
       .pipe(takeUntil(model.takeUntil$))
       .subscribe({ next: (found) => offices.setOffices(found), error: () => (offices.Failed = true) });
-    this._checkBanks(model, offices);
-  }
-
-  /** The branch behind the office that was chosen last. */
-  private _checkBanks(model: CorporateCardCreateFormViewModel, offices: OfficeFormControlViewModel): void {
-    offices.ValueChanges.pipe(
-      switchMap((office) => {
-        model.csrmBranchCode = undefined;
-        const code = office?.RelatedData?.AbsCode;
-        return code ? this._banks.getBanks({ abs_code: String(code) }).pipe(catchError(() => EMPTY)) : EMPTY;
-      }),
-      takeUntil(model.takeUntil$),
-    ).subscribe(([branch]) => (model.csrmBranchCode = branch?.csrmBranchCode));
+    this.checkBanks(model);
   }
 
   private _readVirtual(model: VirtualCorporateCardCreateFormViewModel): Observable<unknown> {
@@ -203,16 +219,6 @@ export class CorporateCardCreateFormManagerService extends CardClaimFormManagerS
     return this._request.getLocked(`${EndPoints.ClientRestPath}document/fordates`, { params }).pipe(
       map(({ Data }) => unwrapResponse<DocumentBaseDto>(Data).map(createDocumentFromDto)),
       map((claims) => claims.filter((claim) => this.isDocumentInProcessing(claim))),
-    );
-  }
-
-  /** The account that is being opened with another card can be chosen, too: this card then waits for it. */
-  private _toAccounts(claims: DocumentBaseModel[]): AccountModel[] {
-    return claims.map(({ DocDate, DocNumber, Id }) =>
-      Object.assign(new AccountModel(null, String(Id)), {
-        Id: `opening-${Id}`,
-        Title: `Заявление № ${DocNumber} от ${formatDateTostring(DocDate)}`,
-      }),
     );
   }
 }

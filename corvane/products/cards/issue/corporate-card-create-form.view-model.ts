@@ -76,14 +76,14 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
   ViewCard = ViewCard.PLASTIC;
   IsAccCreateMode = false;
   cardCategories: DictionaryBaseModel[] = [];
-  paymentSystems: DictionaryPaymentSystemModel[] = [];
+  PaymentSystems: DictionaryPaymentSystemModel[] = [];
   /** The possible holders, by their ids: those who sign by order or by charter. */
   usersWithOrderOrCharterSignature = new Map<string, EmployeeInfoForVirtualCard>();
   readonly onSelectEmployee$ = new Subject<EmployeeInfoForVirtualCard>();
   readonly onSelectFullEmployee$ = new Subject<EmployeeFullInfoForVirtualCard | null>();
 
   /** The card accounts, and the claims that are still opening one. */
-  accounts: AccountModel[] = [];
+  userAccounts: AccountModel[] = [];
   /** What a new card account can be filled from. */
   product: AccountModel[] = [];
   IsBusinessCardAccNumberVisible = false;
@@ -133,6 +133,10 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
     return this.selectedAccount?.OpenAccId;
   }
 
+  get openAccWarningMessage(): string {
+    return this.openAccId ? 'Этот счёт ещё открывается. Подпишите заявку сейчас и отправьте её, когда счёт будет открыт' : '';
+  }
+
   get OrganizationKpp(): string {
     return this.organization?.KPP ?? '';
   }
@@ -172,7 +176,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
 
   override getControls(): FormControlViewModel[] {
     const holders = [...this.usersWithOrderOrCharterSignature.values()].map(({ EmployeeId, Fio }) => new SelectItemModel(EmployeeId, Fio));
-    const systems = this.paymentSystems.map(({ Caption, Code }) => new RadioButtonItemViewModel(Caption ?? '', Code));
+    const systems = this.PaymentSystems.map(({ Caption, Code }) => new RadioButtonItemViewModel(Caption ?? '', Code));
     // The length is told under the field, which keeps what was proposed.
     const embossing = { maxLength: null, showLabel: false, customValidators: checkEmbossing };
     return [
@@ -346,8 +350,8 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
 
   /** The only choice there is needs no tap. The watchers run already: what follows from it comes along. */
   protected setDefaults(): void {
-    const [system, ...systems] = this.paymentSystems;
-    const [account, ...accounts] = this.accounts;
+    const [system, ...systems] = this.PaymentSystems;
+    const [account, ...accounts] = this.userAccounts;
     if (system && !systems.length) this.setFormValue('PaymentSystem', system.Code, true, false);
     if (account && !accounts.length && !this.IsAccCreateMode) this.setFormValue('AccId', account.Id, true, false);
     if (!this.IsAccCreateMode) return;
@@ -370,7 +374,7 @@ export class CorporateCardCreateFormViewModel extends DocumentCreateFormViewMode
   }
 
   private _getAccountControl(): FormControlViewModel {
-    return new SelectProductFormControlViewModel('AccId', null, SelectProductFormControlItemViewModel.prepareBaseData(this.accounts), {
+    return new SelectProductFormControlViewModel('AccId', null, SelectProductFormControlItemViewModel.prepareBaseData(this.userAccounts), {
       required: true,
       label: 'Карточный счёт',
     });

@@ -40,7 +40,11 @@ export abstract class CardAreaPage extends RecordPage<CardModel> {
 
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
-    this._visit.add(this._goBack.goBackEvent.subscribe(() => this.toCard()));
+    this._visit.add(this._goBack.goBackEvent.subscribe(() => this.leave()));
+  }
+
+  protected leave(): void {
+    this.toCard();
   }
 
   readonly toCard = (): void => {

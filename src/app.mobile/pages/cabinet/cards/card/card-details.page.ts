@@ -49,6 +49,7 @@ import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page'
 import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
+import { ActionsListComponent, InfoAction } from './actions-list.component';
 import { createDetailsTable } from './card-details-rows';
 
 /** What the page itself offers, or nobody. */
@@ -67,16 +68,12 @@ const titles: Record<string, string> = {
   'supreme-business': 'Премиальная карта',
 };
 
-interface InfoAction {
-  title: string;
-  path: (string | number)[];
-}
-
 /** A corporate card, and all that can be done with it. */
 @Component({
   selector: 'card-details-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    ActionsListComponent,
     AwaitedClaimsComponent,
     CardInfoBadgeComponent,
     ContainerWithArrowComponent,
@@ -162,15 +159,27 @@ export class CardDetailsPage extends CardAreaPage {
     return Boolean(this.card?.AvaibleActions.includes(action)) && !this.isAwaited(action);
   }
 
-  override readonly toCard = (): void => {
+  protected override leave(): void {
+    this.toCardList();
+  }
+
+  readonly toCardList = (): void => {
     void this._navigation.navigateBack(['/cabinet/account', this.accId]);
   };
 
-  protected runFastAction(action: string): void {
-    if (action === 'pin') this.open('pin');
-    else if (action === 'limits') this.open('limits', 0);
+  toAction(action: string): void {
+    if (action === 'pin') this.changePinClick();
+    else if (action === 'limits') this.toLimits();
     else if (action === 'details') this.getRequisitesForVirtualCard();
     else this.selectMenu(action);
+  }
+
+  changePinClick(): void {
+    this.open('pin');
+  }
+
+  toLimits(): void {
+    this.open('limits', 0);
   }
 
   /** Runs an action of the card by its name. */
@@ -204,7 +213,7 @@ export class CardDetailsPage extends CardAreaPage {
     const claim = new CorporateCardChangeFormViewModel(DocumentTypes.card_close_request);
     this._send(claim, { cardId: this.cardId, cardCloseDate: new Date() }, () => {
       // There is nothing left to show here; who has gone elsewhere meanwhile stays there.
-      if (this._formManager.outcome === 'sent' && !this._visit.closed) this.toCard();
+      if (this._formManager.outcome === 'sent' && !this._visit.closed) this.toCardList();
     });
   }
 
@@ -279,14 +288,16 @@ export class CardDetailsPage extends CardAreaPage {
   private _prepareInfoActions(): InfoAction[] {
     const { Currency, IsActive, PaymentSystem: system, State3Ds, StateB2C } = this.card!;
     const canConnect = IsActive && !StateB2C && State3Ds && Currency === 'RUB' && system === PaymentSystem.MasterCard;
-    return [
-      { title: 'Реквизиты', path: ['requisites'] },
-      { title: 'Выписка по карте', path: ['statement'] },
-      { title: 'Доверенный номер телефона', path: ['dnt'] },
-      { title: 'Лимиты по карте', path: ['limits', 0] },
-      ...(canConnect && !this._awaits(DocumentTypes.doc_card_b2c) ? [{ title: 'Подключение B2C', path: ['b2c'] }] : []),
-      ...(this._accountLimits.showAccountLimits ? [{ title: 'Лимиты по счёту', path: ['limits', 1] }] : []),
+    const actions: [isPossible: boolean, title: string, ...path: (string | number)[]][] = [
+      [true, 'История операций по карте', 'history'],
+      [true, 'Реквизиты', 'requisites'],
+      [true, 'Выписка по карте', 'statement'],
+      [true, 'Доверенный номер телефона', 'dnt'],
+      [true, 'Лимиты по карте', 'limits', 0],
+      [canConnect && !this._awaits(DocumentTypes.doc_card_b2c), 'Подключение B2C', 'b2c'],
+      [this._accountLimits.showAccountLimits, 'Лимиты по счёту', 'limits', 1],
     ];
+    return actions.flatMap(([isPossible, title, ...path]) => (isPossible ? { title, routerLink: [...this._address, ...path] } : []));
   }
 
   /** What people come here for, as far as the card can do it. */

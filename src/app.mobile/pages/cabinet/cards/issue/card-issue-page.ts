@@ -62,8 +62,13 @@ export abstract class CardIssuePage extends DocumentFormPage<CorporateCardCreate
   }
 
   override toBack(): void {
-    void this._router.navigate(['/cabinet/cards/card-info'], { queryParams: { type: this.kind.Description } });
+    this.backToCards();
   }
+
+  /** To what the bank says of this kind of cards. */
+  readonly backToCards = (): void => {
+    void this._router.navigate(['/cabinet/cards/card-info'], { queryParams: { type: this.kind.Description } });
+  };
 
   protected createForm(): CorporateCardCreateFormViewModel {
     const form =

@@ -16,14 +16,8 @@ const noVirtualAccount =
   imports: cardIssuePieces,
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="kind.title" [isForm]="!reasons.length" [onBack]="reasons.length ? toKind : undefined" />
-      @if (reasons.length) {
-        <page-content>
-          @for (reason of reasons; track reason) {
-            <kw-notification-alert type="attention">{{ reason | translate }}</kw-notification-alert>
-          }
-        </page-content>
-      } @else {
+      <kw-navbar #bar [title]="kind.title" [isForm]="showForm" [onBack]="showForm ? undefined : backToCards" />
+      @if (showForm) {
         <document-form-frame [page]="this">
           @if (plastic) {
             <plastic-corporate-card-create-form [model]="plastic" />
@@ -31,19 +25,27 @@ const noVirtualAccount =
             <virtual-corporate-card-create-form [model]="virtual" />
           }
         </document-form-frame>
+      } @else {
+        <page-content>
+          @for (reason of reasons; track reason) {
+            <kw-notification-alert type="attention">{{ reason | translate }}</kw-notification-alert>
+          }
+        </page-content>
       }
     </kw-content>
   `,
 })
 export class CreateCardComponent extends CardIssuePage implements OnInit {
-  protected readonly toKind = () => this.toBack();
+  get showForm(): boolean {
+    return !this.reasons.length;
+  }
 
   /** Why no card of this kind can be ordered at all. What stands against one holder is told in the form, where another can be chosen. */
   protected get reasons(): string[] {
     if (!this.Model) return [];
-    const { accounts, isVirtualCard, usersWithOrderOrCharterSignature: users } = this.Model;
+    const { userAccounts, isVirtualCard, usersWithOrderOrCharterSignature: users } = this.Model;
     return [
-      ...(accounts.length ? [] : [isVirtualCard ? noVirtualAccount : noAccount]),
+      ...(userAccounts.length ? [] : [isVirtualCard ? noVirtualAccount : noAccount]),
       ...(isVirtualCard && !users.size ? [ErrorMessage.IS_EMPLOYEE_LIST_EMPTY] : []),
     ];
   }

@@ -58,10 +58,8 @@ import { ClientProfileComponent } from 'src/app.mobile/pages/cabinet/user/profil
         <button type="button" (click)="toggleClientInfoModal()">{{ 'Данные организации' | translate }}</button>
       } @else {
         <select-product-control useScrollToControl [model]="fields.AccId" [form]="model.Form" />
-        @if (model.openAccId) {
-          <kw-notification-alert type="attention">{{
-            'Этот счёт ещё открывается. Подпишите заявку сейчас и отправьте её, когда счёт будет открыт' | translate
-          }}</kw-notification-alert>
+        @if (model.openAccWarningMessage; as warning) {
+          <kw-notification-alert type="attention">{{ warning | translate }}</kw-notification-alert>
         }
       }
     </kw-form-group>

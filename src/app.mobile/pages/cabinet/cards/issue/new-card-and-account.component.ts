@@ -30,7 +30,7 @@ const titles: Record<ViewCard, string> = {
   imports: cardIssuePieces,
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Новая карта и счет" [isForm]="serviceAvailable" [onBack]="serviceAvailable ? undefined : toKind" />
+      <kw-navbar #bar title="Новая карта и счет" [isForm]="serviceAvailable" [onBack]="serviceAvailable ? undefined : backToCards" />
       @if (serviceAvailable) {
         <document-form-frame [page]="this">
           @if (Model) {
@@ -47,7 +47,7 @@ const titles: Record<ViewCard, string> = {
           <kw-notification-alert type="attention">{{
             'Для выпуска карты откройте карточный счет в офисе банка' | translate
           }}</kw-notification-alert>
-          <app-custom-button type="link" (click)="toBack()">{{ 'Отмена' | translate }}</app-custom-button>
+          <app-custom-button type="link" (click)="backToCards()">{{ 'Отмена' | translate }}</app-custom-button>
         </page-content>
       }
     </kw-content>
@@ -60,8 +60,6 @@ const titles: Record<ViewCard, string> = {
 })
 export class NewCardAndAccountComponent extends CardIssuePage implements OnInit {
   serviceAvailable = true;
-
-  protected readonly toKind = () => this.toBack();
 
   constructor(
     router: Router,

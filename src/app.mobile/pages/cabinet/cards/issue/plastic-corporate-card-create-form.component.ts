@@ -57,4 +57,8 @@ export class PlasticCorporateCardCreateFormComponent {
   @Input({ transform: booleanAttribute }) actualDataMessage = false;
 
   showB2cTypes = false;
+
+  toggleB2cPaymentsModal(): void {
+    this.showB2cTypes = !this.showB2cTypes;
+  }
 }
