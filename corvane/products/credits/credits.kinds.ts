@@ -6,8 +6,9 @@ import { CreditEarlyRepaymentOrderModel } from 'corvane/claims/credit-early-repa
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentKind, FormDocument } from 'corvane/document/kinds/document-kind';
+import { CreditDecisionModel } from './express/credit-decision.model';
 import { CreditExpressCreateOrderModel } from './express/credit-express-create-order.model';
-import { CreditExpressStepModel } from './express/credit-express-step.model';
+import { CreditExpressSignFormModel } from './express/credit-express-sign-form.model';
 import { BankExpressGuaranteeModel } from './guarantee/bank-express-guarantee.model';
 import { CreditCreateOrderModel } from './programs/credit-create-order.model';
 import { CreditTrancheOrderModel } from './tranche/credit-tranche-order.model';
@@ -74,12 +75,12 @@ const steps: DocumentKind[] = [
   {
     type: types.credit_req_express_sign,
     title: 'Анкета заёмщика',
-    create: () => new CreditExpressStepModel(types.credit_req_express_sign, 'Анкета подписана'),
+    create: () => new CreditExpressSignFormModel(),
   },
   {
     type: types.express_credit_offer_nkk,
     title: 'Оферта по экспресс-кредиту',
-    create: () => new CreditExpressStepModel(types.express_credit_offer_nkk, 'Оферта подписана'),
+    create: () => new CreditDecisionModel(),
   },
 ];
 

@@ -25,6 +25,13 @@ interface ShownClaim extends ExpressCreditClaimDto {
   buttons: ButtonViewModel[];
 }
 
+const stepPages: Record<string, string> = {
+  signDocuments: 'sign',
+  signWorksheet: 'worksheet',
+  uploadDocs: 'documents',
+  signOffer: 'offer',
+};
+
 /** A claim on an express credit: how far it is, and the step that waits for the company. */
 @Component({
   selector: 'express-credit-claim-details',
@@ -102,15 +109,15 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
   /** A step has a page of its own; what is signed can be printed. */
   toAction({ formId = '', id, offerId = '' }: ShownClaim, action: string): void {
     const printed: Partial<Record<string, DocumentId>> = {
-      print_claim: id,
-      print_worksheet: formId,
-      print_worksheet_sign: formId,
-      print_offer: offerId,
-      print_offer_sign: offerId,
+      printClaim: id,
+      downloadWorksheet: formId,
+      printWorksheetSign: formId,
+      downloadOffer: offerId,
+      printOffer: offerId,
     };
     const document = printed[action];
     if (document) this._documents.printDocument(document);
-    else void this._router.navigate(['/cabinet/credit/express', id, action]);
+    else void this._router.navigate(['/cabinet/credit/express', id, stepPages[action]]);
   }
 
   protected find(id: string): Observable<ShownClaim> {
@@ -126,15 +133,15 @@ export class ExpressCreditClaimDetailsComponent extends ClaimRecordPage<ShownCla
 
 function getButtons({ availableActions = [], formId, offerId, status, step }: ExpressCreditClaimDto): ButtonViewModel[] {
   const buttons: [action: string, title: string, isShown: boolean][] = [
-    ['sign', availableActions.includes('sign_on_client') ? 'Подписать документы' : 'Подписать заявку', step === 'claim'],
-    ['worksheet', 'Подписать анкету', step === 'worksheet'],
-    ['documents', 'Предоставить документы', step === 'documents'],
-    ['offer', 'Подписать оферту', step === 'offer'],
-    ['print_worksheet', 'Печать анкеты', Boolean(formId)],
-    ['print_offer_sign', 'Печать электронной подписи оферты', Boolean(offerId) && status === DocumentStatuses.end],
-    ['print_worksheet_sign', 'Печать электронной подписи анкеты', Boolean(formId) && step !== 'worksheet'],
-    ['print_offer', 'Печать оферты', Boolean(offerId)],
-    ['print_claim', 'Печать заявки', true],
+    ['signDocuments', availableActions.includes('sign_on_client') ? 'Подписать документы' : 'Подписать заявку', step === 'claim'],
+    ['signWorksheet', 'Подписать анкету', step === 'worksheet'],
+    ['uploadDocs', 'Предоставить документы', step === 'documents'],
+    ['signOffer', 'Подписать оферту', step === 'offer'],
+    ['downloadWorksheet', 'Печать анкеты', Boolean(formId)],
+    ['printOffer', 'Печать электронной подписи оферты', Boolean(offerId) && status === DocumentStatuses.end],
+    ['printWorksheetSign', 'Печать электронной подписи анкеты', Boolean(formId) && step !== 'worksheet'],
+    ['downloadOffer', 'Печать оферты', Boolean(offerId)],
+    ['printClaim', 'Печать заявки', true],
   ];
   return buttons.filter(([, , isShown]) => isShown).map(([action, title], index) => new ButtonViewModel(action, title, index));
 }

@@ -1,28 +1,24 @@
 import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
-import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { OfficeFormControlComponent } from 'corvane/form-controls/components/office/office-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CreditPrerequisitesComponent } from 'corvane/products/credits/components/credit-prerequisites.component';
 import { CreditExpressFormViewModel } from 'corvane/products/credits/express/credit-express-form.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 
-/** How much, for how long, and whom the bank shall call. The bank's new way asks for a little more. */
+/** How much, for how long, and whom the bank shall call. */
 @Component({
   selector: 'app-credit-express-form',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AmountFormControlComponent,
-    CheckboxFormControlMobileComponent,
     ContainerWithShadowComponent,
     CreditPrerequisitesComponent,
     KwFormGroupMobileComponent,
     OfficeFormControlComponent,
     TextFormMobileControlComponent,
-    TranslatePipe,
   ],
   template: `
     @let fields = model.ControlsMap;
@@ -37,27 +33,11 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
       <text-control useScrollToControl [model]="fields.ContactPhone" [form]="model.Form" />
       <text-control useScrollToControl [model]="fields.ContactEmail" [form]="model.Form" />
     </kw-form-group>
-    @if (model.IsNKK) {
-      <kw-form-group>
-        <checkbox-control [model]="fields.Reorg" [form]="model.Form" />
-        @if (model.isReorganized) {
-          <h2>{{ 'Сведения об организации, передавшей права' | translate }}</h2>
-          <text-control useScrollToControl [model]="fields.ReorgFullName" [form]="model.Form" />
-          <text-control useScrollToControl [model]="fields.ReorgShortName" [form]="model.Form" />
-          <text-control useScrollToControl [model]="fields.ReorgOgrn" [form]="model.Form" />
-        }
-        <checkbox-control useScrollToControl [model]="fields.agreeWithReports" [form]="model.Form" />
-      </kw-form-group>
-    }
   `,
   styles: `
     app-container-with-shadow {
       display: block;
       margin-top: var(--space-3);
-    }
-
-    h2 {
-      font: var(--font-subtitle);
     }
   `,
 })

@@ -3,8 +3,6 @@ import { forkJoin, map, Observable } from 'rxjs';
 
 import { AtmCorporateService } from 'corvane/atm/atm-corporate.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
-import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
-import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { ProductPreviewComponent } from 'corvane/mobile/product-preview/product-preview.component';
 import { CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
 import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
@@ -16,7 +14,9 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { CreditClaimPage } from '../claims/credit-claim.page';
+import { CreditCreateFormComponent } from './credit-create-form.component';
 import { CreditExpressFormComponent } from './credit-express-form.component';
+import { CreditExpressNkkFormComponent } from './credit-express-nkk-form.component';
 import { GuaranteeExpressFormComponent } from './guarantee-express-form.component';
 
 const branchServices = 'Расчетно-кассовое обслуживание,Расчетные счета'; // data
@@ -26,11 +26,11 @@ const branchServices = 'Расчетно-кассовое обслуживани
   selector: 'credit-program-application',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    AmountFormControlComponent,
+    CreditCreateFormComponent,
     CreditExpressFormComponent,
+    CreditExpressNkkFormComponent,
     DocumentFormFrameComponent,
     GuaranteeExpressFormComponent,
-    KwFormGroupMobileComponent,
     KwNavigateBarModule,
     ProductPreviewComponent,
   ],
@@ -43,13 +43,15 @@ const branchServices = 'Расчетно-кассовое обслуживани
             <app-product-preview [product]="form.Info.Type" [imageSrc]="form.Info.ImageSrc">{{ form.Info.Caption }}</app-product-preview>
           }
           @if (asExpress(form); as express) {
-            <app-credit-express-form [model]="express" />
+            @if (isExpressCreditNkk) {
+              <app-credit-express-nkk-form [model]="express" />
+            } @else {
+              <app-credit-express-form [model]="express" />
+            }
           } @else if (asGuarantee(form); as guarantee) {
             <app-guarantee-express-form [model]="guarantee" />
           } @else {
-            <kw-form-group>
-              <amount-control useScrollToControl [model]="form.ControlsMap['Amount']" [form]="form.Form" />
-            </kw-form-group>
+            <app-credit-create-form [model]="form" />
           }
         }
       </document-form-frame>

@@ -5,18 +5,17 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { CreditCorporateService } from 'corvane/products/credits/credit-corporate.service';
 import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
 import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/credit-program-corporate.model';
-import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { pageAddresses } from '../../page-addresses';
-import { ProgramTermsComponent } from './program-terms.component';
+import { CreditProgramGroupListItemComponent } from './credit-program-group-list-item.component';
 
 /** What the bank lends to companies, and what it guarantees for them. */
 @Component({
   selector: 'credit-program-group-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent, ProgramTermsComponent],
+  imports: [ContainerWithShadowComponent, CreditProgramGroupListItemComponent, KwNavigateBarModule, LoadStateComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Кредиты для бизнеса" />
@@ -24,11 +23,7 @@ import { ProgramTermsComponent } from './program-terms.component';
         <kw-load-state failedText="Не удалось загрузить программы" emptyText="Сейчас банк не принимает заявки на кредит" [of]="programs">
           @for (program of programs.value; track program.Id) {
             <app-container-with-shadow>
-              <app-container-with-arrow (click)="selectProgram(program)">
-                <b>{{ program.Caption }}</b>
-                <span>{{ program.Description }}</span>
-              </app-container-with-arrow>
-              <program-terms [credit]="program" />
+              <app-credit-program-group-list-item [credit]="program" (click)="selectProgram(program)" />
             </app-container-with-shadow>
           }
         </kw-load-state>
@@ -38,16 +33,6 @@ import { ProgramTermsComponent } from './program-terms.component';
   styles: `
     app-container-with-shadow + app-container-with-shadow {
       margin-top: var(--space-3);
-    }
-
-    b {
-      display: block;
-      overflow-wrap: anywhere;
-    }
-
-    span {
-      font: var(--font-small);
-      color: var(--text-muted);
     }
   `,
 })

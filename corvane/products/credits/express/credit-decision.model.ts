@@ -1,0 +1,16 @@
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
+
+/** What the bank offers for a claim on an express credit. */
+export class CreditDecisionModel extends DocumentBaseWithCreditSuccessModel {
+  protected override readonly _sentTitle = 'Оферта подписана';
+
+  constructor() {
+    super(DocumentModules.rozuvoz, DocumentTypes.express_credit_offer_nkk);
+    this.IsOrder = true;
+    // The bank makes it once.
+    this.offActions = [DocumentActions.delete];
+  }
+}
