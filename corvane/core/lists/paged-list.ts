@@ -1,6 +1,7 @@
 import { defer, expand, Observable, reduce, Subscription } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import type { ReadingState } from 'corvane/core/http-requests/reading';
 
 export interface PageRequest {
   /** Counted from 0. */
@@ -22,9 +23,10 @@ export interface PagedListOptions<T, TFilter> {
 
 /**
  * A list that the server hands out in pages. A new filter starts with an empty list at the first page; an answer to an
- * earlier question is dropped; "nothing found" is only said after an answer that says so.
+ * earlier question is dropped; "nothing found" is only said after an answer that says so. `<kw-load-state [of]>` draws the
+ * first page's state, `<app-list-end>` that of the others.
  */
-export class PagedList<T, TFilter = void> {
+export class PagedList<T, TFilter = void> implements ReadingState {
   Items: T[] = [];
   Loading = false;
   HasMore = false;
@@ -44,6 +46,23 @@ export class PagedList<T, TFilter = void> {
 
   get IsEmpty(): boolean {
     return this._isAnswered && !this.Loading && !this.HasMore && !this.Items.length;
+  }
+
+  /** Why there is nothing to show. */
+  get error(): ErrorModel | undefined {
+    return this.Items.length ? undefined : this.Error;
+  }
+
+  get isWaiting(): boolean {
+    return this.Loading && !this.Items.length;
+  }
+
+  get isEmpty(): boolean {
+    return this.IsEmpty;
+  }
+
+  read(): void {
+    this.retry();
   }
 
   /** Asks for the first page. */

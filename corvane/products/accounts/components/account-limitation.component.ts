@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, Input, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, of, Subscription } from 'rxjs';
+import { forkJoin, map, Observable, of } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
@@ -29,10 +30,8 @@ import { StaySummaryComponent } from './stay-summary.component';
     <kw-load-state
       failedText="Не удалось загрузить ограничения"
       emptyText="Ограничений по счёту нет"
-      [loading]="Loading"
-      [failed]="failed"
+      [of]="reading"
       [empty]="!hasLimitations"
-      (retry)="load(_account)"
     >
       @if (Model; as limitation) {
         <app-container-with-shadow>
@@ -60,13 +59,11 @@ import { StaySummaryComponent } from './stay-summary.component';
     }
   `,
 })
-export class AccountLimitationComponent implements OnDestroy {
-  Loading = true;
-  failed = false;
-  Model?: AccountLimitationViewModel;
+export class AccountLimitationComponent {
+  /** Whoever gives the account follows it. */
+  readonly reading = new Reading(() => this._read(), { isFixed: true });
 
   protected _account!: AccountModel;
-  private _reading?: Subscription;
 
   constructor(
     private readonly _products: ProductService,
@@ -75,7 +72,12 @@ export class AccountLimitationComponent implements OnDestroy {
   ) {}
 
   @Input({ required: true }) set account(account: AccountModel) {
-    this.load(account);
+    this._account = account;
+    this.reading.resume();
+  }
+
+  get Model(): AccountLimitationViewModel | undefined {
+    return this.reading.value;
   }
 
   protected get hasLimitations(): boolean {
@@ -84,33 +86,19 @@ export class AccountLimitationComponent implements OnDestroy {
     return Boolean(Stays?.length || this._account.Stays?.length || AmountCatalog1 || AmountCatalog2);
   }
 
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  /** Only what the account's marks speak of is asked for. */
-  load(account: AccountModel): void {
-    const { Arrests, Card1, Card2, Id, Number: accountNumber } = account;
-    this._account = account;
-    this.Loading = true;
-    this.failed = false;
-    this._reading?.unsubscribe();
-    this._reading = forkJoin([
-      Arrests ? this._products.getAccountStays(accountNumber) : of([]),
-      Card1 || Card2 ? this._products.readAccountCardIndex(Id) : of(null),
-    ]).subscribe({
-      next: ([stays, cardIndex]) => {
-        this.Model = new AccountLimitationViewModel(account, stays, cardIndex);
-        this.Loading = false;
-      },
-      error: () => (this.failed = true),
-    });
-  }
-
   /** The address carries what its page shows, and nothing else. */
   toDetail(index: number, { Amount, BeginDate, Currency, Reason, StayOrganization }: AccountStayModel): void {
     const { id } = this._route.snapshot.params;
     const fields = { Amount, Currency, Reason, StayOrganization, BeginDate: BeginDate?.toISOString() ?? '' };
     void this._router.navigate(['/cabinet/account', id, 'limitation-detail', index, fields]);
+  }
+
+  /** Only what the account's marks speak of is asked for. */
+  private _read(): Observable<AccountLimitationViewModel> {
+    const { Arrests, Card1, Card2, Id, Number: accountNumber } = this._account;
+    return forkJoin([
+      Arrests ? this._products.getAccountStays(accountNumber) : of([]),
+      Card1 || Card2 ? this._products.readAccountCardIndex(Id) : of(null),
+    ]).pipe(map(([stays, cardIndex]) => new AccountLimitationViewModel(this._account, stays, cardIndex)));
   }
 }

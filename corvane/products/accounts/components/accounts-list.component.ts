@@ -1,15 +1,7 @@
-import {
-  AfterViewInit,
-  ChangeDetectionStrategy,
-  ChangeDetectorRef,
-  Component,
-  EventEmitter,
-  Input,
-  OnDestroy,
-  Output,
-} from '@angular/core';
-import { Subscription } from 'rxjs';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output } from '@angular/core';
+import { map, Observable, of } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -24,14 +16,7 @@ export type SelectableAccount = AccountModel & { selected?: boolean };
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [FormatAccountNumberPipe, LoadStateComponent, MoneyComponent],
   template: `
-    <kw-load-state
-      failedText="Не удалось загрузить счета"
-      emptyText="Подходящих счетов нет"
-      [loading]="loading"
-      [failed]="failed"
-      [empty]="!accounts.length"
-      (retry)="read()"
-    >
+    <kw-load-state failedText="Не удалось загрузить счета" emptyText="Подходящих счетов нет" [of]="reading">
       @for (account of accounts; track account.Id) {
         <button type="button" role="checkbox" [attr.aria-checked]="!!account.selected" (click)="select(account)">
           <span>
@@ -76,29 +61,18 @@ export type SelectableAccount = AccountModel & { selected?: boolean };
     }
   `,
 })
-export class AccountsListComponent implements AfterViewInit, OnDestroy {
+export class AccountsListComponent implements OnInit {
   /** The host may give them; otherwise they are the company's. */
   @Input() accounts: SelectableAccount[] = [];
   @Input() currency?: string;
   @Output() readonly onChange = new EventEmitter<SelectableAccount[]>();
 
-  protected loading = false;
-  protected failed = false;
-  private _reading?: Subscription;
+  protected readonly reading = new Reading(() => this._find(), { isFixed: true, show: (accounts) => (this.accounts = accounts) });
 
-  constructor(
-    private readonly _products: ProductService,
-    private readonly _changes: ChangeDetectorRef,
-  ) {}
+  constructor(private readonly _products: ProductService) {}
 
-  ngAfterViewInit(): void {
-    if (this.accounts.length) return;
-    this.read();
-    this._changes.detectChanges();
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
+  ngOnInit(): void {
+    this.reading.read();
   }
 
   select(account: SelectableAccount): void {
@@ -110,15 +84,10 @@ export class AccountsListComponent implements AfterViewInit, OnDestroy {
     for (const account of this.accounts) account.selected = false;
   }
 
-  protected read(): void {
-    this.loading = true;
-    this.failed = false;
-    this._reading = this._products.getList().subscribe({
-      next: ({ Accounts }) => {
-        this.accounts = Accounts.filter(({ Currency }) => !this.currency || Currency === this.currency);
-        this.loading = false;
-      },
-      error: () => (this.failed = true),
-    });
+  private _find(): Observable<SelectableAccount[]> {
+    if (this.accounts.length) return of(this.accounts);
+    return this._products
+      .getList()
+      .pipe(map(({ Accounts }) => Accounts.filter(({ Currency }) => !this.currency || Currency === this.currency)));
   }
 }

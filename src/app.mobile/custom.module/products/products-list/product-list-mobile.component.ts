@@ -14,7 +14,7 @@ import { ProductTableMobileComponent } from './product-table-mobile.component';
   imports: [LoadStateComponent, ProductTableMobileComponent],
   template: `
     <div class="mainPage__block dashbord__productsBlock">
-      <kw-load-state skeleton="accountsList" [loading]="!onLoad" [failed]="hasFailed" (retry)="retry()">
+      <kw-load-state skeleton="accountsList" [of]="reading">
         <product-table [productInited]="onLoad" [products]="products" (selected)="selected.emit($event)" />
       </kw-load-state>
     </div>

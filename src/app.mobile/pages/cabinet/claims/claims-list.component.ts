@@ -1,7 +1,8 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnInit, Output } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, debounceTime, EMPTY, map, Observable, Subject, switchMap, takeUntil } from 'rxjs';
+import { map, Observable } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { filterUnique, Group } from 'corvane/core/utils/array.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
@@ -27,8 +28,6 @@ interface ShownClaim extends ClaimEntry {
 }
 
 const mostClaims = 1000;
-/** One change is often told several times, in milliseconds. */
-const changePause = 100;
 
 /** What the company has asked of the bank, the newest first. */
 @Component({
@@ -46,26 +45,19 @@ const changePause = 100;
   templateUrl: './claims-list.component.html',
   styleUrl: './claims-list.component.scss',
 })
-export class ClaimsListComponent implements OnInit, OnDestroy {
+export class ClaimsListComponent implements OnInit {
   @Input() showClaimsFilterModal = false;
   @Output() readonly showClaimsFilterModalChange = new EventEmitter<boolean>();
   @Output() readonly onFilterChange = new EventEmitter<void>();
 
+  readonly reading = new Reading(() => this._read(), { show: (claims) => this._show(claims) });
   days: Group<Date | undefined, ShownClaim>[] = [];
   claimsFilter: ClaimsFilter = {};
   isFilterApplied = false;
   claimsAvailable: DocumentTypes[] = [];
   selectedPeriod = DateRangeModel.getLastMonth();
 
-  isLoading = true;
-  hasFailed = false;
-
   private _claims: ShownClaim[] = [];
-  private _isInView = true;
-  /** Something has changed while it could not be shown. */
-  private _isStale = false;
-  private readonly _loads = new Subject<boolean>();
-  private readonly _destroyed = new Subject<void>();
 
   constructor(
     private readonly _history: HistoryService,
@@ -74,43 +66,16 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    // The newest question wins: a late answer to a former period is dropped.
-    this._loads
-      .pipe(
-        switchMap((isQuiet) => this._read(isQuiet)),
-        takeUntil(this._destroyed),
-      )
-      .subscribe((claims) => this._show(claims));
-    this._history
-      .onDocumentListChange()
-      .pipe(debounceTime(changePause), takeUntil(this._destroyed))
-      .subscribe(() => this.refresh());
-    this.load();
-  }
-
-  ngOnDestroy(): void {
-    this._destroyed.next();
-    this._destroyed.complete();
+    this.reading.read();
   }
 
   /** The page is on the screen again. */
   enter(): void {
-    this._isInView = true;
-    if (this._isStale) this.refresh();
+    this.reading.resume();
   }
 
   leave(): void {
-    this._isInView = false;
-  }
-
-  load(isQuiet = false): void {
-    this._loads.next(isQuiet);
-  }
-
-  /** What is on show stays until there is something newer. */
-  refresh(): void {
-    this._isStale = !this._isInView;
-    if (this._isInView) this.load(true);
+    this.reading.end();
   }
 
   /** Another period shows all that the company asked for then. */
@@ -125,7 +90,7 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
     this.onFilterChange.emit();
     if (filter.period && filter.period !== this.selectedPeriod) {
       this.selectedPeriod = filter.period;
-      this.load();
+      this.reading.readAnew();
     } else this._filter();
   }
 
@@ -137,29 +102,13 @@ export class ClaimsListComponent implements OnInit, OnDestroy {
     this._documents.toDetailDocument(model);
   }
 
-  private _read(isQuiet: boolean): Observable<ShownClaim[]> {
-    this.hasFailed = false;
+  private _read(): Observable<ShownClaim[]> {
     // The month ends today, also when the page has been open since yesterday.
     if (!this.claimsFilter.period) this.selectedPeriod = DateRangeModel.getLastMonth();
-    if (!isQuiet) {
-      this.isLoading = true;
-      this._show([]);
-    }
     const kinds = identifyClaims();
     return this._history.getDocumentListForIdenties(kinds, this.selectedPeriod, true, false, mostClaims).pipe(
       map((lists) => lists.flatMap(({ Documents }) => Documents)),
       map((claims) => claims.filter(isToBeShown).sort(compareByDate).map(toEntry)),
-      map((claims) => {
-        this.isLoading = false;
-        return claims;
-      }),
-      catchError(() => {
-        // What is on show is still true of its moment.
-        this._isStale = true;
-        this.hasFailed = this.isLoading;
-        this.isLoading = false;
-        return EMPTY;
-      }),
     );
   }
 

@@ -45,11 +45,9 @@ export class DocumentListComponent {
     private readonly _router: Router,
   ) {}
 
-  /** Other pages lead to the claims, and say when those have changed. */
+  /** Other pages lead to the claims, which are read again at each visit. */
   ionViewDidEnter(): void {
-    const { refreshClaims, selectedTab } = this._route.snapshot.queryParams;
-    if (selectedTab === 'claims') this.segment = 'claims';
-    if (refreshClaims) this.claimsList?.refresh();
+    if (this._route.snapshot.queryParams['selectedTab'] === 'claims') this.segment = 'claims';
     this.claimsList?.enter();
     this.historyList?.enter();
     this.setActiveFilterIcon();

@@ -28,10 +28,7 @@ import { pageAddresses } from '../page-addresses';
           failedText="Не удалось получить письма"
           emptyIcon="letters"
           emptyText="За последний месяц писем в банк не было"
-          [loading]="list.Loading && !list.Items.length"
-          [failed]="!!list.Error && !list.Items.length"
-          [empty]="list.IsEmpty"
-          (retry)="list.retry()"
+          [of]="list"
         >
           @for (mail of list.Items; track mail.Id) {
             <mail-item [mail]="mail" (action)="open($event, mail)" />

@@ -5,6 +5,7 @@ import dayjs from 'dayjs';
 import { finalize, forkJoin, map, Observable, Subscription } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
@@ -58,8 +59,7 @@ export class StatementComponent implements OnDestroy {
   isHistoryMode = false;
   isRegularMode = false;
   isOpenedFilterModal = false;
-  initialized = false;
-  hasFailed = false;
+  readonly reading = new Reading(() => this.initialize(), { isFixed: true, show: (model) => this._show(model) });
   Model?: HistoryPrintFormMobileViewModel;
 
   private _visit?: Subscription;
@@ -78,6 +78,10 @@ export class StatementComponent implements OnDestroy {
     private readonly _translate: TranslateService,
   ) {}
 
+  get initialized(): boolean {
+    return this.reading.value !== undefined;
+  }
+
   ionViewWillEnter(): void {
     this.segmentModel = 'statement';
     this.isRegularMode = false;
@@ -87,12 +91,13 @@ export class StatementComponent implements OnDestroy {
     });
     this._visit.add(this._goBack.goBackEvent.subscribe(() => this.back()));
     this._visit.add(this._print.isOpenFilterHistoryModal$.subscribe((isOpen) => (this.isOpenedFilterModal = isOpen)));
-    this.load();
+    this.reading.readAnew();
   }
 
   ionViewWillLeave(): void {
     this._visit?.unsubscribe();
     this._export?.unsubscribe();
+    this.reading.end();
     this._print.isOpenFilterHistoryModal$.next(false);
     this.isHistoryMode = false;
   }
@@ -101,21 +106,6 @@ export class StatementComponent implements OnDestroy {
     this._visit?.unsubscribe();
     this._export?.unsubscribe();
     this.Model?.unsubscribeFromChanges();
-  }
-
-  load(): void {
-    this.initialized = this.hasFailed = false;
-    this._visit?.add(
-      this.initialize().subscribe({
-        next: (model) => {
-          this.Model?.unsubscribeFromChanges();
-          this.Model = model;
-          this.initialized = true;
-          this._print.isBusinessCardMode$.next(false);
-        },
-        error: () => (this.hasFailed = true),
-      }),
-    );
   }
 
   initialize(): Observable<HistoryPrintFormMobileViewModel> {
@@ -187,6 +177,12 @@ export class StatementComponent implements OnDestroy {
 
   formatDate(date?: Date): string {
     return dayjs(date).format('DD-MM-YYYY');
+  }
+
+  private _show(model: HistoryPrintFormMobileViewModel): void {
+    this.Model?.unsubscribeFromChanges();
+    this.Model = model;
+    this._print.isBusinessCardMode$.next(false);
   }
 
   private _askToCancel(): void {

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, forkJoin, Subscription } from 'rxjs';
+import { finalize, forkJoin, map, Observable, of, Subscription } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { guid } from 'corvane/core/utils/guid';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
@@ -42,17 +43,17 @@ import { PackageOptionComponent } from './package-option.component';
 })
 export class TariffFormComponent implements OnInit, OnDestroy {
   readonly form = new TariffFormViewModel();
-  /** That of the route. */
-  tariff: RkoTariffModel | null = null;
-  loading = true;
-  failed = false;
-  optionsFailed = false;
+  readonly reading = new Reading(() => this._find(), { isFixed: true, show: (tariff) => tariff && this.selectPeriod(0) });
+  /** Those of the chosen variant. */
+  readonly options = new Reading(() => (this.form.variant ? this._tariffs.getOptions(this.form.variant) : of([])), {
+    isFixed: true,
+    show: (options) => this.form.setVariantOptions(options),
+  });
   saving = false;
 
   /** Who has gone elsewhere while the bank was saving stays there. */
   private _isOpen = true;
-  private _reading = new Subscription();
-  private _options = new Subscription();
+  private _packages?: Subscription;
 
   constructor(
     private readonly _tariffs: TariffsService,
@@ -60,6 +61,11 @@ export class TariffFormComponent implements OnInit, OnDestroy {
     private readonly _ending: DocumentEndingService,
     private readonly _modals: IModalService,
   ) {}
+
+  /** That of the route. */
+  get tariff(): RkoTariffModel | undefined {
+    return this.reading.value;
+  }
 
   get canSave(): boolean {
     return this.form.Form.valid && !!this.form.tariffOptions && !this.saving && !this.isServed;
@@ -71,12 +77,11 @@ export class TariffFormComponent implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
-    this.read();
+    this.reading.read();
   }
 
   ngOnDestroy(): void {
-    this._reading.unsubscribe();
-    this._options.unsubscribe();
+    this._packages?.unsubscribe();
     this.form.unsubscribeFromChanges();
   }
 
@@ -88,38 +93,9 @@ export class TariffFormComponent implements OnInit, OnDestroy {
     this._isOpen = false;
   }
 
-  read(): void {
-    const id = String(this._route.snapshot.params['id']);
-    this.failed = false;
-    this._reading = forkJoin([this._tariffs.getVariants(id), this._tariffs.getAccounts()]).subscribe({
-      next: ([variants, accounts]) => {
-        this.loading = false;
-        this.tariff = variants.find(({ Id }) => String(Id) === id) ?? null;
-        this.form.tariffVariants = variants;
-        const isServed = ({ Id }: AccountModel, variant?: RkoTariffModel) => this.form.isPresent(this._tariffs.findPackage(Id), variant);
-        // Who names no account looks for one that doesn't have the package yet.
-        const other = accounts.find((account) => !variants.some((variant) => isServed(account, variant)));
-        this.form.setAccounts(accounts, this._tariffs.selectedAccountId ?? other?.Id);
-        if (this.tariff) this.selectPeriod(0);
-      },
-      error: () => (this.failed = true),
-    });
-  }
-
   selectPeriod(index: number): void {
     this.form.selectPeriod(index);
-    this.readOptions();
-  }
-
-  readOptions(): void {
-    const { variant } = this.form;
-    this.optionsFailed = false;
-    this._options.unsubscribe();
-    if (!variant) return;
-    this._options = this._tariffs.getOptions(variant).subscribe({
-      next: (options) => this.form.setVariantOptions(options),
-      error: () => (this.optionsFailed = true),
-    });
+    this.options.readAnew();
   }
 
   protected isPresent(variant: RkoTariffModel): boolean {
@@ -148,8 +124,27 @@ export class TariffFormComponent implements OnInit, OnDestroy {
         error: (failure) => {
           this._modals.showError(failure);
           // The account may have got another package meanwhile: the next try names that.
-          this._reading.add(this._tariffs.getAccounts().subscribe({ error: () => undefined }));
+          this._packages = this._tariffs.getAccounts().subscribe({ error: () => undefined });
         },
       });
+  }
+
+  private _find(): Observable<RkoTariffModel | undefined> {
+    const id = String(this._route.snapshot.params['id']);
+    return forkJoin([this._tariffs.getVariants(id), this._tariffs.getAccounts()]).pipe(
+      map(([variants, accounts]) => {
+        this.form.tariffVariants = variants;
+        this._offerAccounts(accounts);
+        return variants.find(({ Id }) => String(Id) === id);
+      }),
+    );
+  }
+
+  /** Who names no account looks for one that doesn't have the package yet. */
+  private _offerAccounts(accounts: AccountModel[]): void {
+    const isServed = ({ Id }: AccountModel) =>
+      this.form.tariffVariants.some((variant) => this.form.isPresent(this._tariffs.findPackage(Id), variant));
+    const other = accounts.find((account) => !isServed(account));
+    this.form.setAccounts(accounts, this._tariffs.selectedAccountId ?? other?.Id);
   }
 }

@@ -2,10 +2,11 @@ import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { finalize, Subject, Subscription, takeUntil } from 'rxjs';
+import { finalize, map, Observable, of, Subject, Subscription, takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { DateRangeFormViewModel } from 'corvane/core/forms/date-range/date-range-form.view-model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { HistoryCorporateService } from 'corvane/history/history-corporate.service';
@@ -74,12 +75,14 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     { id: 1, name: 'XLSX', value: PrintTypes.Xlsx },
   ];
 
-  account?: AccountModel;
+  readonly reading = new Reading(() => this._findAccount(), {
+    isFixed: true,
+    show: (account) => account || this.toPage('/cabinet/statement'),
+  });
   isCardMode = false;
   isHistoryMode = false;
   isOpenedFilterModal = false;
   isLoading = false;
-  hasFailed = false;
   format = this.statementFormats[0];
   /** The period of the cards' statement. */
   readonly Model = new DateRangeFormViewModel(dayjs().subtract(30, 'day').toDate(), new Date(), {
@@ -104,6 +107,10 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     private readonly _modals: IModalService,
   ) {}
 
+  get account(): AccountModel | undefined {
+    return this.reading.value;
+  }
+
   get isBusinessCardAccount(): boolean {
     return this.account?.Type === String(AccountTypes.SPECIAL_CARD);
   }
@@ -112,7 +119,7 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
     this.Model.valueChanges('DateRange')
       .pipe(takeUntil(this._destroyed))
       .subscribe(() => this.checkPeriod());
-    this.load();
+    this.reading.read();
   }
 
   ngOnDestroy(): void {
@@ -132,24 +139,6 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
   ionViewWillLeave(): void {
     this._visit?.unsubscribe();
     this._print.isOpenFilterHistoryModal$.next(false);
-  }
-
-  /** The account's own page has named it; after a reload only the address does. */
-  load(): void {
-    const id = this._route.snapshot.paramMap.get('id') ?? '';
-    this.hasFailed = false;
-    this.account = this._print.currentProduct?.Id === id ? this._print.currentProduct : undefined;
-    if (this.account) return;
-    this._products
-      .getProductById(id, ProductTypes.Account)
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({
-        next: (product) => {
-          if (!product) return this.toPage('/cabinet/statement');
-          this._print.currentProduct = this.account = product as AccountModel;
-        },
-        error: () => (this.hasFailed = true),
-      });
   }
 
   switchType(isCards: boolean): void {
@@ -219,6 +208,15 @@ export class StatementPrintComponent implements OnInit, OnDestroy {
 
   private get _period(): DateRangeModel {
     return this.Model.getFormValue('DateRange') ?? new DateRangeModel();
+  }
+
+  /** The account's own page has named it; after a reload only the address does. */
+  private _findAccount(): Observable<AccountModel | undefined> {
+    const id = this._route.snapshot.paramMap.get('id') ?? '';
+    if (this._print.currentProduct?.Id === id) return of(this._print.currentProduct);
+    return this._products
+      .getProductById(id, ProductTypes.Account)
+      .pipe(map((product) => (this._print.currentProduct = product as AccountModel | undefined)));
   }
 
   private toPage(address: string): void {

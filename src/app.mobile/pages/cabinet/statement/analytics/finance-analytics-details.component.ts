@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit, ViewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { map, Observable, of } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import type { Group } from 'corvane/core/utils/array.utils';
 import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
@@ -50,7 +51,7 @@ interface LegendRow {
   templateUrl: './finance-analytics-details.component.html',
   styleUrl: './finance-analytics-details.component.scss',
 })
-export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
+export class FinanceAnalyticsDetailsComponent implements OnInit {
   @ViewChild(CustomSearchbarComponent) searchbar?: CustomSearchbarComponent;
 
   readonly chartColors = [
@@ -68,6 +69,7 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
   ];
   readonly placeholder: DonutSlice[] = ['#a786e3', '#ffbd66', '#a5e386', '#90d9c8', '#86c4e3'].map((color) => ({ color, value: 20 }));
 
+  readonly reading = new Reading(() => this._read(), { isFixed: true, show: () => this._show() });
   filter: AnalyticsFilter;
   totalAmount = 0;
   transactions: TransactionModel[] = [];
@@ -75,13 +77,10 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
   transactionTypes: LegendRow[] = [];
   selectedType?: string;
   searchIsActive = false;
-  isLoading = true;
-  hasFailed = false;
   isFilterOpen = false;
   slices: DonutSlice[] = [];
 
   private _searched = '';
-  private _reading?: Subscription;
 
   constructor(
     route: ActivatedRoute,
@@ -89,6 +88,10 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
   ) {
     const { currCode, type } = route.snapshot.params;
     this.filter = { currency: currCode, type: type === 'credit' ? CharTypes.Credit : CharTypes.Debet };
+  }
+
+  get isLoading(): boolean {
+    return this.reading.isWaiting;
   }
 
   get isIncome(): boolean {
@@ -104,27 +107,15 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
-    if (this._analytics.isLoaded) this.show();
-    else this.load(this._analytics.period);
-  }
-
-  ngOnDestroy(): void {
-    this._reading?.unsubscribe();
-  }
-
-  load(period = this.filter.period ?? DateRangeModel.getLastMonth()): void {
-    this.filter.period = period;
-    this.isLoading = true;
-    // Its field goes while the operations are read.
-    this._searched = '';
-    this.hasFailed = false;
-    this._reading?.unsubscribe();
-    this._reading = this._analytics.loadPeriod(period).subscribe({ next: () => this.show(), error: () => (this.hasFailed = true) });
+    this.filter.period = this._analytics.period ?? DateRangeModel.getLastMonth();
+    this.reading.read();
   }
 
   onPeriodChange(period: DateRangeModel): void {
     this.filter.period = period;
-    this.load();
+    // Its field goes while the operations are read.
+    this._searched = '';
+    this.reading.readAnew();
   }
 
   changeFilter({ accounts, operationsType }: Pick<AnalyticsFilter, 'accounts' | 'operationsType'>): void {
@@ -155,7 +146,6 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
   setTransactionsForDates(list: TransactionModel[]): void {
     const days = groupByDay(list, ({ DocDate }) => DocDate);
     this.transactionsForDates = days.sort((one, other) => (other.Key?.getTime() ?? 0) - (one.Key?.getTime() ?? 0));
-    this.isLoading = false;
     this.totalAmount = sum(list);
     this.drawChart();
   }
@@ -186,7 +176,14 @@ export class FinanceAnalyticsDetailsComponent implements OnInit, OnDestroy {
     return this.chartColors[index] ?? '';
   }
 
-  private show(): void {
+  /** The summary has mostly read the operations already. */
+  private _read(): Observable<boolean> {
+    const { isLoaded, period } = this._analytics;
+    const isKnown = isLoaded && this.filter.period === period;
+    return isKnown ? of(true) : this._analytics.loadPeriod(this.filter.period).pipe(map(() => true));
+  }
+
+  private _show(): void {
     this.filter.period = this._analytics.period;
     this.setTransactionsTotal();
     this.prepareTransactions();

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, merge, startWith, Subject, takeUntil } from 'rxjs';
 
 import { ScrollAndFocusToFirstInvalidFieldDirective } from 'corvane/core/forms/scroll-to-control/scroll-and-focus-to-first-invalid-field.directive';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
@@ -68,12 +69,16 @@ export class HistoryPrintAccountNumbersFormComponent implements OnInit, OnDestro
   /** The user wants to see what has been ordered before. */
   @Output() readonly showHistory = new EventEmitter<void>();
 
-  Model?: HistoryPrintAccountNumbersFormMobileViewModel;
-  ModelAccount?: HistoryAccountNumbersFormViewModel;
+  readonly reading = new Reading(() => this._manager.prepare(this.account), {
+    isFixed: true,
+    show: ({ filter, print }) => {
+      this._followPeriod(print);
+      this._limitPeriod(filter, print);
+    },
+  });
   printTypes = tiles;
   selectedPrintType = tiles[0];
   isLoading = false;
-  hasFailed = false;
   /** Grows with each attempt to send an unfinished order. */
   attempts = 0;
   /** A statement has been ordered that the bank is still making. */
@@ -93,8 +98,15 @@ export class HistoryPrintAccountNumbersFormComponent implements OnInit, OnDestro
     private readonly _router: Router,
   ) {}
 
+  get Model(): HistoryPrintAccountNumbersFormMobileViewModel | undefined {
+    return this.reading.value?.print;
+  }
+  get ModelAccount(): HistoryAccountNumbersFormViewModel | undefined {
+    return this.reading.value?.filter;
+  }
+
   ngOnInit(): void {
-    this.load();
+    this.reading.read();
   }
 
   ngOnDestroy(): void {
@@ -102,22 +114,6 @@ export class HistoryPrintAccountNumbersFormComponent implements OnInit, OnDestro
     this._destroyed.next();
     this.Model?.unsubscribeFromChanges();
     this.ModelAccount?.unsubscribeFromChanges();
-  }
-
-  load(): void {
-    this.hasFailed = false;
-    this._manager
-      .prepare(this.account)
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({
-        next: ({ filter, print }) => {
-          this.ModelAccount = filter;
-          this.Model = print;
-          this._followPeriod(print);
-          this._limitPeriod(filter, print);
-        },
-        error: () => (this.hasFailed = true),
-      });
   }
 
   /** The marked tile is always the one that is ordered, also when others are offered. */

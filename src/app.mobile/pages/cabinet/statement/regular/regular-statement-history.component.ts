@@ -31,10 +31,7 @@ import { RegularStatementItemComponent } from './regular-statement-item.componen
       failedText="Не удалось загрузить регулярные выписки"
       emptyText="Нет подключенных выписок по расписанию."
       emptyIcon="regular"
-      [loading]="Model.Loading && !RegularStatementsList.length"
-      [failed]="!!Model.Error && !RegularStatementsList.length"
-      [empty]="Model.IsEmpty"
-      (retry)="Model.retry()"
+      [of]="Model"
     >
       <app-container-with-shadow>
         @for (statement of RegularStatementsList; track statement.Id) {

@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subject, Subscription, switchMap, takeUntil, tap } from 'rxjs';
+import { finalize, Observable, Subject, Subscription, switchMap, takeUntil, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { keepEmails } from 'corvane/core/storage/email-store';
 import { guid } from 'corvane/core/utils/guid';
@@ -70,11 +71,10 @@ const rareFormats: PrintTile[] = [
   styleUrl: './regular-statement.component.scss',
 })
 export class RegularStatementMobileComponent implements OnInit, OnDestroy {
-  viewModel?: HistoryRegularStatementFormModalMobileViewModel;
+  readonly reading = new Reading(() => this._prepare(), { isFixed: true, show: (form) => this._offerFormats(form) });
   currentViewModelId?: string;
   printTypes = formats;
   selectedPrintType = formats[0];
-  hasFailed = false;
   isSending = false;
 
   private _clientUuid = guid();
@@ -94,6 +94,10 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
     this.currentViewModelId = route.snapshot.paramMap.get('id') ?? undefined;
   }
 
+  get viewModel(): HistoryRegularStatementFormModalMobileViewModel | undefined {
+    return this.reading.value;
+  }
+
   /** The pickers of the companies: the user's own, then those that they approve for. */
   get ownPickers(): SelectProductFormControlViewModel[] {
     return this._getPickers(0, this._ownCount);
@@ -108,7 +112,7 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
-    this.load();
+    this.reading.read();
   }
 
   ngOnDestroy(): void {
@@ -122,27 +126,6 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
 
   ionViewWillLeave(): void {
     this._visit?.unsubscribe();
-  }
-
-  load(): void {
-    this.hasFailed = false;
-    const { change, connect } = RegularStatementRequestType;
-    this._formManager
-      .prepare(
-        new HistoryRegularStatementFormModalMobileViewModel(),
-        { requestType: this.currentViewModelId ? change : connect },
-        this.currentViewModelId,
-      )
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({
-        next: (form) => {
-          this.viewModel = form;
-          const format = form.getFormValue('PrintType');
-          this.printTypes = [...formats, ...rareFormats.filter(({ value }) => value === format)].map((tile, id) => ({ ...tile, id }));
-          this.selectedPrintType = this.printTypes.find(({ value }) => value === format) ?? this.printTypes[0];
-        },
-        error: () => (this.hasFailed = true),
-      });
   }
 
   selectPrintType(printType: PrintTile): void {
@@ -199,6 +182,21 @@ export class RegularStatementMobileComponent implements OnInit, OnDestroy {
       else this._actions.toList();
     });
   };
+
+  private _prepare(): Observable<HistoryRegularStatementFormModalMobileViewModel> {
+    const { change, connect } = RegularStatementRequestType;
+    return this._formManager.prepare(
+      new HistoryRegularStatementFormModalMobileViewModel(),
+      { requestType: this.currentViewModelId ? change : connect },
+      this.currentViewModelId,
+    );
+  }
+
+  private _offerFormats(form: HistoryRegularStatementFormModalMobileViewModel): void {
+    const format = form.getFormValue('PrintType');
+    this.printTypes = [...formats, ...rareFormats.filter(({ value }) => value === format)].map((tile, id) => ({ ...tile, id }));
+    this.selectedPrintType = this.printTypes.find(({ value }) => value === format) ?? this.printTypes[0];
+  }
 
   private get _ownCount(): number | undefined {
     return this.viewModel?.productsControlsForm.notVisiredGroupsCount;

@@ -32,10 +32,7 @@ import { StatementHistoryItemComponent } from './statement-history-item.componen
       failedText="Не удалось загрузить историю выписок"
       [emptyText]="isFiltered ? 'Нет выписок с таким статусом' : 'Здесь будут ваши выписки'"
       emptyIcon="documents"
-      [loading]="Model.Loading && !Model.Items.length"
-      [failed]="!!Model.Error && !Model.Items.length"
-      [empty]="Model.IsEmpty"
-      (retry)="Model.retry()"
+      [of]="Model"
     >
       <app-container-with-shadow>
         @for (statement of AccountStatementsList; track statement.Id) {

@@ -2,8 +2,9 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, Subject, switchMap, takeUntil } from 'rxjs';
+import { finalize, map, NEVER, Observable, Subject, switchMap, takeUntil } from 'rxjs';
 
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -36,7 +37,7 @@ const listPage = '/cabinet/statement/self-collection';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Изменение назначения платежа" />
       <page-content>
-        <kw-load-state [loading]="!Model" [failed]="hasFailed" (retry)="load()">
+        <kw-load-state [of]="reading">
           @if (Model && Model.Initialized) {
             @let operation = Model.Operation;
             <app-container-with-shadow>
@@ -83,9 +84,8 @@ const listPage = '/cabinet/statement/self-collection';
   `,
 })
 export class ChangeDescriptionComponent implements OnInit, OnDestroy {
-  Model?: ChangeDescriptionFormViewModel;
+  readonly reading = new Reading(() => this._prepare(), { isFixed: true });
   Loading = false;
-  hasFailed = false;
 
   private readonly _destroyed = new Subject<void>();
 
@@ -97,31 +97,17 @@ export class ChangeDescriptionComponent implements OnInit, OnDestroy {
     private readonly _router: Router,
   ) {}
 
+  get Model(): ChangeDescriptionFormViewModel | undefined {
+    return this.reading.value;
+  }
+
   ngOnInit(): void {
-    this.load();
+    this.reading.read();
   }
 
   ngOnDestroy(): void {
     this._destroyed.next();
     this.Model?.unsubscribeFromChanges();
-  }
-
-  load(): void {
-    const { operation } = this._chosen;
-    // After a reload nobody has chosen any.
-    if (!operation) return this.goBack();
-    this.hasFailed = false;
-    this._purposes
-      .getPurposeParts(operation)
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({
-        next: (parts) => {
-          const form = new ChangeDescriptionFormViewModel(operation);
-          form.initialize(parts);
-          this.Model = form;
-        },
-        error: () => (this.hasFailed = true),
-      });
   }
 
   submit(): void {
@@ -144,5 +130,21 @@ export class ChangeDescriptionComponent implements OnInit, OnDestroy {
 
   goBack(): void {
     void this._router.navigateByUrl(listPage, { replaceUrl: true });
+  }
+
+  private _prepare(): Observable<ChangeDescriptionFormViewModel> {
+    const { operation } = this._chosen;
+    if (!operation) {
+      // After a reload nobody has chosen any.
+      this.goBack();
+      return NEVER;
+    }
+    return this._purposes.getPurposeParts(operation).pipe(
+      map((parts) => {
+        const form = new ChangeDescriptionFormViewModel(operation);
+        form.initialize(parts);
+        return form;
+      }),
+    );
   }
 }

@@ -35,10 +35,7 @@ import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
           failedText="Не удалось загрузить список операций"
           emptyText="Список доступных операций пуст"
           emptyIcon="cash"
-          [loading]="Loading && !SelfInkassOperations.length"
-          [failed]="!!list.Error && !SelfInkassOperations.length"
-          [empty]="list.IsEmpty"
-          (retry)="list.retry()"
+          [of]="list"
         >
           <app-container-with-shadow>
             @for (operation of SelfInkassOperations; track operation.Id) {
