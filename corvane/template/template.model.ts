@@ -4,6 +4,7 @@ import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { findEnumValue } from 'corvane/document/core/find-enum-value';
+import { isCardTransfer } from 'corvane/document/kinds/document-kind';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { TemplatePlanModel } from './plan/template-plan.model';
 import { TemplateDescriptionDto, TemplateDescriptionModel } from './template-description.model';
@@ -25,6 +26,15 @@ export interface TemplateDto {
   amount?: number | string;
   currency?: string;
   description?: TemplateDescriptionDto;
+}
+
+export type TemplateActionCode = 'pay' | 'edit' | 'plan' | 'delete_plan' | 'history' | 'delete';
+
+export interface TemplateAction {
+  Action: TemplateActionCode;
+  Title: string;
+  /** The menu leaves it out. */
+  Disabled: boolean;
 }
 
 /** From what a template is made: a document, or a line of a statement, which has no type. */
@@ -79,6 +89,19 @@ export class TemplateModel {
   /** The text "true" when the company's other users have it, too. */
   get SharedAccess(): string {
     return String(this.TemplateDescription.SharedAccess);
+  }
+
+  /** What can be done with it. */
+  get ActionsCorporate(): TemplateAction[] {
+    const create = (Action: TemplateActionCode, Title: string, Disabled = false) => ({ Action, Title, Disabled });
+    return [
+      create('pay', 'Оплатить'),
+      create('edit', 'Изменить'),
+      create('plan', this.IsPlanned ? 'Изменить автоплатеж' : 'Создать автоплатеж', isCardTransfer(this.DocType)),
+      create('delete_plan', 'Удалить автоплатеж', !this.IsPlanned),
+      create('history', 'История операций'),
+      create('delete', 'Удалить'),
+    ];
   }
 
   fromDto(dto: TemplateDto): void {

@@ -1,10 +1,10 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { TemplateModel, TemplateStatus } from 'corvane/template/template.model';
-import { isCardTemplate, TemplateMenuComponent } from './template-menu.component';
+import { TemplateStatus } from 'corvane/template/template.model';
+import { TemplateItemBaseComponent } from './template-item-base.component';
+import { TemplateMenuComponent } from './template-menu.component';
 
 /** A template in a list: a tap opens it, and the menu does the rest. */
 @Component({
@@ -26,25 +26,15 @@ import { isCardTemplate, TemplateMenuComponent } from './template-menu.component
         <kw-money [amount]="model.Balance" [currency]="model.Currency" />
       }
     </button>
-    <template-menu [template]="model" (deleted)="onDeleted.emit()" />
+    <template-menu [model]="model" (onDeleted)="onDeleted.emit()" />
   `,
   styleUrl: './template-item-mobile.component.scss',
 })
-export class TemplateItemMobileComponent {
-  @Input({ required: true }) model!: TemplateModel;
+export class TemplateItemMobileComponent extends TemplateItemBaseComponent {
   /** All templates of the list pay themselves. */
   @Input({ transform: booleanAttribute }) ofAutopay = false;
-  @Output() readonly onDeleted = new EventEmitter<void>();
-
-  constructor(private readonly _documents: ITemplateRouteResolver) {}
 
   protected get hasError(): boolean {
     return this.model.Status === TemplateStatus.error;
-  }
-
-  /** A transfer to a card has no page but its form. */
-  toDetail(): void {
-    if (isCardTemplate(this.model)) this._documents.toPayment(this.model.Id);
-    else this._documents.toDetail(this.model.Id);
   }
 }

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 
 import { ContragentTypes, isBudgetType } from 'corvane/contragent/contragent-types.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
+import { isCardTransfer } from 'corvane/document/kinds/document-kind';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { TemplateModel } from 'corvane/template/template.model';
-import { isCardTemplate } from './template-menu.component';
 
 /** What a tile says of its template: whom it pays, and its name. */
 @Component({
@@ -36,9 +36,9 @@ export class TemplateItemSmallMobileComponent {
   @Input({ required: true }) template!: TemplateModel;
 
   protected get icon(): Icons {
-    const { CorrType, DocModule } = this.template;
+    const { CorrType, DocModule, DocType } = this.template;
     if (DocModule === DocumentModules.rozuvoz_curr) return Icons.usd;
-    if (isCardTemplate(this.template)) return Icons.card_b2c_transfer;
+    if (isCardTransfer(DocType)) return Icons.card_b2c_transfer;
     if (isBudgetType(CorrType)) return Icons.budget;
     return CorrType === ContragentTypes.SELF ? Icons.between : Icons.rub;
   }

@@ -1,6 +1,6 @@
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
+import { isCardTransfer } from 'corvane/document/kinds/document-kind';
 import { TemplateModel } from 'corvane/template/template.model';
-import { isCardTemplate } from 'src/app.mobile/custom.module/template/template-menu.component';
 
 export interface TemplateGroup {
   code: string;
@@ -41,10 +41,9 @@ function createGroup(code: string, name: string, list: TemplateModel[]): Templat
   return { code, name, list, showAll: false };
 }
 
-function getKind(template: TemplateModel): string {
-  if (isCardTemplate(template)) return 'b2c';
-  const payee = template.CorrType;
-  if (payee === UL) return 'ruble';
-  if (payee === NALOG || payee === TAMOZH) return 'budget';
-  return payee === SELF ? 'between' : 'other';
+function getKind({ CorrType, DocType }: TemplateModel): string {
+  if (isCardTransfer(DocType)) return 'b2c';
+  if (CorrType === UL) return 'ruble';
+  if (CorrType === NALOG || CorrType === TAMOZH) return 'budget';
+  return CorrType === SELF ? 'between' : 'other';
 }
