@@ -49,6 +49,15 @@ test('a new payee abroad is paid under a contract, and offered the next time', a
   await chooseOption(page, 'Код валютной операции', '11100');
   await chooseOption(page, 'Контракт', '24030017');
   await page.getByLabel('Ожидаемый срок репатриации').fill('01.12.2030');
+
+  // The bank knows the payer: whoever has spoilt the name needn't write it again.
+  const payer = page.getByLabel('Наименование плательщика');
+  const known = await payer.inputValue();
+  expect(known).not.toBe('');
+  await payer.fill('lumen');
+  await press(page, 'Заполнить по данным банка');
+  await expect(payer).toHaveValue(known);
+  await expect(page.getByLabel('Данные плательщика верны')).toBeChecked();
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
   await expect(page.getByText('Платеж отправлен в банк.')).toBeVisible();

@@ -27,7 +27,7 @@ describe('the search for a bank abroad', () => {
 
   it('asks from the third Latin letter on, and not for what it has already', () => {
     const field = createField();
-    search.watch(field, NEVER);
+    search.searchInAutocomplete(field, NEVER);
     for (const text of ['DE', 'ДОЙЧЕ', ' DEU ', 'DEUT']) type(field, text);
     expect(getBanksInt.mock.calls).toEqual([['DEU', '']]);
     expect(field.items.map(({ Description, Value }) => [Value, Description])).toEqual([['DEUTDEFF', 'DEUTSCHE BANK AG']]);
@@ -35,7 +35,7 @@ describe('the search for a bank abroad', () => {
 
   it('takes only a bank that has been found', () => {
     const field = createField();
-    search.watch(field, NEVER);
+    search.searchInAutocomplete(field, NEVER);
     type(field, 'DEUT');
     field.setValue('DEUTXXXX');
     expect(field.Control.valid).toBe(false);
@@ -45,7 +45,7 @@ describe('the search for a bank abroad', () => {
 
   it('searches by name, and tells the offices of one bank apart', () => {
     const field = createField();
-    search.watch(field, NEVER, { mode: (): BankSearchMode => 'name', withPlace: () => true });
+    search.searchInAutocomplete(field, NEVER, { mode: (): BankSearchMode => 'name', withPlace: () => true });
     type(field, 'Deutsche');
     expect(getBanksInt).toHaveBeenCalledWith('', 'Deutsche');
     expect(field.items.map(({ Description, Value }) => [Value, Description])).toEqual([['DEUTSCHE BANK AG, FRANKFURT', 'DEUTDEFF']]);
@@ -54,7 +54,7 @@ describe('the search for a bank abroad', () => {
   it('goes on after a failure, and ends with its form', () => {
     const field = createField();
     const end = new Subject<void>();
-    search.watch(field, end);
+    search.searchInAutocomplete(field, end);
     getBanksInt.mockReturnValueOnce(throwError(() => new Error('offline')));
     type(field, 'DEU');
     expect([field.items.length, field.Loading]).toEqual([0, false]);
@@ -67,7 +67,7 @@ describe('the search for a bank abroad', () => {
 
   it('offers the Russian banks that have a SWIFT code', () => {
     let found: unknown[] = [];
-    search.search('', { isRussian: true }).subscribe((items) => (found = items.map(({ Value }) => Value)));
+    search.searchSwift('', { isRussian: true }).subscribe((items) => (found = items.map(({ Value }) => Value)));
     expect(found).toEqual(['VLMRRUMM']);
   });
 });

@@ -32,15 +32,15 @@ export class BankSearch {
   ) {}
 
   /** Only a bank that has been found is valid. A search that fails leaves the field as it is, for the next one. */
-  watch(control: AutocompleteInputFormControlViewModel, until: Observable<unknown>, options: BankSearchOptions = {}): void {
+  searchInAutocomplete(control: AutocompleteInputFormControlViewModel, until: Observable<unknown>, options: BankSearchOptions = {}): void {
     control.onChageQuery
       .pipe(
         debounceTime(quietTime),
         map((text) => text.trim()),
-        filter((text) => this.narrow(control, text, options.alwaysAsk?.())),
+        filter((text) => this.autocompleteFilter(control, text, options.alwaysAsk?.())),
         switchMap((text) => {
           control.Loading = true;
-          return this.search(text, options).pipe(
+          return this.searchSwift(text, options).pipe(
             catchError(() => of(undefined)),
             finalize(() => (control.Loading = false)),
           );
@@ -51,14 +51,14 @@ export class BankSearch {
   }
 
   /** Shows those of the present items that begin with the text. True when the server must be asked. */
-  narrow({ items }: AutocompleteInputFormControlViewModel, text: string, alwaysAsk: (string | undefined)[] = []): boolean {
+  autocompleteFilter({ items }: AutocompleteInputFormControlViewModel, text: string, alwaysAsk: (string | undefined)[] = []): boolean {
     const begins = ({ Name }: SelectItemModel) => !!text && Name.toUpperCase().startsWith(text.toUpperCase());
     const isKnown = !!text && alwaysAsk.includes(text);
     for (const item of items) item.Visible = isKnown || begins(item);
     return isKnown || (text.length >= leastLength && !checkCyrillicInString(text) && !items.some(begins));
   }
 
-  search(text: string, { isRussian, mode, withPlace }: BankSearchOptions = {}): Observable<SelectItemModel[]> {
+  searchSwift(text: string, { isRussian, mode, withPlace }: BankSearchOptions = {}): Observable<SelectItemModel[]> {
     if (isRussian)
       return this._banks
         .getBanksRu()

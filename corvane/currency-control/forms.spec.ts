@@ -109,13 +109,13 @@ describe('the registration of a contract', () => {
     form.setFormValue('Employee', 'Кравцова Анна');
     expect(form.getFormValue('Phone')).toBe('79161234567');
     form.setFormValue('Employee', 'Кравцова Анна Сергеевна');
-    expect(form.Executor.toRecord()).toMatchObject({ id: '5', fio: 'Кравцова Анна Сергеевна', position: 'Директор', fax: '12' });
+    expect(form.Executor.getSelectedPerson()).toMatchObject({ id: '5', fio: 'Кравцова Анна Сергеевна', position: 'Директор', fax: '12' });
     form.setFormValue('Phone', '79990000000');
     form.setFormValue('Employee', 'Новиков Пётр');
     expect(form.getFormValue('Phone')).toBe('79990000000');
     form.setFormValue('Employee', '');
     form.setFormValue('Employee', 'Новиков Пётр');
-    expect(form.Executor.toRecord().id).toBeUndefined();
+    expect(form.Executor.getSelectedPerson().id).toBeUndefined();
   });
 
   it('changes nobody’s phone in the list but that of the person whom a claim names', () => {
@@ -124,7 +124,7 @@ describe('the registration of a contract', () => {
     const order = Object.assign(new DealpassContrOrderModel(false), { Employee: 'Кравцова Анна' });
     const idFor = (phone: string) => {
       form.fromModel(Object.assign(order, { Phone: phone }));
-      return form.Executor.toRecord().id;
+      return form.Executor.getSelectedPerson().id;
     };
     expect(['79160000000', '79161234567', '79999999999'].map(idFor)).toEqual(['6', '5', undefined]);
   });

@@ -115,12 +115,12 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
     ).subscribe(([first]) => (model.AdviceTime = first?.SendTime ?? ''));
 
     const { OwnBankIntName, OwnBankSwiftPrefix } = PaymentOrderCurrOptions.Instance;
-    this._bankSearch.watch(model.CorrBankSwiftControl, end, {
+    this._bankSearch.searchInAutocomplete(model.CorrBankSwiftControl, end, {
       mode: () => model.SearchSwiftType,
       alwaysAsk: () => (model.IsOurBank ? [OwnBankSwiftPrefix, OwnBankIntName] : []),
       withPlace: () => model.IsOurBank,
     });
-    this._bankSearch.watch(model.IntermediaryBankSwiftControl, end);
+    this._bankSearch.searchInAutocomplete(model.IntermediaryBankSwiftControl, end);
     model
       .valueChanges('IsOurBank')
       .pipe(
@@ -145,7 +145,7 @@ export class PaymentOrderCurrFormManagerService extends TransferFormManagerServi
     const { OwnBankIntName, OwnBankSwiftPrefix } = PaymentOrderCurrOptions.Instance;
     const mode = model.SearchSwiftType;
     return this._bankSearch
-      .search(mode === 'swift' ? OwnBankSwiftPrefix : OwnBankIntName, { mode: () => mode, withPlace: () => true })
+      .searchSwift(mode === 'swift' ? OwnBankSwiftPrefix : OwnBankIntName, { mode: () => mode, withPlace: () => true })
       .pipe(catchError(() => of([])));
   }
 }

@@ -32,7 +32,7 @@ export class ClaimExecutor {
     ];
   }
 
-  start(): void {
+  initPersonValueChangesSub(): void {
     this._form
       .valueChanges('Employee')
       .pipe(takeUntil(this._form.takeUntil$))
@@ -53,7 +53,7 @@ export class ClaimExecutor {
   }
 
   /** As the company's list keeps them from now on, with all that it knows already. */
-  toRecord(): EntitledPersonDto {
+  getSelectedPerson(): EntitledPersonDto {
     return { ...this._person?.toDto(), fio: this._form.getFormValue('Employee'), phone: this._form.getFormValue('Phone') };
   }
 

@@ -68,7 +68,7 @@ export abstract class CurrencyReportFormViewModel<TModel extends CurrencyReport,
   }
 
   protected _startReport(): void {
-    this._executor.start();
+    this._executor.initPersonValueChangesSub();
     this.valueChanges('UrgentRegistration')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((isUrgent) => {

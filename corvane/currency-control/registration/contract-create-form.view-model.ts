@@ -198,7 +198,7 @@ export class ContractCreateFormViewModel extends CurrencyClaimFormViewModel<Deal
   }
 
   private _startRules(): void {
-    this._executor.start();
+    this._executor.initPersonValueChangesSub();
     const on = (names: RegistrationControl[], run: () => void) =>
       merge(...names.map((name) => this.valueChanges(name)))
         .pipe(takeUntil(this.takeUntil$))

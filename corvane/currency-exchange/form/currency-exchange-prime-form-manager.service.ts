@@ -156,7 +156,7 @@ export class CurrencyExchangePrimeFormManagerService extends DocumentFormManager
       takeUntil(end),
     ).subscribe((conversion) => (conversion ? model.initOtherBankConv(conversion) : (model.hasNoLists = true)));
     for (const name of ['CreditBankSwift', 'IntermediaryBankSwift'] as const)
-      this._bankSearch.watch(model.ControlsMap[name] as AutocompleteInputFormControlViewModel, end);
+      this._bankSearch.searchInAutocomplete(model.ControlsMap[name] as AutocompleteInputFormControlViewModel, end);
   }
 
   /** Without the contracts an operation can still be named. */

@@ -246,8 +246,7 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
   toggleDebitCurr(code?: string | null): void {
     this.checkCurrJPY(code, true);
     this.DebitCurr = toLetters(code);
-    const account = this.getFormValue('DebitAccId');
-    if (account?.Currency !== this.DebitCurr) this.debitAcc$.next(this._inCurrency(this.debitAccounts, this.DebitCurr));
+    this.checkDebitProductCurr();
     if (!this.isOrderCB) this._offer('CreditCurrCode', this.corrCreditCodes, code);
     this._changePair();
   }
@@ -256,10 +255,20 @@ export abstract class ExchangeSidesFormViewModel extends CurrencyExchangePrimeFo
     this.checkCurrJPY(code, false);
     this.CreditCurr = toLetters(code);
     this.checkIsSwiftAvailable();
-    const account = this.getFormValue('CreditAccId');
-    if (account?.Currency !== this.CreditCurr) this.creditAcc$.next(this._inCurrency(this.checkingAccounts, this.CreditCurr));
+    this.checkCreditProductCurr();
     if (!this.isOrderCB) this._offer('DebitCurrCode', this.corrDebitCodes, code);
     this._changePair();
+  }
+
+  /** An account in another currency than the chosen one gives way. */
+  checkDebitProductCurr(): void {
+    const account = this.getFormValue('DebitAccId');
+    if (account?.Currency !== this.DebitCurr) this.debitAcc$.next(this._inCurrency(this.debitAccounts, this.DebitCurr));
+  }
+
+  checkCreditProductCurr(): void {
+    const account = this.getFormValue('CreditAccId');
+    if (account?.Currency !== this.CreditCurr) this.creditAcc$.next(this._inCurrency(this.checkingAccounts, this.CreditCurr));
   }
 
   toggleDebitAcc(account?: SelectProductFormControlItemViewModel | null): void {

@@ -101,7 +101,7 @@ export class FirmQuote {
   /** Holds the form still until `take` or `drop`. */
   ask(request: FirmRateRequest): void {
     this.drop();
-    this._lock.lock(false);
+    this._lock.setFormReadonlyWithSaveState(true, false);
     this.IsLoading = null;
     this._patience = timer(patience).subscribe(() => (this.IsLoading = true));
     this.RateExchange$.next(request);
@@ -184,6 +184,6 @@ export class FirmQuote {
   private _free(): void {
     this._patience?.unsubscribe();
     this.IsLoading = false;
-    this._lock.release(false);
+    this._lock.setFormReadonlyWithSaveState(false, false);
   }
 }

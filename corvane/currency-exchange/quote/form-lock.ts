@@ -2,23 +2,17 @@ import type { FormControlViewModel } from 'corvane/form-controls/view-models/for
 
 /** Holds a form still while the bank answers, and then frees the fields that were free before, no others. */
 export class FormLock {
-  private _held?: FormControlViewModel[];
+  saveReadonly = false;
+  /** The fields that nobody could change before either. */
+  saveReadonlyControls: string[] = [];
 
   constructor(private readonly _form: { Controls: FormControlViewModel[] }) {}
 
-  get isLocked(): boolean {
-    return !!this._held;
-  }
-
-  lock(emitEvent = true): void {
-    if (this._held) return;
-    this._held = this._form.Controls.filter(({ Readonly }) => !Readonly);
-    for (const control of this._held) control.setReadonly(true, { emitEvent });
-  }
-
-  release(emitEvent = true): void {
-    const held = this._held ?? [];
-    this._held = undefined;
-    for (const control of held) control.setReadonly(false, { emitEvent });
+  setFormReadonlyWithSaveState(readonly: boolean, emitEvent = true): void {
+    if (readonly === this.saveReadonly) return;
+    this.saveReadonly = readonly;
+    const { Controls } = this._form;
+    if (readonly) this.saveReadonlyControls = Controls.filter(({ Readonly }) => Readonly).map(({ Name }) => Name);
+    for (const control of Controls) if (!this.saveReadonlyControls.includes(control.Name)) control.setReadonly(readonly, { emitEvent });
   }
 }

@@ -1,5 +1,5 @@
 import { ValidatorFn } from '@angular/forms';
-import { Subject, takeUntil } from 'rxjs';
+import { startWith, Subject, takeUntil } from 'rxjs';
 
 import { offerBanks, BankSearchMode } from 'corvane/contragent/bank-search';
 import { restrictSwift } from 'corvane/contragent/swift-restriction';
@@ -165,11 +165,16 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     this.setMultiCurr(false);
     this.checkMaxAmount(data.deposit);
     if (data.deposit) this.setPaymentData();
-    this._countFields();
+    this.initializePayerValueChanges();
   }
 
   override getControls(): FormControlViewModel[] {
     return [...super.getControls(), this.PayCurrency.control, ...createCurrencyPaymentControls(this), this._createIntermediary()];
+  }
+
+  /** The counter follows the whole form, with the payer and the contracts. */
+  initializePayerValueChanges(): void {
+    this.Form.valueChanges.pipe(startWith(undefined), takeUntil(this.takeUntil$)).subscribe(() => this._countFields());
   }
 
   /** In another currency than the account's the user names what arrives, not what leaves. */
@@ -351,7 +356,6 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
     follow('NotifyReceiverEnabled', (isOn) => offerContacts(!!isOn));
     for (const name of ['CorrPlace', 'CorrAddress', 'CorrAccNumber', 'AdditionalInfo'] as const)
       keepInCapitals(this.ControlsMap[name], this.takeUntil$);
-    this.Form.valueChanges.pipe(takeUntil(this.takeUntil$)).subscribe(() => this._countFields());
     const message =
       'В связи с введенными ограничениями со стороны банков-корреспондентов по осуществлению платежей в Евро, Ваш платеж не может быть исполнен';
     this.CorrBankSwiftControl.addValidators(

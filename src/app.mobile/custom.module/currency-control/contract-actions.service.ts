@@ -52,7 +52,7 @@ export class ContractActionsService {
     this._open([section, 'archive']);
   }
 
-  run(contract: ContractModel, action: ContractAction): void {
+  toContractAction(contract: ContractModel, action: ContractAction): void {
     const { AllDocuments, ContrNum, Id } = contract;
     switch (action) {
       case 'info':

@@ -32,6 +32,6 @@ export class ContractMenuComponent {
   constructor(protected readonly actions: ContractActionsService) {}
 
   protected run(action: string): void {
-    this.actions.run(this.contract, action as ContractAction);
+    this.actions.toContractAction(this.contract, action as ContractAction);
   }
 }

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/form/currency-exchange-prime-form.view-model';
+import { CurrencyExchangePrimeFormComponent } from 'corvane/currency-exchange/form/currency-exchange-prime-form.component';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
@@ -32,12 +32,6 @@ import { ExchangeRateLineComponent } from './exchange-rate-line.component';
   templateUrl: './currency-exchange-prime-form-mobile.component.html',
   styleUrl: './currency-exchange-prime-form-mobile.component.scss',
 })
-export class CurrencyExchangePrimeFormMobileComponent {
-  @Input({ required: true }) Model!: CurrencyExchangePrimeFormViewModel;
-
+export class CurrencyExchangePrimeFormMobileComponent extends CurrencyExchangePrimeFormComponent {
   protected readonly newAccount = pageAddresses.newAccount;
-
-  protected get activeDescription(): string {
-    return this.Model.DealTypes.find(({ Value }) => Value === this.Model.DealTypeCode)?.Description ?? '';
-  }
 }

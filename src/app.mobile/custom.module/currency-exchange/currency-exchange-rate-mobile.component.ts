@@ -1,18 +1,15 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NavController } from '@ionic/angular';
-import { catchError, forkJoin, of, Subject, Subscription, takeUntil } from 'rxjs';
+import { takeUntil } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyExchangeService } from 'corvane/currency-exchange/currency-exchange.service';
-import { CurrencyPairRateModel } from 'corvane/currency-exchange/rates/currency-pair-rate.model';
+import { CurrencyExchangeRateComponent } from 'corvane/currency-exchange/rates/currency-exchange-rate.component';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
-import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { CurrencyExchangeRateModalMobileComponent } from './currency-exchange-rate-modal-mobile.component';
-
-const mainCurrencies = ['USD', 'EUR', 'CNY'];
 
 /** What the main currencies cost now; a tap shows all of them. Nothing at all while the bank names no rates. */
 @Component({
@@ -64,49 +61,14 @@ const mainCurrencies = ['USD', 'EUR', 'CNY'];
     }
   `,
 })
-export class CurrencyExchangeRateMobileComponent implements OnInit, OnDestroy {
-  /** Each new list. */
-  readonly setRateSubject = new Subject<CurrencyPairRateModel[]>();
-  ExchangeRates: CurrencyPairRateModel[] = [];
-
-  private _loading?: Subscription;
-
+export class CurrencyExchangeRateMobileComponent extends CurrencyExchangeRateComponent {
   constructor(
-    private readonly _exchange: CurrencyExchangeService,
-    private readonly _dictionaries: DictionaryService,
+    exchange: CurrencyExchangeService,
+    dictionaries: DictionaryService,
     private readonly _modals: IModalService,
     private readonly _navigation: NavController,
-  ) {}
-
-  protected get mainRates(): CurrencyPairRateModel[] {
-    return this.ExchangeRates.filter(({ IsMain }) => IsMain);
-  }
-
-  ngOnInit(): void {
-    this.load();
-  }
-
-  ngOnDestroy(): void {
-    this._loading?.unsubscribe();
-  }
-
-  load(): void {
-    this._loading?.unsubscribe();
-    this._loading = forkJoin([this._exchange.getCurrPair(), this._dictionaries.getDictionary(DictionaryTypes.currency)])
-      // Nobody came here for the rates: their failure is no news.
-      .pipe(catchError(() => of([null, []] as const)))
-      .subscribe(([rates, currencies]) => {
-        for (const rate of rates ?? []) {
-          const { Caption, IsoCode } = currencies.find(({ Code }) => Code === rate.CurrencyCode) ?? {};
-          Object.assign(rate, {
-            Currency: IsoCode ?? rate.CurrencyCode,
-            CurrencyName: Caption,
-            IsMain: mainCurrencies.includes(IsoCode ?? ''),
-          });
-        }
-        this.ExchangeRates = rates ?? [];
-        this.setRateSubject.next(this.ExchangeRates);
-      });
+  ) {
+    super(exchange, dictionaries);
   }
 
   toggleSettings(): void {

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
-import { PayerInfoFormViewModel } from 'corvane/payment-order-curr/payer-info/payer-info-form.view-model';
+import { PayerInfoFormComponent } from 'corvane/payment-order-curr/payer-info/payer-info-form.component';
 
 /** The payer as banks abroad read it. */
 @Component({
@@ -17,6 +17,9 @@ import { PayerInfoFormViewModel } from 'corvane/payment-order-curr/payer-info/pa
       <text-control grows useScrollToControl [model]="fields.PayerAddress" [form]="model.Form" />
       <text-control useScrollToControl [model]="fields.PayerPlace" [form]="model.Form" />
       <checkbox-control useScrollToControl [model]="fields.PayerInfoCheck" [form]="model.Form" />
+      @if (!fields.PayerInfoCheck.CurrentValue) {
+        <button type="button" [disabled]="isReading" (click)="getPayerInfo()">{{ 'Заполнить по данным банка' | translate }}</button>
+      }
     </kw-form-group>
   `,
   styles: `
@@ -24,8 +27,14 @@ import { PayerInfoFormViewModel } from 'corvane/payment-order-curr/payer-info/pa
       margin: 0;
       font: var(--font-subtitle);
     }
+
+    button {
+      min-height: var(--touch-target);
+      padding: 0;
+      color: var(--link);
+      text-align: start;
+      background: none;
+    }
   `,
 })
-export class PayerInfoFormMobileComponent {
-  @Input({ required: true }) model!: PayerInfoFormViewModel;
-}
+export class PayerInfoFormMobileComponent extends PayerInfoFormComponent {}

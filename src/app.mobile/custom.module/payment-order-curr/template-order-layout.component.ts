@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { take } from 'rxjs';
 
+import { PaymentOrderCurrFormBaseComponent } from 'corvane/payment-order-curr/form/payment-order-curr-form-base.component';
 import { PaymentOrderCurrViewModel } from 'corvane/payment-order-curr/form/payment-order-curr.view-model';
 import { PaymentOrderCurrFormManagerService } from 'corvane/payment-order-curr/payment-order-curr-form-manager.service';
-import { PaymentOrderCurrFormComponent } from './payment-order-curr-form.component';
 
 /** Holds the payment for whoever draws it: there is nothing to see here. */
 @Component({ changeDetection: ChangeDetectionStrategy.Eager, template: '' })
-export class TemplateOrderLayoutComponent extends PaymentOrderCurrFormComponent {
+export class TemplateOrderLayoutComponent extends PaymentOrderCurrFormBaseComponent {
   constructor(private readonly _formManager: PaymentOrderCurrFormManagerService) {
     super();
   }

@@ -114,7 +114,7 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
   /** The next claim finds the same people and partners. The claim itself is done, whatever becomes of them. */
   protected override followUp(form: ContractCreateFormViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
     const { DocType, Executor, IsOther, NonResidentList } = form;
-    this._control.saveEntitledPerson(Executor.toRecord()).subscribe({ error: () => undefined });
+    this._control.saveEntitledPerson(Executor.getSelectedPerson()).subscribe({ error: () => undefined });
     const partners = IsOther ? [] : NonResidentList.map((line) => line.toRecord());
     const save = (partner: (typeof partners)[number]) =>
       work.act(() => runNow(this._control.saveBeneficiary({ ...partner, docModule: DocumentModules.rozuvoz_curr, docType: DocType })));

@@ -9,10 +9,10 @@ import type { DealPassModel } from 'corvane/currency-control/contracts/deal-pass
 import { CurrencyControlService, hasStatements } from 'corvane/currency-control/currency-control.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { ContractDocumentsMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-documents.component';
-import { ContractInfoMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-info.component';
+import { ContractDocumentsMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-documents-mobile.component';
+import { ContractInfoMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-info-mobile.component';
 import { ContractMenuComponent } from 'src/app.mobile/custom.module/currency-control/contract-menu.component';
-import { ContractOperationsMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-operations.component';
+import { ContractOperationsMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-operations-mobile.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';

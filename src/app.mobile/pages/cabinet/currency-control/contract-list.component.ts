@@ -1,7 +1,10 @@
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 
 import { ContractActionsService } from 'src/app.mobile/custom.module/currency-control/contract-actions.service';
-import { ContractListCorporateMobileComponent, ListedAction } from 'src/app.mobile/custom.module/currency-control/contract-list.component';
+import {
+  ContractListCorporateMobileComponent,
+  ListedAction,
+} from 'src/app.mobile/custom.module/currency-control/contract-list-corporate-mobile.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** The contracts with which the company is working. */
@@ -9,7 +12,11 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
   selector: 'contract-list-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContractListCorporateMobileComponent, PageComponent],
-  template: ` <app-page title="Контракты" urlBack="/cabinet/currency-control"><contract-list (toAction)="toAction($event)" /></app-page> `,
+  template: `
+    <app-page title="Контракты" urlBack="/cabinet/currency-control"
+      ><contract-list (toAction)="processingActionContractList($event)"
+    /></app-page>
+  `,
 })
 export class ContractListComponent {
   @ViewChild(ContractListCorporateMobileComponent) list?: ContractListCorporateMobileComponent;
@@ -24,8 +31,8 @@ export class ContractListComponent {
     this.list?.leave();
   }
 
-  protected toAction({ action, contract }: ListedAction): void {
-    if (contract) this._actions.run(contract, action);
+  protected processingActionContractList({ action, contract }: ListedAction): void {
+    if (contract) this._actions.toContractAction(contract, action);
     else this._actions.toArchive();
   }
 }
@@ -35,6 +42,8 @@ export class ContractListComponent {
   selector: 'contract-expired-list-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContractListCorporateMobileComponent, PageComponent],
-  template: ` <app-page title="Архив контрактов"><contract-list [openMode]="false" (toAction)="toAction($event)" /></app-page> `,
+  template: `
+    <app-page title="Архив контрактов"><contract-list [openMode]="false" (toAction)="processingActionContractList($event)" /></app-page>
+  `,
 })
 export class ContractExpiredListComponent extends ContractListComponent {}

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { ContractHistoryListMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-history-list.component';
+import { ContractHistoryListMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-history-list-mobile.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** All that the company has told currency control, and asked of it. */

@@ -27,7 +27,7 @@ export const currencyControlRoutes: Routes = [
         path: '',
         pathMatch: 'full',
         loadComponent: () =>
-          import('./currency-control-layout.component').then(
+          import('./currency-control-layout-mobile.component').then(
             ({ CurrencyControlLayoutMobileComponent }) => CurrencyControlLayoutMobileComponent,
           ),
       },

@@ -1,7 +1,7 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { CurrencyPrimeItemViewModel } from 'corvane/currency-exchange/rates/currency-prime-list.view-model';
+import { CurrencyExchangeItemComponent } from 'corvane/currency-exchange/rates/currency-exchange-item.component';
 
 /** A pair of currencies with the two rates, each of which begins an exchange. */
 @Component({
@@ -54,16 +54,4 @@ import { CurrencyPrimeItemViewModel } from 'corvane/currency-exchange/rates/curr
     }
   `,
 })
-export class CurrencyExchangeItemMobileComponent {
-  @Input({ required: true }) item!: CurrencyPrimeItemViewModel;
-  /** True to buy the first currency of the pair, false to sell it. */
-  @Output() readonly toExchange = new EventEmitter<boolean>();
-
-  protected get percent(): string {
-    return this.write(this.item.CurrDiffPercent.toFixed(2));
-  }
-
-  protected write(rate: string): string {
-    return rate.replace('.', ',');
-  }
-}
+export class CurrencyExchangeItemMobileComponent extends CurrencyExchangeItemComponent {}

@@ -6,6 +6,7 @@ import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
+import type { BeneficiaryDto } from 'corvane/dictionary/beneficiary.model';
 import { DocumentAction } from 'corvane/document/core/document-action.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { PaymentOrderCurrViewModel } from 'corvane/payment-order-curr/form/payment-order-curr.view-model';
@@ -66,7 +67,7 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
 
   protected createForm(): PaymentOrderCurrViewModel {
     const form = new PaymentOrderCurrViewModel();
-    form.OnInit.pipe(takeUntil(form.takeUntil$)).subscribe(() => this._followDraft(form));
+    form.OnInit.pipe(takeUntil(form.takeUntil$)).subscribe(() => this.initIsDraftValueChangesSub(form));
     return form;
   }
 
@@ -77,10 +78,13 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
 
   /** Whom the company has paid is offered the next time. */
   protected override followUp(model: PaymentOrderCurrViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
-    if (model.IsDraft || model.paysItself) return;
+    if (!model.IsDraft && !model.paysItself) this.saveBeneficiary(this.getSelectedBeneficiary(model), work);
+  }
+
+  /** What the directory of payees keeps of the payment. */
+  getSelectedBeneficiary(model: PaymentOrderCurrViewModel): BeneficiaryDto {
     const { CorrAccNumber, CorrAddress, CorrBankSwift, CorrCountryCode, CorrFullname, CorrPlace, DocModule, DocType } = model.toModel();
-    if (!CorrFullname) return;
-    const beneficiary = {
+    return {
       id: model.chosenBeneficiary?.Id,
       fullname: CorrFullname,
       address: CorrAddress,
@@ -92,12 +96,16 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
       docType: DocType,
       actions: [''],
     };
+  }
+
+  saveBeneficiary(beneficiary: BeneficiaryDto, work: CompanyWork): void {
+    if (!beneficiary.fullname) return;
     this._currencyControl
       .saveBeneficiary(beneficiary)
       .subscribe({ error: () => work.tell(ErrorModel.create('Не удалось сохранить бенефициара.')) });
   }
 
-  private _followDraft(form: PaymentOrderCurrViewModel): void {
+  initIsDraftValueChangesSub(form: PaymentOrderCurrViewModel): void {
     form
       .valueChanges('IsDraft')
       .pipe(takeUntil(form.takeUntil$))

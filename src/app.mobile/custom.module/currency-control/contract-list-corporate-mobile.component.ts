@@ -38,8 +38,8 @@ export interface ListedAction {
     SearchFormControlComponent,
     TranslatePipe,
   ],
-  templateUrl: './contract-list.component.html',
-  styleUrl: './contract-list.component.scss',
+  templateUrl: './contract-list-corporate-mobile.component.html',
+  styleUrl: './contract-list-corporate-mobile.component.scss',
 })
 export class ContractListCorporateMobileComponent implements OnDestroy {
   /** False for the archive. */

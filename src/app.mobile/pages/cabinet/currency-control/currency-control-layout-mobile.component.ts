@@ -43,7 +43,7 @@ const blocks: LinkBlock[] = [
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [PageComponent, LinkBlocksComponent],
   template: `
-    <app-page title="Валютный контроль" urlBack="/cabinet/other"><app-link-blocks [blocks]="shown" (choose)="open($event)" /></app-page>
+    <app-page title="Валютный контроль" urlBack="/cabinet/other"><app-link-blocks [blocks]="shown" (choose)="onClick($event)" /></app-page>
   `,
 })
 export class CurrencyControlLayoutMobileComponent implements OnInit {
@@ -61,7 +61,7 @@ export class CurrencyControlLayoutMobileComponent implements OnInit {
     this.shown = found.filter(({ rows }) => rows.length);
   }
 
-  protected open(link: string): void {
+  protected onClick(link: string): void {
     void this._navigation.navigateForward(link);
   }
 }

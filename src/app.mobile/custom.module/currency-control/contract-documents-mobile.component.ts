@@ -10,7 +10,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
-import { ContractHistoryListMobileComponent, ContractHistoryOptions } from './contract-history-list.component';
+import { ContractHistoryListMobileComponent, ContractHistoryOptions } from './contract-history-list-mobile.component';
 
 type Tab = 'conf' | 'curr' | 'change' | 'support';
 

@@ -1,0 +1,13 @@
+import { Directive, Input } from '@angular/core';
+
+import { CurrencyExchangePrimeFormViewModel } from './currency-exchange-prime-form.view-model';
+
+/** What every look of the exchange form is built on. */
+@Directive()
+export class CurrencyExchangePrimeFormComponent {
+  @Input({ required: true }) Model!: CurrencyExchangePrimeFormViewModel;
+
+  protected get activeDescription(): string {
+    return this.Model.DealTypes.find(({ Value }) => Value === this.Model.DealTypeCode)?.Description ?? '';
+  }
+}

@@ -1,0 +1,58 @@
+import { Directive, OnDestroy, OnInit } from '@angular/core';
+import { catchError, forkJoin, of, Subject, Subscription } from 'rxjs';
+
+import { DictionaryService } from 'corvane/dictionary/dictionary.service';
+import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
+import { CurrencyExchangeService } from '../currency-exchange.service';
+import { CurrencyPairRateModel } from './currency-pair-rate.model';
+
+const mainCurrencies = ['USD', 'EUR', 'CNY'];
+
+/** What currencies cost now, by their letters and names. None at all while the bank names no rates. */
+@Directive()
+export abstract class CurrencyExchangeRateComponent implements OnInit, OnDestroy {
+  /** Each new list. */
+  readonly setRateSubject = new Subject<CurrencyPairRateModel[]>();
+  ExchangeRates: CurrencyPairRateModel[] = [];
+
+  private _loading?: Subscription;
+
+  constructor(
+    private readonly _exchange: CurrencyExchangeService,
+    private readonly _dictionaries: DictionaryService,
+  ) {}
+
+  protected get mainRates(): CurrencyPairRateModel[] {
+    return this.ExchangeRates.filter(({ IsMain }) => IsMain);
+  }
+
+  /** The user wants to exchange money. */
+  abstract btnExchangeClicked(): void;
+
+  ngOnInit(): void {
+    this.load();
+  }
+
+  ngOnDestroy(): void {
+    this._loading?.unsubscribe();
+  }
+
+  load(): void {
+    this._loading?.unsubscribe();
+    this._loading = forkJoin([this._exchange.getCurrPair(), this._dictionaries.getDictionary(DictionaryTypes.currency)])
+      // Nobody came here for the rates: their failure is no news.
+      .pipe(catchError(() => of([null, []] as const)))
+      .subscribe(([rates, currencies]) => {
+        for (const rate of rates ?? []) {
+          const { Caption, IsoCode } = currencies.find(({ Code }) => Code === rate.CurrencyCode) ?? {};
+          Object.assign(rate, {
+            Currency: IsoCode ?? rate.CurrencyCode,
+            CurrencyName: Caption,
+            IsMain: mainCurrencies.includes(IsoCode ?? ''),
+          });
+        }
+        this.ExchangeRates = rates ?? [];
+        this.setRateSubject.next(this.ExchangeRates);
+      });
+  }
+}

@@ -1,0 +1,44 @@
+import { Directive, Input } from '@angular/core';
+
+import { textOf } from 'corvane/core/forms/validation/validation.utils';
+import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import { PaymentOrderCurrViewModel } from './payment-order-curr.view-model';
+
+/** An account and four lines of 35 characters: so much of a payee fits into a payment abroad. */
+const room = 34 + 4 * 35;
+/** A street and a number. */
+const address = /[a-z].*\d|\d.*[a-z]/i;
+
+/** What every look of the form is built on: what the user should know of what they have typed. */
+@Directive()
+export class PaymentOrderCurrFormBaseComponent {
+  @Input({ required: true }) Model!: PaymentOrderCurrViewModel;
+
+  protected readonly room = room;
+
+  /** Chinese banks are found by a code of their own. */
+  protected get showCnyHint(): boolean {
+    return this.Model.PayCurrency.code === 'CNY';
+  }
+
+  /** What an amount in another currency comes to. */
+  protected get debit(): number | undefined {
+    return this.Model.PayCurrency.getDebit(this.Model.getFormValue('Amount') ?? 0);
+  }
+
+  protected get usedLength(): number {
+    const fields = ['CorrAccNumber', 'CorrFullname', 'CorrAddress', 'CorrPlace'] as const;
+    return fields.reduce((sum, name) => sum + textOf(this.Model.getFormValue(name)).length, 0);
+  }
+
+  protected get IsAddWarning(): boolean {
+    const text = textOf(this.Model.getFormValue('CorrAddress')).trim();
+    return !!text && !address.test(text);
+  }
+
+  protected toggleSearch(): void {
+    const { Model } = this;
+    Model.SearchSwiftType = Model.SearchSwiftType === 'swift' ? 'name' : 'swift';
+    Model.toggleSwiftType(Model.ControlsMap.CorrBankSwift as AutocompleteInputFormControlViewModel, 'SWIFT-код банка', 'Название банка');
+  }
+}
