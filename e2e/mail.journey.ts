@@ -20,18 +20,18 @@ test('the letters of the bank are found, read and answered, and the badges follo
 
   const items = page.locator('mail-item');
   await expect(items).toHaveCount(20);
-  await press(page, 'Загрузить ещё');
+  await press(page, 'Загрузить еще');
   await expect(items).toHaveCount(25);
-  await page.getByLabel('Найти письмо').fill("o'");
+  await page.getByLabel('Слово или фраза для поиска').fill("o'");
   await expect(page.getByText('Письма не найдены')).toBeVisible();
-  await page.getByLabel('Найти письмо').fill('график');
+  await page.getByLabel('Слово или фраза для поиска').fill('график');
   await expect(items).toHaveCount(1);
   // Nobody answers a notice.
   await expect(items.getByText('Ответить')).toBeHidden();
   // The list shows the last month, a search finds what is older.
-  await page.getByLabel('Найти письмо').fill('подтвердите');
+  await page.getByLabel('Слово или фраза для поиска').fill('подтвердите');
   await expect(items).toHaveCount(1);
-  await page.getByLabel('Найти письмо').fill('');
+  await page.getByLabel('Слово или фраза для поиска').fill('');
 
   await page.getByText('Непрочитанные').click();
   await expect(items).toHaveCount(3);
@@ -90,7 +90,7 @@ test('the bank is asked for papers by a letter that only wants a signature', asy
   await press(page, 'Ок');
   await expect(page.getByText('К отправке')).toBeVisible();
   await press(page, 'Отправить');
-  await expect(page.getByText('Сообщение отправлено в Банк.')).toBeVisible();
+  await expect(page.getByText('Документ успешно подписан и отправлен в банк.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Отправить', exact: true })).toBeHidden();
   const download = page.waitForEvent('download');
   await press(page, 'Экспорт');
@@ -158,13 +158,15 @@ test('an application to currency control is withdrawn by a letter that only want
 });
 
 test('what must be read comes first, and a statement goes with its paper', async ({ page, bank }) => {
-  for (const caption of ['Новый договор', 'Работы ночью'])
+  const formatedDescription = '<ul><li>Прочитайте</li></ul>';
+  for (const [caption, more] of [['Новый договор', { formatedDescription }], ['Работы ночью']] as const)
     documentsOf(bank).add({
       ...{ companyId: '1001', type: DocumentTypes.mail2client, status: DocumentStatuses.send, createdBy: 'bank' },
-      body: { caption, description: 'Прочитайте, пожалуйста', mailType: '2', requiredReading: true },
+      body: { caption, description: 'Прочитайте, пожалуйста', mailType: '2', requiredReading: true, ...more },
     });
   await signIn(page);
   await expect(page.getByRole('heading', { name: 'Новый договор' })).toBeVisible();
+  await expect(page.getByRole('listitem').getByText('Прочитайте')).toBeVisible();
   await press(page, 'Далее');
   await expect(page.getByRole('heading', { name: 'Работы ночью' })).toBeVisible();
   await press(page, 'Прочитано');

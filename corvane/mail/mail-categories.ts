@@ -24,7 +24,7 @@ export class MailCategories {
     return this._getEntries(category).find(({ name }) => name === subcategory)?.mailType;
   }
 
-  getHint(category: string, subcategory: string): string {
+  getMatchedFunctionalityText(category: string, subcategory: string): string {
     return this._getEntries(category).find(({ name }) => name === subcategory)?.text ?? '';
   }
 

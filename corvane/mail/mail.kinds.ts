@@ -7,7 +7,7 @@ import { MailTypeDirectory } from './mail.enums';
 import { MessageModel } from './message.model';
 
 /** Letters of people have a server of their own. */
-export function getLetterIdentity(isFromBank: boolean): DocumentIdentity {
+export function getDocumentIdentity(isFromBank: boolean): DocumentIdentity {
   const module = AppSettings.Instance.ClientType === ClientTypes.Ul ? DocumentModules.rozuvoz : DocumentModules.ibankfl;
   return new DocumentIdentity(module, isFromBank ? DocumentTypes.mail2client : DocumentTypes.mail2bank);
 }
@@ -16,11 +16,11 @@ export const mailKinds: DocumentKind[] = [
   {
     type: DocumentTypes.mail2bank,
     title: MailTypeDirectory.MailToBank,
-    create: () => new MessageModel(getLetterIdentity(false)),
+    create: () => new MessageModel(getDocumentIdentity(false)),
   },
   {
     type: DocumentTypes.mail2client,
     title: MailTypeDirectory.MailFromBank,
-    create: () => new MessageModel(getLetterIdentity(true)),
+    create: () => new MessageModel(getDocumentIdentity(true)),
   },
 ];

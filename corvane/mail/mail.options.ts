@@ -1,5 +1,16 @@
 import { flagOr, numberOr } from 'corvane/core/options/option-kinds';
+import { MailActions } from './mail.enums';
 import { MailEndPoints, MailEndPointsArgs } from './mail.end-points';
+
+/** What a button for something that can be done with a letter says, and where it stands: the largest order comes first. */
+export interface MessageAction {
+  title: string;
+  order: number;
+  /** It is, unless the bank says otherwise. */
+  enabled?: boolean;
+}
+
+type MessageActionsArgs = Partial<Record<string, MessageAction>>;
 
 interface MailOptionsArgs {
   attachmentInBase64?: boolean;
@@ -7,6 +18,7 @@ interface MailOptionsArgs {
   overwriteAttachmentForEdit?: boolean;
   useRequestOption?: boolean;
   defaultCountMonths?: number;
+  messageActions?: MessageActionsArgs;
 }
 
 export class MailOptions {
@@ -20,6 +32,13 @@ export class MailOptions {
   UseRequestOption = false;
   /** How many months the list of letters shows at first; all of them unless said. */
   DefaultCountMonths = 0;
+  /** By the names of the actions. What has no entry gets no button. */
+  MessageActions: MessageActionsArgs = {
+    [MailActions.end]: { title: 'Прочитано::letter', order: 4 },
+    [MailActions.answer]: { title: 'Ответить', order: 3 },
+    [MailActions.sign_and_send]: { title: 'Отправить', order: 2 },
+    [MailActions.delete]: { title: 'Удалить', order: 1 },
+  };
 
   setOptions(options?: MailOptionsArgs): void {
     if (!options) return;
@@ -28,6 +47,7 @@ export class MailOptions {
     this.OverwriteAttachmentForEdit = flagOr(this.OverwriteAttachmentForEdit, options.overwriteAttachmentForEdit);
     this.UseRequestOption = flagOr(this.UseRequestOption, options.useRequestOption);
     this.DefaultCountMonths = numberOr(this.DefaultCountMonths, options.defaultCountMonths);
+    this.MessageActions = { ...this.MessageActions, ...options.messageActions };
   }
 }
 

@@ -30,7 +30,7 @@ import { MailMessagesRequestModel } from './mail-messages-request.model';
 import { CreditAttachmentModel, MailToBankDto, MailToBankModel } from './mail-to-bank.model';
 import { MailTypeCodes } from './mail-type-codes.enum';
 import { MailActions, MailTypeDirectory, MessagesTypes } from './mail.enums';
-import { getLetterIdentity } from './mail.kinds';
+import { getDocumentIdentity } from './mail.kinds';
 import { MailModuleOptions } from './mail.options';
 import { MessageDto, MessageModel } from './message.model';
 import { UnreadMailDto, UnreadMailModel } from './unread-mail.model';
@@ -85,7 +85,7 @@ export class MailService {
   /** A page of one box, with what may be done with each letter. */
   getFilteredMail({ box, mailType, period, search }: LettersFilter, page: PageDto): Observable<LettersPage> {
     const isFromBank = box === MessagesTypes.inbox || box === MessagesTypes.unread;
-    const { DocModule: docModule, DocType: docType } = getLetterIdentity(isFromBank);
+    const { DocModule: docModule, DocType: docType } = getDocumentIdentity(isFromBank);
     const text = search?.trim() && containing(search.trim());
     const additional = joinConditions([
       box && boxConditions[box],
@@ -110,7 +110,7 @@ export class MailService {
       switchMap((response) => {
         const { list, page } = readAnswer<{ list?: MessageDto | MessageDto[]; page: PageResultDto }>(response);
         const letters = assertArray<MessageDto>(list).map(
-          (dto) => new MessageModel(getLetterIdentity(dto.docType === DocumentTypes.mail2client), dto),
+          (dto) => new MessageModel(getDocumentIdentity(dto.docType === DocumentTypes.mail2client), dto),
         );
         return this.getMessagesWithType(letters).pipe(map((message) => ({ message, page })));
       }),
@@ -127,7 +127,7 @@ export class MailService {
 
   /** The bank's letters, and which of them the user has read. */
   getInboxMessages(period: DateRangeModel): Observable<MessageModel[]> {
-    return this.getMessagesList(getLetterIdentity(true), period).pipe(
+    return this.getMessagesList(getDocumentIdentity(true), period).pipe(
       switchMap((letters) =>
         this.getUnreadMessages().pipe(
           map(({ Ids }) => {
@@ -149,7 +149,7 @@ export class MailService {
 
   /** As the bank has it now. */
   getMessage(id: DocumentId, isFromBank = true): Observable<MessageModel> {
-    const { DocModule: docModule, DocType: docType } = getLetterIdentity(isFromBank);
+    const { DocModule: docModule, DocType: docType } = getDocumentIdentity(isFromBank);
     return this._documentService.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids: id }), false).pipe(
       switchMap((letters) => {
         if (!letters.length) throw ErrorModel.create('Письмо не найдено');
@@ -295,11 +295,21 @@ export class MailService {
     );
   }
 
+  /** Also says which of them must be read. The badges don't follow it. */
+  getUnreadMessagesV2(): Observable<UnreadMailModel> {
+    return this._readUnread(this._endPoints.GetUnreadMessageCorporateV2).pipe(catchError(() => of(new UnreadMailModel())));
+  }
+
+  getRequiredIds(): Observable<string[]> {
+    return this.getUnreadMessagesV2().pipe(
+      map(({ UnreadMails }) => UnreadMails.filter(({ requiredReading }) => requiredReading).map(({ id }) => id)),
+    );
+  }
+
   /** The letters that the user has to read before anything else; none when nobody can tell. */
   getRequiredMessages(): Observable<MessageModel[]> {
-    const { DocModule: docModule, DocType: docType } = getLetterIdentity(true);
-    return this._readUnread(this._endPoints.GetUnreadMessageCorporateV2).pipe(
-      map(({ UnreadMails }) => UnreadMails.filter(({ requiredReading }) => requiredReading).map(({ id }) => id)),
+    const { DocModule: docModule, DocType: docType } = getDocumentIdentity(true);
+    return this.getRequiredIds().pipe(
       switchMap((ids) => this._documentService.getDocumentByIds(new DocumentDetailsRequestModel({ docModule, docType, ids }), false)),
       map((letters) => letters as MessageModel[]),
       defaultIfEmpty([]),

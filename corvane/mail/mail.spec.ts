@@ -5,6 +5,7 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocSettings } from 'corvane/document/models/doc-settings';
+import { CaptionViewModel } from './caption.view-model';
 import { formMessageCaptionAnswer } from './form/letter-answer';
 import { MailToBankFormManagerService } from './form/mail-to-bank-form-manager.service';
 import { LetterFormData, MailToBankFormViewModel } from './form/mail-to-bank-form.view-model';
@@ -15,7 +16,7 @@ import { MailMessagesRequestModel } from './mail-messages-request.model';
 import { MailToBankModel } from './mail-to-bank.model';
 import { MailTypeCodes } from './mail-type-codes.enum';
 import { MailTypeDirectory } from './mail.enums';
-import { getLetterIdentity } from './mail.kinds';
+import { getDocumentIdentity } from './mail.kinds';
 import { MailModuleOptions } from './mail.options';
 import { MailService } from './mail.service';
 import { MailStorage } from './mail.storage';
@@ -48,7 +49,7 @@ function createForm(more: LetterFormData = {}): MailToBankFormViewModel {
   return form;
 }
 
-const letter = (dto: MessageDto) => new MessageModel(getLetterIdentity(true), { id: '7', ...dto });
+const letter = (dto: MessageDto) => new MessageModel(getDocumentIdentity(true), { id: '7', ...dto });
 const application = (docType: DocumentTypes, more: object) => Object.assign({ DocType: docType }, more) as CurrencyApplication;
 
 describe('a letter to the bank', () => {
@@ -61,9 +62,9 @@ describe('a letter to the bank', () => {
     form.setFormValue('Category', 'Счета');
     expect(offered('SubCategory')).toEqual(['Тарифы', 'Другое', 'Опрос']);
     form.setFormValue('SubCategory', 'Тарифы');
-    expect([form.toModel().MailType, form.hint]).toEqual(['1', 'Они есть на сайте']);
+    expect([form.toModel().MailType, form.matchedFunctionalityText]).toEqual(['1', 'Они есть на сайте']);
     form.setFormValue('SubCategory', 'Опрос');
-    expect([form.OffAttachment, form.hint]).toEqual([true, '']);
+    expect([form.OffAttachment, form.matchedFunctionalityText]).toEqual([true, '']);
     // A choice that the other category doesn't have is gone, and its rules with it.
     form.setFormValue('Category', 'ВЭД и валютный контроль');
     expect([form.getFormValue('SubCategory'), form.toModel().MailType, form.OffAttachment]).toEqual([null, undefined, false]);
@@ -123,7 +124,25 @@ describe('a letter to the bank', () => {
       Category: 'ВЭД и валютный контроль',
       SubCategory: 'Валютный контроль',
     });
-    expect([form.ControlsMap.Caption.Readonly, form.ControlsMap.Message.Readonly, form.hint]).toEqual([true, false, '']);
+    expect([form.ControlsMap.Caption.Readonly, form.ControlsMap.Message.Readonly, form.matchedFunctionalityText]).toEqual([
+      true,
+      false,
+      '',
+    ]);
+  });
+
+  it('is offered the type that its subject speaks of, also where there are no categories', () => {
+    vi.useFakeTimers();
+    const loan = type(MailTypeCodes.CreditDocument, { keyPhrase: 'кредит', subject: ['Документы по залогу'] });
+    const form = createForm({ categories: undefined, types: [loan] });
+    const offered: string[] = [];
+    form.onCreditTitleSelected$.subscribe((code) => offered.push(code));
+    form.setFormValue('Caption', 'Вопрос о Кредите');
+    vi.advanceTimersByTime(1000);
+    vi.useRealTimers();
+    expect(offered).toEqual([MailTypeCodes.CreditDocument]);
+    form.chooseType(offered[0]);
+    expect([form.toModel().MailType, form.hasSubjects]).toEqual([MailTypeCodes.CreditDocument, true]);
   });
 
   it('can be written when the bank gives no categories, and wants the consent that the bank asks for', () => {
@@ -255,8 +274,21 @@ describe('the bank’s letters', () => {
       ['2', false],
     ]);
     expect(requests[0][1]).toMatchObject({ doc_type: 'mail2client', date_from: '20260501', date_to: '20260515' });
-    const request = new MailMessagesRequestModel(getLetterIdentity(true), period);
+    const request = new MailMessagesRequestModel(getDocumentIdentity(true), period);
     expect(request.Filter).toBe('createstamp >= 2026-05-01 00:00:00 and createstamp <= 2026-05-15 23:59:59');
+  });
+
+  it('offer what can be done with them as the bank wants it', () => {
+    const { MailOptions } = MailModuleOptions.Instance;
+    const usual = MailOptions.MessageActions;
+    MailOptions.setOptions({ messageActions: { delete: { title: 'Убрать', order: 9 }, answer: { title: '', order: 1, enabled: false } } });
+    const [mail] = CaptionViewModel.prepareData([letter({ docType: 'mail2bank', actions: ['view', 'answer', 'send', 'delete'] })]);
+    const offered = mail.Actions;
+    MailOptions.MessageActions = usual;
+    expect(offered.map(({ Title, Value }) => [Value, Title])).toEqual([
+      ['delete', 'Убрать'],
+      ['sign_and_send', 'Отправить'],
+    ]);
   });
 
   it('keep their places in a list that is held', () => {

@@ -1,3 +1,4 @@
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { assertArray } from 'corvane/core/utils/array.utils';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
@@ -5,11 +6,13 @@ import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AttachmentDto, AttachmentModel } from 'corvane/document/models/attachment.model';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import { MailActions } from './mail.enums';
 
 /** What the bank says of a letter, beside what it says of every document. */
 export interface MessageDto extends DocumentBaseDto {
   caption?: string;
   description?: string;
+  formatedDescription?: string;
   mailType?: string | number;
   category?: string;
   subcategory?: string;
@@ -26,6 +29,8 @@ export interface MessageDto extends DocumentBaseDto {
 export class MessageModel extends DocumentBaseModel {
   Caption = '';
   Description = '';
+  /** The same with markup, where the bank has it. */
+  FormatedDescription?: string;
   /** The code of its type in the bank's dictionary, and what that calls it. */
   MailType?: string;
   Type = '';
@@ -48,10 +53,20 @@ export class MessageModel extends DocumentBaseModel {
     if (dto) this.fromDto(dto);
   }
 
+  get CreateDate(): string {
+    return formatDateTostring(this.CreateStamp);
+  }
+
+  /** What is signed already only has to go. */
+  get CanSend(): boolean {
+    return this.Actions.includes(MailActions.sign_and_send) || this.Actions.includes(MailActions.send);
+  }
+
   override fromDto(dto: MessageDto): void {
     super.fromDto(dto);
     this.Caption = dto.caption ?? '';
     this.Description = dto.description ?? '';
+    this.FormatedDescription = dto.formatedDescription;
     this.MailType = dto.mailType ? String(dto.mailType) : undefined;
     this.Category = dto.category;
     this.SubCategory = dto.subcategory;

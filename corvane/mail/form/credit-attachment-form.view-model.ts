@@ -16,6 +16,14 @@ export class CreditAttachmentFormViewModel extends FormBaseViewModel<CreditAttac
     super(() => ({}));
   }
 
+  get fileTypeFormControl(): FormControlViewModel {
+    return this.ControlsMap.FileType;
+  }
+
+  get fileFormControl(): FormControlViewModel {
+    return this.ControlsMap.File;
+  }
+
   override getControls(): FormControlViewModel[] {
     const needs =
       (other: 'FileType' | 'File') =>

@@ -171,7 +171,9 @@ export class MailToBankFormManagerService extends DocumentFormManagerService<Mai
   handleFormMessageCaptionChanges(model: MailToBankFormViewModel, type: string): void {
     const yes = new ActionButton('Да');
     const no = new ActionButton('Нет');
-    const question = 'Уважаемый клиент! Данное письмо относится к категории «Кредиты и гарантии». Установить данную категорию?';
+    const question = model.showNewDesign
+      ? 'Уважаемый клиент! Данное письмо относится к категории «Кредиты и гарантии». Установить данную категорию письма?'
+      : 'Уважаемый клиент! Данное письмо относится к типу «Кредитование». Установить данный тип письма?';
     const dialog = this._modals.showConfirm('', yes, no, question);
     no.onClick = () => dialog.close();
     yes.onClick = () => {

@@ -98,7 +98,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
   /** The subject speaks of something for which the bank has a type of its own: its code. */
   readonly onCreditTitleSelected$ = new Subject<string>();
   /** What the user should know of the chosen subcategory. */
-  hint = '';
+  matchedFunctionalityText = '';
 
   private _data: LetterFormData = {};
   /** Fields that a prepared letter has filled for good. */
@@ -123,7 +123,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
   }
 
   /** The user finds the type by category; an answer and a letter for a certain purpose have theirs already. */
-  get hasNewDesign(): boolean {
+  get showNewDesign(): boolean {
     return this.getControl('Category') !== undefined;
   }
 
@@ -133,7 +133,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
   }
 
   get OnType(): boolean {
-    return !this.hasNewDesign && Boolean(this.getFormValue('Type'));
+    return !this.showNewDesign && Boolean(this.getFormValue('Type'));
   }
 
   /** The subject is one of the bank's. */
@@ -142,8 +142,12 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
   }
 
   /** All files of a credit letter are certain documents; with other letters anything else may go, too. */
+  get showCreditAttachments(): boolean {
+    return this._type?.Code === MailTypeCodes.CreditDocument && this.attachmentForms.Lines.length > 0;
+  }
+
   get showFiles(): boolean {
-    return !this.OffAttachment && !(this._type?.Code === MailTypeCodes.CreditDocument && this.attachmentForms.Lines.length);
+    return !this.OffAttachment && !this.showCreditAttachments;
   }
 
   get OnBankSection(): boolean {
@@ -158,8 +162,8 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
   override initialize(data: LetterFormData = {}): void {
     this._data = data;
     super.initialize();
+    this.watchForCaptionFormControlChanges();
     if (!data.categories?.categories.length) return this.showClassicLayout();
-    this._watchSubject();
     this.valueChanges('Category')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => {
@@ -214,7 +218,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
 
   /** The type is known and stays. */
   showClassicLayout(): void {
-    if (!this.hasNewDesign) return;
+    if (!this.showNewDesign) return;
     this.removeControls(['Category', 'SubCategory']);
     this.ControlsMap.Type.setReadonly(true);
   }
@@ -235,6 +239,10 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
 
   /** By its type alone: the category that leads there follows, or is the user's to choose. */
   chooseType(type?: string | null): void {
+    if (!this.showNewDesign) {
+      this._set('Type', type);
+      return this._applyRules();
+    }
     const found = this._data.categories?.find(type);
     this._set('Category', found?.category);
     this._set('SubCategory', found?.subcategory);
@@ -286,7 +294,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this._set('Type', MailTypeCodes.CurrencyControl);
     this._lock('Category', 'SubCategory', 'Type');
     // They come from where it is said already.
-    this.hint = '';
+    this.matchedFunctionalityText = '';
   }
 
   /** Takes an application to currency control back. */
@@ -304,11 +312,11 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     if (title) this._set('Caption', prepared?.caption ?? title);
     if (message) this._set('Message', message);
     if (mailSender) this._set('MailSender', mailSender);
-    if (!prepared || !this.hasNewDesign) return;
+    if (!prepared || !this.showNewDesign) return;
     this._set('Category', prepared.category);
     this._set('SubCategory', prepared.subcategory);
     this._lock('Category', 'SubCategory', 'Caption');
-    this.hint = '';
+    this.matchedFunctionalityText = '';
   }
 
   /** What the bank prepares and forbids for a type. What a prepared letter has locked stays so. */
@@ -350,6 +358,38 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     this.setAttachments(this.Attachments?.filter((other) => other !== file));
   }
 
+  /** What has been typed stays as far as it can. */
+  replaceCaptionFormControl(subjects: string[]): void {
+    const held: string = this.getFormValue('Caption');
+    const isChoice = this.ControlsMap.Caption instanceof SelectFormControlViewModel;
+    if (!isChoice && !subjects.length) return;
+    const control = subjects.length
+      ? new SelectFormControlViewModel('Caption', null, toItems(subjects), { required: true, label: 'Тема', floatLabelMode: true })
+      : createCaption();
+    this.setControl(control);
+    if (!isChoice || subjects.includes(held)) control.setValue(held, false, false);
+  }
+
+  watchForCaptionFormControlChanges(): void {
+    this.Form.valueChanges
+      .pipe(
+        map(() => String(this.getFormValue('Caption') ?? '').toLowerCase()),
+        distinctUntilChanged(),
+        debounceTime(typingPause),
+        takeUntil(this.takeUntil$),
+      )
+      .subscribe((subject) => {
+        const type = this._data.types?.find(({ KeyPhrases }) => KeyPhrases.some((phrase) => subject.includes(phrase.toLowerCase())));
+        const chosen = this.getFormValue('Type');
+        if (!type?.Code || this._locked.size || type.Code === chosen) return;
+        // An answer and a letter for a certain purpose keep their type.
+        if (!this.showNewDesign && chosen) return;
+        if (this._askedTypes.has(type.Code)) return;
+        this._askedTypes.add(type.Code);
+        this.onCreditTitleSelected$.next(type.Code);
+      });
+  }
+
   private _offerSubcategories(): void {
     const control = this.getControl<SelectFormControlViewModel>('SubCategory');
     if (!control) return;
@@ -360,7 +400,7 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
 
   private _chooseType(): void {
     const [category, subcategory] = [this.getFormValue('Category') ?? '', this.getFormValue('SubCategory') ?? ''];
-    this.hint = this._data.categories?.getHint(category, subcategory) ?? '';
+    this.matchedFunctionalityText = this._data.categories?.getMatchedFunctionalityText(category, subcategory) ?? '';
     this._set('Type', this._data.categories?.getMailType(category, subcategory));
     this._applyRules();
   }
@@ -374,38 +414,9 @@ export class MailToBankFormViewModel extends DocumentCreateFormViewModel<MailToB
     const type = this._type;
     if (type) this.changeControlsSettings(type);
     else this.OffAttachment = false;
-    this._replaceCaption(type?.Subjects ?? []);
+    this.replaceCaptionFormControl(type?.Subjects ?? []);
     this.attachmentForms.clear();
     if (type?.Documents.length) this.attachmentForms.add();
-  }
-
-  /** What has been typed stays as far as it can. */
-  private _replaceCaption(subjects: string[]): void {
-    const held: string = this.getFormValue('Caption');
-    const isChoice = this.ControlsMap.Caption instanceof SelectFormControlViewModel;
-    if (!isChoice && !subjects.length) return;
-    const control = subjects.length
-      ? new SelectFormControlViewModel('Caption', null, toItems(subjects), { required: true, label: 'Тема', floatLabelMode: true })
-      : createCaption();
-    this.setControl(control);
-    if (!isChoice || subjects.includes(held)) control.setValue(held, false, false);
-  }
-
-  private _watchSubject(): void {
-    this.Form.valueChanges
-      .pipe(
-        map(() => String(this.getFormValue('Caption') ?? '').toLowerCase()),
-        distinctUntilChanged(),
-        debounceTime(typingPause),
-        takeUntil(this.takeUntil$),
-      )
-      .subscribe((subject) => {
-        const type = this._data.types?.find(({ KeyPhrases }) => KeyPhrases.some((phrase) => subject.includes(phrase.toLowerCase())));
-        if (!type?.Code || !this.hasNewDesign || this._locked.size || type.Code === this.getFormValue('Type')) return;
-        if (this._askedTypes.has(type.Code)) return;
-        this._askedTypes.add(type.Code);
-        this.onCreditTitleSelected$.next(type.Code);
-      });
   }
 
   private _set(name: LetterControl, value: unknown): void {

@@ -25,39 +25,30 @@ export type CurrencyApplication = DocumentBaseModel & {
 
 const removal = '3';
 
-interface Wording {
-  caption: string;
-  opening: string;
-  /** What the number and the date belong to. */
-  subject: string;
-}
+type Wordings = Partial<Record<DocumentTypes | 'dealpass_remove_181', string>>;
 
-const wordings: Partial<Record<DocumentTypes | 'dealpass_remove_181', Wording>> = {
-  dealpass_contr_181: {
-    caption: 'Отзыв заявления о постановке контракта на учёт', // data
-    opening: 'Просим отозвать заявление о постановке контракта на учёт.', // data
-    subject: ' контракта', // data
-  },
-  dealpass_cred_181: {
-    caption: 'Отзыв заявления о постановке кредитного договора на учёт', // data
-    opening: 'Просим отозвать заявление о постановке кредитного договора на учёт.', // data
-    subject: ' кредитного договора', // data
-  },
-  dealpass_change_181: {
-    caption: 'Отзыв заявления о внесении изменений в раздел I ведомости банковского контроля', // data
-    opening: 'Просим отозвать заявление о внесении изменений в раздел I ведомости банковского контроля.', // data
-    subject: ' контракта/кредитного договора', // data
-  },
-  dealpass_remove_181: {
-    caption: 'Отзыв заявления о снятии контракта (кредитного договора) с учёта', // data
-    opening: 'Просим отозвать заявление о снятии контракта (кредитного договора) с учёта.', // data
-    subject: '',
-  },
-  inq_curr_181: {
-    caption: 'Отзыв сведений о валютной операции', // data
-    opening: 'Просим отозвать сведения о валютной операции.', // data
-    subject: '',
-  },
+const MailCancelTypeCaption: Wordings = {
+  dealpass_contr_181: 'Отзыв заявления о постановке контракта на учёт', // data
+  dealpass_cred_181: 'Отзыв заявления о постановке кредитного договора на учёт', // data
+  dealpass_change_181: 'Отзыв заявления о внесении изменений в раздел I ведомости банковского контроля', // data
+  dealpass_remove_181: 'Отзыв заявления о снятии контракта (кредитного договора) с учёта', // data
+  inq_curr_181: 'Отзыв сведений о валютной операции', // data
+};
+
+/** With these words the letter opens. */
+const MailCancelTypeMessage: Wordings = {
+  dealpass_contr_181: 'Просим отозвать заявление о постановке контракта на учёт.', // data
+  dealpass_cred_181: 'Просим отозвать заявление о постановке кредитного договора на учёт.', // data
+  dealpass_change_181: 'Просим отозвать заявление о внесении изменений в раздел I ведомости банковского контроля.', // data
+  dealpass_remove_181: 'Просим отозвать заявление о снятии контракта (кредитного договора) с учёта.', // data
+  inq_curr_181: 'Просим отозвать сведения о валютной операции.', // data
+};
+
+/** What the number and the date belong to. */
+const subjects: Wordings = {
+  dealpass_contr_181: ' контракта', // data
+  dealpass_cred_181: ' кредитного договора', // data
+  dealpass_change_181: ' контракта/кредитного договора', // data
 };
 
 export function getMailCancelParams(application: CurrencyApplication): MailCancelParams | undefined {
@@ -88,16 +79,15 @@ export function describeWithdrawal({ docDate, docNumber, docType, dpNum, isRemov
   caption: string;
   message: string;
 } {
-  const wording = docType && wordings[docType];
-  const { caption = '', opening = '' } = (isRemove ? wordings.dealpass_remove_181 : wording) ?? {};
-  const subject = wording?.subject ?? '';
+  const kind = isRemove ? 'dealpass_remove_181' : docType!;
+  const subject = subjects[docType!] ?? '';
   const uniqueNumber = docType === DocumentTypes.dealpass_change_181 ? `\nУникальный номер контракта: ${dpNum ?? '-'}` : ''; // data
   const lines = [
-    `${opening}${uniqueNumber} `,
+    `${MailCancelTypeMessage[kind] ?? ''}${uniqueNumber} `,
     `Номер${subject}: ${docNumber || '-'}`, // data
     `Дата${subject}: ${docDate ?? ''}`, // data
     'По причине:', // data
     ' '.repeat(6),
   ];
-  return { caption, message: lines.join('\n') };
+  return { caption: MailCancelTypeCaption[kind] ?? '', message: lines.join('\n') };
 }

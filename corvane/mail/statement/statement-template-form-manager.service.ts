@@ -21,7 +21,7 @@ export interface StatementFormConfig extends DocumentFormConfig {
 }
 
 /** The bank's templates, by the letter types that they stand for. */
-const kinds: Record<string, string | undefined> = {
+const statementKinds: Record<string, string | undefined> = {
   [MailTypeCodes.ChangesLegalDossier]: 'dosieUpdate',
   [MailTypeCodes.ChangesLegalDossierAnswer]: 'dosieUpdate',
   [MailTypeCodes.ChangesLegalAddress]: 'addressUpdate',
@@ -48,7 +48,7 @@ export class StatementTemplateFormManagerService extends DocumentFormManagerServ
     const toBank = this._mail
       .getMailTypes()
       .pipe(map((types) => types.filter(({ VelmoraMailType }) => VelmoraMailType === MailTypeDirectory.MailToBank)));
-    return forkJoin([this._templates.getDocTemplate(kinds[type] ?? ''), toBank]).pipe(
+    return forkJoin([this._templates.getDocTemplate(statementKinds[type] ?? ''), toBank]).pipe(
       map(([template, types]) => {
         model.initialize(template, types);
         model.onInteractiveFieldsChange$

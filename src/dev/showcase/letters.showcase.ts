@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { getLetterIdentity } from 'corvane/mail/mail.kinds';
+import { CaptionViewModel } from 'corvane/mail/caption.view-model';
+import { getDocumentIdentity } from 'corvane/mail/mail.kinds';
 import { MessagesTypes } from 'corvane/mail/mail.enums';
 import { MessageDto, MessageModel } from 'corvane/mail/message.model';
 import { MailItemMobileComponent } from 'src/app.mobile/custom.module/mail/mail-item-mobile.component';
@@ -46,6 +47,6 @@ export class LettersShowcaseComponent {
   ];
 }
 
-function create(isFromBank: boolean, dto: MessageDto): MessageModel {
-  return new MessageModel(getLetterIdentity(isFromBank), { id: 1, docDate: '2026-03-05', ...dto });
+function create(isFromBank: boolean, dto: MessageDto): CaptionViewModel {
+  return new CaptionViewModel(new MessageModel(getDocumentIdentity(isFromBank), { id: 1, docDate: '2026-03-05', ...dto }));
 }

@@ -11,7 +11,7 @@ import { CorrDirectionModel } from 'corvane/contragent/corr-direction.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { getContragentForm } from 'corvane/payment-order/payment-forms';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';

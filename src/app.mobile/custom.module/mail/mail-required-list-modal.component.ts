@@ -6,18 +6,22 @@ import { MessageModel } from 'corvane/mail/message.model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AttachmentDownloadDirective } from 'corvane/mobile/file-share/attachment-download.directive';
-import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
+import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
 
 /** The letters that the user has to read before anything else, one at a time. `submit` names each that has been on show. */
 @Component({
   selector: 'mail-required-list-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AttachmentDownloadDirective, CustomButtonComponent, CustomIconComponent, DateFormatPipe, TranslatePipe],
+  imports: [AttachmentDownloadDirective, CustomButtonComponent, CustomIconComponent, EscapeHtmlPipe, TranslatePipe],
   template: `
     @if (ActiveMessage; as letter) {
-      <small>{{ letter.CreateStamp | dateFormat: 'dd.MM.yyyy' }}</small>
+      <small>{{ letter.CreateDate }}</small>
       <h2>{{ letter.Caption }}</h2>
-      <p>{{ letter.Description }}</p>
+      @if (letter.FormatedDescription) {
+        <div class="text" [innerHTML]="letter.FormatedDescription | sanitizeHtml"></div>
+      } @else {
+        <p class="text">{{ letter.Description }}</p>
+      }
       @if (letter.Attachments?.length) {
         <b>{{ 'Приложенные документы:' | translate }}</b>
         @for (file of letter.Attachments; track file.Id) {
@@ -61,8 +65,11 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
       color: var(--text-muted);
     }
 
-    p {
+    .text {
       margin: var(--space-3) 0 var(--space-4);
+    }
+
+    p {
       white-space: pre-line;
     }
 

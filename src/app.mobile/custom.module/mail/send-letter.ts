@@ -7,10 +7,6 @@ import { MailActions } from 'corvane/mail/mail.enums';
 import { MessageModel } from 'corvane/mail/message.model';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 
-export function canSendLetter({ Actions }: MessageModel): boolean {
-  return Actions.includes(MailActions.sign_and_send) || Actions.includes(MailActions.send);
-}
-
 /** What is signed already only has to be sent. The user reads what has become of the letter. */
 export function sendLetter(
   letter: MessageModel,
@@ -19,7 +15,8 @@ export function sendLetter(
 ): Observable<DocumentOutcome> {
   const work = notices.follow();
   const identity = Object.assign(letter.toIdentity(), { Model: letter });
-  const sending = letter.Actions.includes(MailActions.sign_and_send)
+  const isSigned = !letter.Actions.includes(MailActions.sign_and_send);
+  const sending = !isSigned
     ? documents.signAndSend(identity)
     : documents.sendDocuments(identity, true).pipe(
         map((): DocumentOutcome => 'sent'),
@@ -27,7 +24,7 @@ export function sendLetter(
       );
   return sending.pipe(
     tap((outcome) => {
-      const notice = letterNotices[outcome];
+      const notice = isSigned && outcome === 'sent' ? 'Документ успешно подписан и отправлен в банк.' : letterNotices[outcome];
       if (notice) work.tell(notice);
     }),
   );

@@ -14,9 +14,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
       <p role="alert">{{ failedText | translate }}</p>
       <app-custom-button type="secondary" (click)="list.retry()">{{ 'Повторить' | translate }}</app-custom-button>
     } @else if (list.HasMore) {
-      <app-custom-button type="secondary" [loading]="list.Loading" (click)="more.emit()">{{
-        'Загрузить ещё' | translate
-      }}</app-custom-button>
+      <app-custom-button type="secondary" [loading]="list.Loading" (click)="more.emit()">{{ moreText | translate }}</app-custom-button>
     }
   `,
   styles: `
@@ -36,5 +34,6 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 export class ListEndComponent {
   @Input({ required: true }) list!: Pick<PagedList<unknown>, 'Error' | 'HasMore' | 'Loading' | 'retry'>;
   @Input({ required: true }) failedText!: string;
+  @Input() moreText = 'Загрузить ещё';
   @Output() readonly more = new EventEmitter<void>();
 }

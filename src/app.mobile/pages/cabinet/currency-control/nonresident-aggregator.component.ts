@@ -4,12 +4,10 @@ import { ContractInqAggregFormManagerService } from 'corvane/currency-control/ag
 import { ContractInqAggregFormViewModel } from 'corvane/currency-control/aggregator/contract-inq-aggreg-form.view-model';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { letterNotices } from 'corvane/mail/letter-notices';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { ClaimFieldsComponent } from 'src/app.mobile/custom.module/currency-control/claim-fields.component';
-import { ClaimFilesComponent } from 'src/app.mobile/custom.module/currency-control/claim-files.component';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { SendMessageAggregFormComponent } from '../mail/send-message-aggreg-form.component';
 import { pageAddresses } from '../page-addresses';
 import { CurrencyClaimPage } from './currency-claim-page';
 
@@ -18,31 +16,13 @@ import { CurrencyClaimPage } from './currency-claim-page';
   selector: 'nonresident-aggregator',
   providers: [{ provide: DocumentFormManagerService, useClass: ContractInqAggregFormManagerService }],
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ClaimFieldsComponent, ClaimFilesComponent, DocumentFormFrameComponent, KwFormGroupMobileComponent, KwNavigateBarModule],
+  imports: [DocumentFormFrameComponent, KwNavigateBarModule, SendMessageAggregFormComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Контракт с нерезидентом-агрегатором" [isForm]="true" />
       <document-form-frame [page]="this">
         @if (Model) {
-          <kw-form-group isFirst>
-            <claim-fields
-              [form]="Model"
-              [names]="[
-                'CounterpartyName',
-                'CorrCountry',
-                'ContractNumber',
-                'ContractDate',
-                'ContractCurr',
-                'ContractAmount',
-                'IsContractAmount',
-                'ContractDateEnd',
-                'ContractPeriod',
-                'ContractSubject',
-                'MailSender',
-              ]"
-            />
-          </kw-form-group>
-          <claim-files [model]="Model" />
+          <app-send-message-aggreg-form [model]="Model" />
         }
       </document-form-frame>
     </kw-content>

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { InvoiceModel } from 'corvane/invoices/invoice.model';
 import { InvoiceService } from 'corvane/invoices/invoice.service';
 import { pageAddresses } from '../page-addresses';

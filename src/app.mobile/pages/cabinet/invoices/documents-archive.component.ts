@@ -8,7 +8,7 @@ import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
-import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { InvoiceModel } from 'corvane/invoices/invoice.model';
 import { InvoiceService, InvoiceType } from 'corvane/invoices/invoice.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
-import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { InvoiceProductDto } from 'corvane/invoices/invoice.model';
 import { InvoiceService } from 'corvane/invoices/invoice.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';

@@ -2,7 +2,7 @@ import { Routes } from '@angular/router';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { InvoiceFormManagerService } from 'corvane/invoices/form/invoice-form-manager.service';
-import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { ArchiveDocumentsActionService } from './archive-documents-action.service';
 
 const loadForm = () => import('./invoice-form.component').then(({ InvoiceFormComponent }) => InvoiceFormComponent);

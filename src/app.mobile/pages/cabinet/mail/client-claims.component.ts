@@ -4,10 +4,10 @@ import { map } from 'rxjs';
 
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { CaptionViewModel } from 'corvane/mail/caption.view-model';
 import { isNonresAggreg } from 'corvane/mail/is-nonres-aggreg';
 import { MailActions, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
 import { MailService } from 'corvane/mail/mail.service';
-import { MessageModel } from 'corvane/mail/message.model';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { MailItemMobileComponent } from 'src/app.mobile/custom.module/mail/mail-item-mobile.component';
@@ -45,12 +45,14 @@ import { pageAddresses } from '../page-addresses';
   `,
 })
 export class ClientClaimsComponent implements OnDestroy {
-  readonly list = new PagedList<MessageModel>({
+  readonly list = new PagedList<CaptionViewModel>({
     idOf: ({ Id }) => Id,
     load: (_, page) =>
       this._mail
         .getFilteredMail({ period: DateRangeModel.getLastMonth() }, page)
-        .pipe(map(({ message, page: { number, total } }) => ({ items: message, hasMore: number + 1 < total }))),
+        .pipe(
+          map(({ message, page: { number, total } }) => ({ items: CaptionViewModel.prepareData(message), hasMore: number + 1 < total })),
+        ),
   });
 
   constructor(
@@ -66,7 +68,7 @@ export class ClientClaimsComponent implements OnDestroy {
     this.list.clear();
   }
 
-  open(action: MailActions, mail: MessageModel): void {
+  open(action: MailActions, { Message: mail }: CaptionViewModel): void {
     const letter = ['/cabinet/mail', MessagesTypes.outbox, mail.Id];
     const form = isNonresAggreg(mail) ? [pageAddresses.aggregatorLetter, 'update', mail.Id] : [...letter, MessageModes.update];
     void this._router.navigate(action === MailActions.update ? form : letter);

@@ -1,7 +1,7 @@
 import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, map, Subscription, take } from 'rxjs';
 
@@ -11,6 +11,8 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { runNow } from 'corvane/core/utils/run-now';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
+import { CaptionViewModel } from 'corvane/mail/caption.view-model';
+import { DictionaryMailTypeModel } from 'corvane/mail/mail-dictionaries';
 import { isNonresAggreg } from 'corvane/mail/is-nonres-aggreg';
 import { MailTypeCodes } from 'corvane/mail/mail-type-codes.enum';
 import { MailActions, MailTypeDirectory, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
@@ -29,6 +31,7 @@ import { MailItemMobileComponent } from 'src/app.mobile/custom.module/mail/mail-
 import { sendLetter } from 'src/app.mobile/custom.module/mail/send-letter';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { pageAddresses } from '../page-addresses';
+import { MailContainerService } from './mail-container.service';
 import { MailFilterComponent } from './mail-filter.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
@@ -86,14 +89,14 @@ export class MailLayoutComponent implements OnDestroy {
   /** The codes of the types that are wanted: each direction has types of its own. */
   private readonly _mailTypes: Partial<Record<MailTypeDirectory, string>> = {};
 
-  readonly list = new PagedList<MessageModel, LettersFilter>({
+  readonly list = new PagedList<CaptionViewModel, LettersFilter>({
     idOf: ({ Id }) => Id,
     load: (filter, page) =>
       this._mail.getFilteredMail(filter, page).pipe(
-        map(({ message, page: { number, total } }) => ({
-          items: filter.box === outbox ? message.filter(({ MailType }) => !hiddenMailToClientTypes.includes(MailType)) : message,
-          hasMore: number + 1 < total,
-        })),
+        map(({ message, page: { number, total } }) => {
+          const items = filter.box === outbox ? message.filter(({ MailType }) => !hiddenMailToClientTypes.includes(MailType)) : message;
+          return { items: CaptionViewModel.prepareData(items), hasMore: number + 1 < total };
+        }),
       ),
   });
 
@@ -106,7 +109,7 @@ export class MailLayoutComponent implements OnDestroy {
     private readonly _modalService: IModalService,
     private readonly _mail: MailService,
     private readonly _documentActions: ITemplateRouteResolver,
-    private readonly _route: ActivatedRoute,
+    private readonly _container: MailContainerService,
     private readonly _notices: CompanyNoticesService,
   ) {
     _mail.unreadMail$.pipe(takeUntilDestroyed()).subscribe((counted) => counted && this._markRead(counted));
@@ -142,9 +145,9 @@ export class MailLayoutComponent implements OnDestroy {
 
   /** The page stays alive while a letter is read or written. */
   ionViewWillEnter(): void {
-    const { box } = this._route.snapshot.queryParams;
-    if (this.segments.some((segment) => segment.box === box) && box !== this.box) {
-      this.box = box;
+    const wanted = this._container.MessagesType;
+    if (wanted && wanted !== this.box) {
+      this.box = wanted;
       this._isOutdated = true;
     }
     this._visit = this._mail.getUnreadMessages().subscribe();
@@ -188,14 +191,13 @@ export class MailLayoutComponent implements OnDestroy {
   }
 
   openFilterModal(): void {
-    const direction = this._direction;
     this._mail
       .getMailTypes()
       .pipe(take(1))
       .subscribe((types) => {
         const container = this._modalService.showModal(MailFilterComponent);
         const { instance } = container.InnerComponent;
-        instance.types = [{ Caption: 'Все' }, ...types.filter(({ VelmoraMailType }) => VelmoraMailType === direction)];
+        instance.types = this.filterMailTypes(types);
         instance.selectedType = { Code: this.mailType };
         instance.submit.pipe(take(1)).subscribe((code?: string) => {
           container.close();
@@ -206,31 +208,41 @@ export class MailLayoutComponent implements OnDestroy {
       });
   }
 
+  /** Each direction has its own; the first entry stands for all. */
+  filterMailTypes(types: DictionaryMailTypeModel[]): MailFilterComponent['types'] {
+    return [{ Caption: 'Все' }, ...types.filter(({ VelmoraMailType }) => VelmoraMailType === this._direction)];
+  }
+
   write(): void {
     void this._router.navigateByUrl('/cabinet/mail/new-mail');
   }
 
-  performAction(action: MailActions, mail: MessageModel): void {
-    const { Id = '' } = mail;
+  performAction(action: MailActions, mail: CaptionViewModel): void {
+    const { Id = '', Message } = mail;
     const link = ['/cabinet/mail', this.box, Id];
     switch (action) {
       case MailActions.view:
         return void this._router.navigate(link);
       case MailActions.update:
         return void this._router.navigate(
-          isNonresAggreg(mail) ? [pageAddresses.aggregatorLetter, 'update', Id] : [...link, MessageModes.update],
+          isNonresAggreg(Message) ? [pageAddresses.aggregatorLetter, 'update', Id] : [...link, MessageModes.update],
         );
       case MailActions.answer:
         return void this._router.navigate([...link, MessageModes.answer]);
       case MailActions.end:
-        return void runNow(this._mail.notifyReadMessage(Id));
+        return this.markMailAsReaded(mail);
       case MailActions.print:
         return this._documentActions.printDocument(Id);
       case MailActions.sign_and_send:
-        return this.signAndSendMail(mail);
+        return this.signAndSendMail(Message);
       case MailActions.delete:
         return this.deleteMail(mail);
     }
+  }
+
+  /** It goes from the unread ones, and the badges follow, before the bank has heard of it. */
+  markMailAsReaded({ Id = '' }: CaptionViewModel): void {
+    runNow(this._mail.notifyReadMessage(Id));
   }
 
   signAndSendMail(mail: MessageModel): void {
@@ -246,7 +258,7 @@ export class MailLayoutComponent implements OnDestroy {
       });
   }
 
-  deleteMail(mail: MessageModel): void {
+  deleteMail(mail: CaptionViewModel): void {
     deleteLetter(mail.Id, this._modalService, this._mail, () => this.list.remove(mail));
   }
 
@@ -262,9 +274,10 @@ export class MailLayoutComponent implements OnDestroy {
   private _markRead({ Ids }: UnreadMailModel): void {
     if (!fromBank.includes(this.box)) return;
     for (const mail of this.list.Items) {
-      mail.IsReaded = !Ids.includes(String(mail.Id));
-      if (!mail.IsReaded) continue;
-      mail.Actions = mail.Actions.filter((action) => action !== MailActions.end);
+      const { Message } = mail;
+      Message.IsReaded = !Ids.includes(String(mail.Id));
+      if (!Message.IsReaded) continue;
+      Message.Actions = Message.Actions.filter((action) => action !== MailActions.end);
       if (this.box === unread) this.list.remove(mail);
     }
   }

@@ -4,8 +4,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { finalize, Observable } from 'rxjs';
 
 import { runNow } from 'corvane/core/utils/run-now';
-import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { CaptionViewModel } from 'corvane/mail/caption.view-model';
 import { MailActions, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
 import { MailService } from 'corvane/mail/mail.service';
 import { MessageModel } from 'corvane/mail/message.model';
@@ -16,7 +16,7 @@ import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/e
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
-import { canSendLetter, sendLetter } from 'src/app.mobile/custom.module/mail/send-letter';
+import { sendLetter } from 'src/app.mobile/custom.module/mail/send-letter';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 
@@ -61,13 +61,8 @@ export class MailMessageComponent extends RecordPage<MessageModel> {
     return this.isIncome && Boolean(this.record?.Actions.includes(MailActions.answer));
   }
 
-  get canSend(): boolean {
-    return Boolean(this.record && canSendLetter(this.record));
-  }
-
-  /** The status of a letter from the bank only says that the user is reading it. */
   get statusCaption(): string {
-    return this.record?.IsSource ? getMergedStatusCaption(this.record.Status) : '';
+    return this.record ? new CaptionViewModel(this.record).StatusCaption : '';
   }
 
   create(): void {

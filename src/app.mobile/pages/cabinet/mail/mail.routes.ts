@@ -4,6 +4,7 @@ import { Router, Routes } from '@angular/router';
 import { MailToBankFormManagerService } from 'corvane/mail/form/mail-to-bank-form-manager.service';
 import { MessagesTypes } from 'corvane/mail/mail.enums';
 import { StatementTemplateFormManagerService } from 'corvane/mail/statement/statement-template-form-manager.service';
+import { MailContainerService } from './mail-container.service';
 import { MailLayoutComponent } from './mail-layout.component';
 import { MailMessageComponent } from './mail-message.component';
 import { NewMailPage } from './new-mail.page';
@@ -12,7 +13,7 @@ import { NewMailPage } from './new-mail.page';
 export const mailRoutes: Routes = [
   {
     path: '',
-    providers: [MailToBankFormManagerService, StatementTemplateFormManagerService],
+    providers: [MailContainerService, MailToBankFormManagerService, StatementTemplateFormManagerService],
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'list' },
       { path: 'list', component: MailLayoutComponent },
@@ -30,5 +31,8 @@ export const mailRoutes: Routes = [
 ];
 
 function openBox(box: MessagesTypes) {
-  return () => inject(Router).createUrlTree(['/cabinet/mail/list'], { queryParams: { box } });
+  return () => {
+    inject(MailContainerService).MessagesType = box;
+    return inject(Router).createUrlTree(['/cabinet/mail/list']);
+  };
 }

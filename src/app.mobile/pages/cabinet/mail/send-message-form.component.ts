@@ -15,6 +15,7 @@ import { AttachmentDownloadDirective } from 'corvane/mobile/file-share/attachmen
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { CreditAttachmentFormComponent } from './credit-attachment-form.component';
 
 /** The fields of a letter to the bank. */
 @Component({
@@ -24,6 +25,7 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
     IconButtonComponent,
     AttachmentDownloadDirective,
     CheckboxFormControlMobileComponent,
+    CreditAttachmentFormComponent,
     CustomButtonComponent,
     CustomSelectFormControlComponent,
     FileUploadFormControlComponent,

@@ -1,5 +1,5 @@
 import { Icons } from 'corvane/mobile/custom-icon/icons';
-import { FormTypes } from 'corvane/invoices/form-types.enum';
+import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { pageAddresses } from '../../page-addresses';
 

@@ -1,0 +1,26 @@
+import { MailModuleOptions, MessageAction } from './mail.options';
+
+/** A button for something that can be done with a letter. */
+export class CaptionActionViewModel {
+  readonly Title?: string;
+  readonly Order?: number;
+  readonly Enabled: boolean;
+
+  constructor(
+    readonly Value: string,
+    { enabled = true, order, title }: Partial<MessageAction> = {},
+  ) {
+    this.Title = title;
+    this.Order = order;
+    this.Enabled = enabled;
+  }
+
+  /** Those that the bank offers, in its order. */
+  static prepareData(actions: string[] = []): CaptionActionViewModel[] {
+    const { MessageActions } = MailModuleOptions.Instance.MailOptions;
+    return actions
+      .flatMap((name) => (MessageActions[name] ? new CaptionActionViewModel(name, MessageActions[name]) : []))
+      .filter(({ Enabled }) => Enabled)
+      .sort((one, other) => (other.Order ?? 0) - (one.Order ?? 0));
+  }
+}

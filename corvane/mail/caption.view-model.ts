@@ -1,0 +1,39 @@
+import type { DocumentId } from 'corvane/document/core/document-identity';
+import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
+import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
+import { CaptionActionViewModel } from './caption-action.view-model';
+import { MailActions } from './mail.enums';
+import type { MessageModel } from './message.model';
+
+/** A letter as an element of a list. */
+export class CaptionViewModel {
+  constructor(readonly Message: MessageModel) {}
+
+  static prepareData(letters: MessageModel[]): CaptionViewModel[] {
+    return letters.map((letter) => new CaptionViewModel(letter));
+  }
+
+  get Id(): DocumentId | undefined {
+    return this.Message.Id;
+  }
+
+  get ShowUnreadMark(): boolean {
+    return !this.Message.IsReaded;
+  }
+
+  /** The status of a letter from the bank says no more than the mark does. */
+  get StatusCaption(): string {
+    return this.Message.IsSource ? getMergedStatusCaption(this.Message.Status) : '';
+  }
+
+  /** The user's own, which nobody has signed yet. */
+  get IsDraft(): boolean {
+    return this.Message.IsSource && this.Message.Status.SignStatus === DocumentSignStatuses.not_signed;
+  }
+
+  get Actions(): CaptionActionViewModel[] {
+    const { Actions, CanSend } = this.Message;
+    const others = Actions.filter((action) => action !== MailActions.sign_and_send);
+    return CaptionActionViewModel.prepareData(CanSend ? [...others, MailActions.sign_and_send] : others);
+  }
+}
