@@ -24,6 +24,14 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
     }
   `,
   styles: `
+    :host {
+      display: block;
+    }
+
+    app-container-with-shadow {
+      margin-top: var(--space-3);
+    }
+
     small {
       display: block;
       font: var(--font-small);

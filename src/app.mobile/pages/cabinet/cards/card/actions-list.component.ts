@@ -22,6 +22,12 @@ export interface InfoAction {
       }
     </app-container-with-shadow>
   `,
+  styles: `
+    :host {
+      display: block;
+      margin: var(--space-3) 0;
+    }
+  `,
 })
 export class ActionsListComponent {
   @Input({ required: true }) infoActions: InfoAction[] = [];
