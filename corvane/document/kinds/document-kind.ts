@@ -18,7 +18,7 @@ export interface DocumentDetailsKind {
   /** Stands for the document's own title, with a logo beside it. */
   heading?: { title: string; icon: string };
   /** A payment that is shown on the page with a table of its own. Claims have a page that serves all of them. */
-  withOperation?: boolean;
+  isDetailsNeeded?: boolean;
   /** Below "/cabinet/documents", for claims that go on after the bank has them: the common page of claims is not enough. */
   page?: string;
   /** What the page of a claim says of it, a component with the input `claim`; without one it shows the rows that the model names. */

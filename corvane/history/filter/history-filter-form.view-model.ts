@@ -102,7 +102,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
   }
 
   get status(): HistoryTab {
-    return this.tabs.active?.Value ?? 'all';
+    return this.tabs.ActiveStatus?.Value ?? 'all';
   }
 
   get isShowOneProductSelect(): boolean {
@@ -203,7 +203,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
         modalMode: true,
         preDefinedRanges: getPeriodPresets(),
       }),
-      ...this._createAmounts(),
+      ...this.setAmountControls(),
       new TextFormControlViewModel('Search', '', { required: false, label: 'Контрагент или ИНН', maxLength: 100 }),
       new TextFormControlViewModel('SearchDocNumber', '', { required: false, label: 'Номер документа', maxLength: 20 }),
       ...this.products.controls,
@@ -235,7 +235,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
   }
 
   checkSigned(items: HistoryItemViewModel[] = []): void {
-    this.tabs.count(items);
+    this.tabs.checkSigned(items);
   }
 
   selectedType(tab: HistoryTab, event?: Event): void {
@@ -385,7 +385,7 @@ export class HistoryFilterFormViewModel extends FormBaseViewModel<HistoryFilterM
     this.setFormValue(name, items.find(({ Value }) => Value === value) ?? items[0], change, false);
   }
 
-  private _createAmounts(): FormControlViewModel[] {
+  protected setAmountControls(): FormControlViewModel[] {
     const { init, maxValidator, minValidator } = checkMoreOrEqual();
     const common = { required: false, showLabel: false, showFastButton: false, placeholder: '0,00' };
     const from = new AmountFormControlViewModel('AmountFrom', null, { ...common, customValidators: [minValidator] });

@@ -30,7 +30,7 @@ const counted: HistoryTab[] = ['incoming', 'outgoing', 'not_signed', 'decline', 
 /** The tabs of a filter, and how much stands in each. */
 export class StatusTabs {
   items: StatusTab[] = [];
-  state: TabState = '';
+  TabState: TabState = '';
   /** The numbers have changed. */
   readonly reloadListItems$ = new Subject<void>();
 
@@ -44,7 +44,7 @@ export class StatusTabs {
     ToSend: 0,
   };
 
-  get active(): StatusTab | undefined {
+  get ActiveStatus(): StatusTab | undefined {
     return this.items.find(({ IsActive }) => IsActive);
   }
 
@@ -58,15 +58,15 @@ export class StatusTabs {
     if (counter) this._counts[counter] = count;
   }
 
-  count(items: HistoryItemViewModel[]): void {
+  checkSigned(items: HistoryItemViewModel[]): void {
     for (const tab of counted) {
       const isNew = (item: HistoryItemViewModel) => tab !== 'decline' || !item.isViewed;
       this.setCount(tab, items.filter((item) => isInTab(item, tab) && isNew(item)).length);
     }
-    this.reload();
+    this.reloadListItems();
   }
 
-  reload(): void {
+  reloadListItems(): void {
     for (const item of this.items) {
       item.Count = this.countOf(item.Value);
       if (item.Value === 'decline') item.CssClass = 'is-decline';
@@ -81,7 +81,7 @@ export class StatusTabs {
     for (const item of this.items) item.IsActive = item.Value === tab;
     const after = positionOfActive();
     const way = after > before ? 'right' : 'left';
-    this.state = this.state === way ? `${way}1` : way;
+    this.TabState = this.TabState === way ? `${way}1` : way;
     return after !== before;
   }
 }

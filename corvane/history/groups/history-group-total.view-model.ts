@@ -3,7 +3,7 @@ import { HistoryItemActionViewModel } from 'corvane/history/view-models/history-
 import type { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 
 /** These concern one document at a time. */
-const singleActions = [
+const TotalActionExeptions = [
   'view',
   'copy',
   'update',
@@ -29,7 +29,7 @@ export class HistoryGroupTotalViewModel {
     this.IsAllSelected = isAllSelected;
     const [first, ...others] = this.documents;
     const isCommon = ({ Value }: HistoryItemActionViewModel) =>
-      !singleActions.includes(Value ?? '') && others.every(({ Actions }) => Actions.some((action) => action.Value === Value));
+      !TotalActionExeptions.includes(Value ?? '') && others.every(({ Actions }) => Actions.some((action) => action.Value === Value));
     this.Actions = (first?.Actions ?? []).filter(isCommon);
   }
 

@@ -214,9 +214,9 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
         if (isFirst) FilterModel.setProducts(offered, srcAccNumber ? [srcAccNumber] : state?.AccIds);
         else FilterModel.updateProducts(offered);
         if (state) FilterModel.fromModel(state);
-        return this.read(FilterModel.FilterModel);
+        return this.loadDocuments(FilterModel.FilterModel);
       }),
-      tap((operations) => this.show(operations)),
+      tap((operations) => this.loadDocumentsSuccess(operations)),
       catchError(() => {
         // What is on show is still true of its moment.
         this.hasFailed = !isQuiet;
@@ -227,14 +227,14 @@ export abstract class HistoryListBaseComponent implements OnInit, OnDestroy {
   }
 
   /** What the filter asks for. */
-  protected read(filter: HistoryFilterModel): Observable<OperationListModel> {
+  protected loadDocuments(filter: HistoryFilterModel): Observable<OperationListModel> {
     const { documentDisable, statementDisable } = this.options;
     if (documentDisable && statementDisable) return of(new OperationListModel(filter.DateRange ?? DateRangeModel.getCurrentMonth()));
     if (documentDisable) return this.getStatementOnly(filter);
     return statementDisable ? this.getDocumentOnly(filter) : this.getDocumentsWithStatement(filter);
   }
 
-  protected show(operations: OperationListModel): void {
+  protected loadDocumentsSuccess(operations: OperationListModel): void {
     const group = new TransactionGroupViewModel(operations.DateRange, this.options, undefined, this.ListModel.Filter);
     group.fromModel(operations);
     this.ListModel.setStartAmountForGroups(operations.Statements);

@@ -16,7 +16,7 @@ let answers: Observable<string[]>[] = [];
 
 @Component({ changeDetection: ChangeDetectionStrategy.Eager, template: '' })
 class TestHistoryComponent extends HistoryListBaseComponent {
-  protected override read({ DateRange }: HistoryFilterModel): Observable<OperationListModel> {
+  protected override loadDocuments({ DateRange }: HistoryFilterModel): Observable<OperationListModel> {
     return answers.shift()!.pipe(
       map((numbers) => {
         const operations = new OperationListModel(DateRange!);

@@ -25,7 +25,7 @@ const dealTypes: Record<DealRates, string[]> = {
 type Item = HistoryItemViewModel;
 
 /** Users type the bounds in any order. An entry without an amount passes. */
-export function hasAmountBetween({ Amount }: Pick<Item, 'Amount'>, { AmountFrom, AmountTo }: HistoryFilterModel): boolean {
+export function filterAmount({ Amount }: Pick<Item, 'Amount'>, { AmountFrom, AmountTo }: HistoryFilterModel): boolean {
   const bounds = [AmountFrom, AmountTo].filter((bound): bound is number => Boolean(bound));
   if (!bounds.length || Amount === undefined) return true;
   const amount = Math.abs(Amount);
@@ -33,7 +33,7 @@ export function hasAmountBetween({ Amount }: Pick<Item, 'Amount'>, { AmountFrom,
   return AmountFrom ? amount >= AmountFrom : amount <= AmountTo!;
 }
 
-export function isFound(item: Item, search?: string): boolean {
+export function filterItemName(item: Item, search?: string): boolean {
   if (!search) return true;
   const { contragentInn, contragentName, description, fullName, inn, title } =
     HistoryModuleOptions.Instance.historyFilterOptions.filterItemName;
@@ -49,22 +49,22 @@ export function isFound(item: Item, search?: string): boolean {
   return texts.some((text) => text && normalizeQuery(text).includes(key));
 }
 
-export function isOfType({ DocType, transactionGroupOptions }: Item, type?: string): boolean {
+export function filterItemDocType({ DocType, transactionGroupOptions }: Item, type?: string): boolean {
   const isGroup = [HistoryDocumentsGroups.Payments, HistoryDocumentsGroups.SbpB2b].some((group) => group === String(type));
   return isGroup || !type || transactionGroupOptions?.isCurrencyExchange === true || DocType === type;
 }
 
-export function isPaidTo({ Model }: Item, kind?: ContragentTypes): boolean {
+export function filterCorrAccType({ Model }: Item, kind?: ContragentTypes): boolean {
   if (!kind || !Model) return true;
   const isBudget = kind === ContragentTypes.NALOG || kind === ContragentTypes.TAMOZH;
   return (Model.CorrDirection as { AccType?: CorrAccTypes } | undefined)?.AccType === (isBudget ? CorrAccTypes.BUDGET : CorrAccTypes.UL);
 }
 
-export function isDealtAt({ DealType }: Item, rate?: DealRates): boolean {
+export function filterDealName({ DealType }: Item, rate?: DealRates): boolean {
   return !rate || !DealType || (dealTypes[rate]?.includes(DealType) ?? false);
 }
 
-export function hasStatusAmong({ SignStatus, Status }: Item, statuses?: string[]): boolean {
+export function filterStatusTypes({ SignStatus, Status }: Item, statuses?: string[]): boolean {
   if (!statuses?.length || (Status && statuses.includes(Status))) return true;
   const isSigned = SignStatus === DocumentSignStatuses.signed;
   return Status === isNew && statuses.includes(isSigned ? 'new_signed' : 'new_not_signed');

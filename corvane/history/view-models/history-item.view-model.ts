@@ -22,7 +22,15 @@ import type { HistoryFilterModel } from './history-filter.model';
 import { HistoryItemActionViewModel } from './history-item-action.view-model';
 import { HistoryItemDetailRowViewModel } from './history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from './history-item-detail-types';
-import { hasAmountBetween, hasStatusAmong, isDealtAt, isFound, isInTab, isOfType, isPaidTo } from './history-item-filter';
+import {
+  filterAmount,
+  filterStatusTypes,
+  filterDealName,
+  filterItemName,
+  isInTab,
+  filterItemDocType,
+  filterCorrAccType,
+} from './history-item-filter';
 import type { HistoryListSettings } from './history-list-options';
 import type { HistoryTab } from './history-tabs';
 import type { TransactionItemModel } from './transaction-item.model';
@@ -200,19 +208,19 @@ export class HistoryItemViewModel {
     if (!filter) return true;
     const { AccIds, CorrType, CurrCode, DealType, DocStatus, DocType, IsViewed, Positive, Search, SearchDocNumber, TgtAccNumber } = filter;
     return (
-      hasAmountBetween(this, filter) &&
+      filterAmount(this, filter) &&
       this.filterAccId(AccIds) &&
-      isOfType(this, DocType) &&
-      isFound(this, Search) &&
+      filterItemDocType(this, DocType) &&
+      filterItemName(this, Search) &&
       (Positive === undefined || Positive === (this.Amount ?? 0) >= 0) &&
       (!TgtAccNumber || this.CorrAccNumber === TgtAccNumber) &&
-      isPaidTo(this, CorrType) &&
+      filterCorrAccType(this, CorrType) &&
       (!DocStatus || this.Status === DocStatus) &&
       (!CurrCode || this.CurrCodes.includes(CurrCode)) &&
-      isDealtAt(this, DealType) &&
+      filterDealName(this, DealType) &&
       (!SearchDocNumber || String(this.DocNumber ?? '').includes(SearchDocNumber)) &&
       (IsViewed === undefined || this.isViewed === IsViewed) &&
-      hasStatusAmong(this, filter.statusTypes)
+      filterStatusTypes(this, filter.statusTypes)
     );
   }
 

@@ -4,14 +4,15 @@ import { Money } from 'corvane/core/models/money';
 import { filterUnique } from 'corvane/core/utils/array.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
+import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import type { StatementModel } from 'corvane/history/data/statement.model';
 import { getClaimChoices, getDocumentStatusChoices, getOperationStatusChoices } from 'corvane/history/filter/filter-choices';
 import { HistoryFilterFormViewModel } from 'corvane/history/filter/history-filter-form.view-model';
 import { HistoryListFilterBarViewModel } from 'corvane/history/filter/history-list-filter-bar.view-model';
+import { HistoryDocvisaSelectersFormViewModel } from 'corvane/history/groups/history-docvisa-selecters-form.view-model';
 import { HistoryGroupTotalViewModel } from 'corvane/history/groups/history-group-total.view-model';
 import { StartAmount, TransactionGroupViewModel } from 'corvane/history/groups/transaction-group.view-model';
-import { VisaSelection } from 'corvane/history/groups/visa-selection';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
 import { DepositModel } from 'corvane/products/core/models/deposit.model';
 import type { HistoryFilterModel } from './history-filter.model';
@@ -51,7 +52,7 @@ export class HistoryListViewModel {
   readonly OnFilteringComplit = new Subject<void>();
   readonly FilterBarModel = new HistoryListFilterBarViewModel();
   readonly TotalGroupModel = new HistoryGroupTotalViewModel();
-  readonly visa = new VisaSelection();
+  readonly visa = new HistoryDocvisaSelectersFormViewModel();
   readonly destroy$ = new Subject<void>();
 
   protected _options: HistoryListSettings = {};
@@ -92,6 +93,10 @@ export class HistoryListViewModel {
       shown = [...shown, ...Items].slice(-numberEntries);
     }
     return shown;
+  }
+
+  private get _claims(): DocumentBaseModel[] {
+    return this._items.flatMap(({ Model }) => (Model?.IsOrder ? Model : []));
   }
 
   initialize(options: HistoryListSettings, followsProducts = false): void {
@@ -135,6 +140,16 @@ export class HistoryListViewModel {
     for (const day of this._allGroups) day.Opened = opened.includes(day.Title);
   }
 
+  /** The newest days, until there is enough to see. */
+  initOpenedGroup(): void {
+    const { minOperationsForOpenGroup } = HistoryModuleOptions.Instance.historyFilterOptions;
+    let shown = 0;
+    for (const group of this.TransactionGroups) {
+      if (shown < minOperationsForOpenGroup) group.Opened = true;
+      shown += group.Items.length;
+    }
+  }
+
   setItems(items: HistoryItemViewModel[]): void {
     const { hasCheckBox, typeCode } = this._options;
     const isWanted = ({ Model }: HistoryItemViewModel) =>
@@ -152,18 +167,44 @@ export class HistoryListViewModel {
   filtering(filterModel: HistoryFilterModel): void {
     const tab = filterModel.StatusType;
     for (const item of this._items) {
-      item.Filtered = item.filterItem(filterModel) && hasOperationStatus(item, filterModel.StatusOperation);
+      item.Filtered = item.filterItem(filterModel);
       item.Visible = item.filterItemCategory(tab);
     }
+    this.filtredByStatusOperation(filterModel);
     for (const group of this._allGroups) group.setItemsVisible();
     this.TransactionGroups = this._allGroups.filter(({ Visible }) => Visible);
     TransactionGroupViewModel.recalculateAmountsAndBalances(this.TransactionGroups, this._startAmounts, tab);
     this._filterModel.checkSigned(this._items);
     this.setVisibilityCheckbox();
-    this._offerWhatIsThere();
+    this.setSelectClaimsType();
+    this.setSelectDocumentStatus();
+    this.setCurrencyType();
     if (tab === 'docvisa') this.visa.calculateViziredSelectItems(this._items);
-    this._openFirstGroups();
+    this.initOpenedGroup();
     this.OnFilteringComplit.next();
+  }
+
+  filtredByStatusOperation({ StatusOperation }: HistoryFilterModel): void {
+    for (const item of this._items) item.Filtered &&= hasOperationStatus(item, StatusOperation);
+  }
+
+  /** The filter offers only what occurs. */
+  setSelectClaimsType(): void {
+    const claims = this._claims;
+    const types = filterUnique(claims.flatMap(({ DocType }) => DocType ?? []));
+    const nameOf = (type: DocumentTypes) => claimNames[type] ?? claims.find(({ DocType }) => DocType === type)?.Title ?? '';
+    this._filterModel.setItems('SelectClaimsType', [...getClaimChoices(), ...toChoices(types, nameOf)]);
+  }
+
+  setSelectDocumentStatus(): void {
+    const claims = this._claims;
+    const statuses = filterUnique(claims.flatMap(({ Status }) => Status.Status ?? []));
+    const nameOf = (code: DocumentStatuses) => claims.find(({ Status }) => Status.Status === code)?.Status.StatusCaption ?? '';
+    this._filterModel.setItems('SelectDocumentStatus', [...getDocumentStatusChoices(), ...toChoices(statuses, nameOf)]);
+  }
+
+  setCurrencyType(): void {
+    this._filterModel.setCurrCodes(filterUnique(this._items.flatMap(({ CurrCodes }) => CurrCodes)));
   }
 
   /** Documents are chosen where there is something to do with several of them. */
@@ -218,15 +259,6 @@ export class HistoryListViewModel {
     });
   }
 
-  private _openFirstGroups(): void {
-    const { minOperationsForOpenGroup } = HistoryModuleOptions.Instance.historyFilterOptions;
-    let shown = 0;
-    for (const group of this.TransactionGroups) {
-      if (shown < minOperationsForOpenGroup) group.Opened = true;
-      shown += group.Items.length;
-    }
-  }
-
   private _followSelection(): void {
     this._newItems.next();
     const changes = this._items.map((item) => item.OnChangeSelected.pipe(tap((isSelected) => this._selectForVisa(item, isSelected))));
@@ -239,20 +271,11 @@ export class HistoryListViewModel {
   private _selectForVisa({ FullName }: HistoryItemViewModel, isSelected: boolean): void {
     if (this._filterModel.status === 'docvisa') this.visa.handleSingleSelect(FullName, isSelected);
   }
+}
 
-  /** The filter offers the claims, statuses and currencies that occur. */
-  private _offerWhatIsThere(): void {
-    const claims = this._items.flatMap(({ Model }) => (Model?.IsOrder ? Model : []));
-    const choices = <T>(values: T[], nameOf: (value: T) => string) =>
-      values.filter((value) => nameOf(value)).map((value) => new SelectItemModel(value, nameOf(value)));
-    const types = filterUnique(claims.flatMap(({ DocType }) => DocType ?? []));
-    const nameOfType = (type: DocumentTypes) => claimNames[type] ?? claims.find(({ DocType }) => DocType === type)?.Title ?? '';
-    const statuses = filterUnique(claims.flatMap(({ Status }) => Status.Status ?? []));
-    const nameOfStatus = (code: DocumentStatuses) => claims.find(({ Status }) => Status.Status === code)?.Status.StatusCaption ?? '';
-    this._filterModel.setItems('SelectClaimsType', [...getClaimChoices(), ...choices(types, nameOfType)]);
-    this._filterModel.setItems('SelectDocumentStatus', [...getDocumentStatusChoices(), ...choices(statuses, nameOfStatus)]);
-    this._filterModel.setCurrCodes(filterUnique(this._items.flatMap(({ CurrCodes }) => CurrCodes)));
-  }
+/** What has no name can't be chosen. */
+function toChoices<T>(values: T[], nameOf: (value: T) => string): SelectItemModel[] {
+  return values.filter((value) => nameOf(value)).map((value) => new SelectItemModel(value, nameOf(value)));
 }
 
 function isShown({ Filtered, Visible }: HistoryItemViewModel): boolean {

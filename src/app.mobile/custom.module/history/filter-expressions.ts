@@ -61,7 +61,7 @@ export function getStatusTypeFilter(statuses: string[], isAll: boolean, _docType
     [
       plain.length > 0 && filterCondition`(STATUS in (${plain}))`,
       statuses.includes('new_signed') && "(STATUS = 'new' and SIGN_STATUS = 2)",
-      statuses.includes('new_not_signed') && getNewNotSignStatus(statuses),
+      getNewNotSignStatus(statuses),
     ],
     'or',
   );
@@ -113,11 +113,15 @@ export function getOutgoingStatusTypeV1(statuses: string[]): string {
     [
       plain.length > 0 && filterCondition`(status in (${plain}))`,
       statuses.includes('new_signed') && "(status = 'new' and signStatus = 2)",
-      statuses.includes('new_not_signed') && "(status = 'new' and signStatus <> 2)",
+      getOutgoingNewNotSignStatusV1(statuses),
     ],
     'or',
   );
   return chosen && `(${chosen})`;
+}
+
+export function getOutgoingNewNotSignStatusV1(statuses: string[]): string {
+  return statuses.includes('new_not_signed') ? "(status = 'new' and signStatus <> 2)" : '';
 }
 
 /** What the number on a tab counts, for one type of documents. */

@@ -20,7 +20,7 @@ import { HistoryService } from 'corvane/history/history.service';
 import { HistoryListBaseComponent as LibraryListComponent } from 'corvane/history/lists/history-list-base.component';
 import { HistoryDocumentsGroups } from 'corvane/history/options/history-documents-groups.enum';
 import type { HistoryFilterModel } from 'corvane/history/view-models/history-filter.model';
-import { hasAmountBetween } from 'corvane/history/view-models/history-item-filter';
+import { filterAmount } from 'corvane/history/view-models/history-item-filter';
 import type { HistoryListSettings } from 'corvane/history/view-models/history-list-options';
 import { HistoryListViewModel } from 'corvane/history/view-models/history-list.view-model';
 import type { TransactionItemModel } from 'corvane/history/view-models/transaction-item.model';
@@ -164,13 +164,13 @@ export abstract class HistoryListBaseComponent extends LibraryListComponent {
     return load.pipe(map((operations) => Object.assign(operations, { Items: operations.Items.filter(isToBeShown) })));
   }
 
-  protected override read(filter: HistoryFilterModel): Observable<OperationListModel> {
-    if (!this.options.withPageable) return super.read(filter);
+  protected override loadDocuments(filter: HistoryFilterModel): Observable<OperationListModel> {
+    if (!this.options.withPageable) return super.loadDocuments(filter);
     return filter.StatusType === 'docvisa' ? this._readApprovals(filter) : this._readPage(filter);
   }
 
-  protected override show(operations: OperationListModel): void {
-    super.show(operations);
+  protected override loadDocumentsSuccess(operations: OperationListModel): void {
+    super.loadDocumentsSuccess(operations);
     if (operations instanceof OperationListPageableModel) {
       this.pageFilter.total = operations.HistoryLists.reduce((sum, list) => sum + ((list as HistoryListPageableModel).Page?.total ?? 0), 0);
       (this.ListModel as PageableHistoryListViewModel).FilterModel.setCount(operations.CountList);
@@ -264,7 +264,7 @@ function isWanted(document: ApprovableDocument, filter: HistoryFilterModel): boo
   const { Fullname = '', Inn = '' } = document.Contragent ?? {};
   const searched = isNumberSearch(Search ?? '', DocType) ? Inn : Fullname;
   return (
-    hasAmountBetween(document, filter) &&
+    filterAmount(document, filter) &&
     (!Search || searched.toLowerCase().includes(Search.toLowerCase())) &&
     (!document.DocDate || !DateRange || DateRange.isInRange(document.DocDate)) &&
     (!AccIds?.length || AccIds.includes(String(document.AccId))) &&

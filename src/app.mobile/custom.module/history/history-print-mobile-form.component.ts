@@ -48,7 +48,7 @@ export class HistoryPrintMobileFormComponent extends ModalBaseComponent implemen
   showLoading = false;
 
   /** The period that the form has opened with. */
-  private _currentDate?: DateRangeModel;
+  currentDate?: DateRangeModel;
   private _model?: HistoryPrintFormViewModel;
 
   get Model(): HistoryPrintFormViewModel | undefined {
@@ -56,7 +56,7 @@ export class HistoryPrintMobileFormComponent extends ModalBaseComponent implemen
   }
   set Model(model: HistoryPrintFormViewModel | undefined) {
     this._model = model;
-    this._currentDate = this.period;
+    this.currentDate = this.period;
   }
 
   protected get period(): DateRangeModel | undefined {
@@ -81,7 +81,7 @@ export class HistoryPrintMobileFormComponent extends ModalBaseComponent implemen
   }
 
   resetDateRangePicker(): void {
-    this._model?.setFormValue('DateRange', this._currentDate);
+    this._model?.setFormValue('DateRange', this.currentDate);
     this.toggleDateRangeModal();
   }
 

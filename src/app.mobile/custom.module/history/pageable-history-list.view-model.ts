@@ -9,7 +9,7 @@ import type { HistoryTab } from 'corvane/history/view-models/history-tabs';
 export class PegeableHistoryFilterFormViewModel extends HistoryFilterFormViewModel {
   setCount(countList: DocumentCount[]): void {
     for (const { count, statusType } of countList) this.tabs.setCount(statusType as HistoryTab, count);
-    this.tabs.reload();
+    this.tabs.reloadListItems();
   }
 
   /** One page says nothing of all. */

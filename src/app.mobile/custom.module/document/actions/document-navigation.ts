@@ -36,7 +36,7 @@ export class DocumentNavigation {
     const segments = DocModule && DocType ? [page, DocModule, DocType, Id] : ['statement-info', Id];
     // The page of a statement's line shows what it finds there.
     if (!DocModule || !DocType) this._container?.setModel(statementLine, document);
-    void this._router.navigate([documentsPage, ...segments, ...(kind?.details?.withOperation ? ['withDetails'] : [])]);
+    void this._router.navigate([documentsPage, ...segments, ...(kind?.details?.isDetailsNeeded ? ['withDetails'] : [])]);
   }
 
   toUpdate(document: DocumentReference): void {

@@ -45,6 +45,13 @@ const problems: (string | undefined)[] = [
   GisGmpStatuses.no_gis_gmp_answer,
 ];
 
+const getGisGmpProblemDocs = (items: Item[]) => items.filter(({ GisGmpStatus }) => problems.includes(GisGmpStatus));
+const getDocsWithoutGisGmpProblemDocs = (items: Item[]) => items.filter(({ GisGmpStatus }) => !problems.includes(GisGmpStatus));
+
+/** The request itself was wrong: such a payment is mended first. */
+const getGisGmpError06Doc = ({ GisGmpStatus }: Item) => GisGmpStatus === GisGmpStatuses.wrong_request;
+const getGisGmpError2Doc = ({ GisGmpStatus }: Item) => GisGmpStatus === GisGmpStatuses.details_matched;
+
 /** Of a refusal the user has heard already. */
 const done: Partial<Record<DocumentOutcome, string>> = {
   sent: 'Документы подписаны и отправлены в обработку.',
@@ -62,13 +69,12 @@ class Chosen {
   readonly matched: Item[];
 
   constructor(readonly all: Item[]) {
-    this.problems = all.filter(({ GisGmpStatus }) => problems.includes(GisGmpStatus));
-    this.wrong = all.filter(({ GisGmpStatus }) => GisGmpStatus === GisGmpStatuses.wrong_request);
-    this.matched = all.filter(({ GisGmpStatus }) => GisGmpStatus === GisGmpStatuses.details_matched);
-    this.clean = this.getSignable(all).filter((item) => !this.problems.includes(item));
+    this.problems = getGisGmpProblemDocs(all);
+    this.wrong = all.filter(getGisGmpError06Doc);
+    this.matched = all.filter(getGisGmpError2Doc);
+    this.clean = this.getSignable(getDocsWithoutGisGmpProblemDocs(all));
   }
 
-  /** A payment whose request was wrong is mended first. */
   getSignable(items: Item[]): Item[] {
     return items.filter((item) => !this.wrong.includes(item));
   }

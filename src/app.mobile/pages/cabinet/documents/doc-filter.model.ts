@@ -1,7 +1,7 @@
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentTypeTitle } from 'corvane/document/kinds/document-kind';
-import { hasAmountBetween, isFound } from 'corvane/history/view-models/history-item-filter';
+import { filterAmount, filterItemName } from 'corvane/history/view-models/history-item-filter';
 import { TransactionListItemViewModel } from 'corvane/history/view-models/transaction-list-item.view-model';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 
@@ -23,8 +23,8 @@ export function isDocFilterEmpty({ amount, operation, period, products, title }:
 /** Whether the operation passes; its period has been asked for. */
 export function passesDocFilter(item: TransactionListItemViewModel, { amount, operation, products, title }: DocFilter): boolean {
   return (
-    isFound(item, title) &&
-    hasAmountBetween(item, { AmountFrom: amount?.from, AmountTo: amount?.to }) &&
+    filterItemName(item, title) &&
+    filterAmount(item, { AmountFrom: amount?.from, AmountTo: amount?.to }) &&
     item.filterAccId(products?.map(({ Id }) => Id)) &&
     (!operation || isOfKind(item, operation))
   );

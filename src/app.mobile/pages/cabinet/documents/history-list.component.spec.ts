@@ -74,6 +74,6 @@ describe('HistoryListComponent', () => {
     list.activateMultiselection();
     list.selectItem(second);
     signings[0].clear();
-    expect(list.selection.items).toEqual([second]);
+    expect(list.selection.multiselectedItems).toEqual([second]);
   });
 });

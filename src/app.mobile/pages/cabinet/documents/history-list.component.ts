@@ -131,14 +131,14 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   }
 
   get isAllSelected(): boolean {
-    return this.selection.items.length === this.historyItems[this.tab].length;
+    return this.selection.multiselectedItems.length === this.historyItems[this.tab].length;
   }
 
   ngOnInit(): void {
     // The newest question wins: a late answer to a former period or company is dropped.
     this._loads
       .pipe(
-        switchMap((load) => this._read(load)),
+        switchMap((load) => this.getTransactions(load)),
         takeUntil(this._destroyed),
       )
       .subscribe((items) => this._show(items));
@@ -174,7 +174,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.virtualScroll?.scrollToTop();
     this.tab = tab;
     for (const segment of this.historySegments) segment.isActive = segment.name === tab;
-    this.itemsWithDates = groupByDays(this.historyItems[tab]);
+    this.setDatesForHistoryTab(this.historyItems[tab]);
   }
 
   changePeriod(period: DateRangeModel): void {
@@ -272,26 +272,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     });
   }
 
-  /** A second tap belongs to the first one, and a late answer to the operations that were chosen then. */
-  private _sign(way: SigningWay, items: Item[]): void {
-    const now = performance.now();
-    if (now - this._signedAt < tapTime) return;
-    this._signedAt = now;
-    const chosen = this.selection.items;
-    this._signing
-      .run(way, items, () => this.selection.items === chosen && this.resetMultiselection())
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({ error: () => undefined });
-  }
-
-  /** Never while the user is choosing: the choice would be lost. */
-  private _catchUp(): void {
-    if (!this._isStale || !this._isInView || this.isMultiselection) return;
-    this._isStale = false;
-    this.getHistory(true);
-  }
-
-  private _read({ filter, isQuiet }: Load): Observable<Item[]> {
+  protected getTransactions({ filter, isQuiet }: Load): Observable<Item[]> {
     this.historyDefaultPeriod = DateRangeModel.getLastMonth();
     this._readAt = Date.now();
     // After a failure there is nothing on show that could stay.
@@ -299,7 +280,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
       this.hasFailed = false;
       this.isDocsLoading = true;
       this.financeAnalytics = {};
-      this._fill([]);
+      this.fillTabsWithTransactions([]);
     }
     return this._historyList.getHistoryList(filter?.period ?? this.historyDefaultPeriod, isQuiet).pipe(
       map((items) => (filter ? items.filter((item) => passesDocFilter(item, filter)) : items)),
@@ -312,6 +293,35 @@ export class HistoryListComponent implements OnInit, OnDestroy {
         return this.hasFailed ? EMPTY : this._retry();
       }),
     );
+  }
+
+  protected fillTabsWithTransactions(items: Item[]): void {
+    this.historyItems = sortIntoTabs(items);
+    for (const segment of this.historySegments) segment.count = segment.name === 'all' ? 0 : this.historyItems[segment.name].length;
+    this.setDatesForHistoryTab(this.historyItems[this.tab]);
+  }
+
+  protected setDatesForHistoryTab(items: Item[]): void {
+    this.itemsWithDates = groupByDays(items);
+  }
+
+  /** A second tap belongs to the first one, and a late answer to the operations that were chosen then. */
+  private _sign(way: SigningWay, items: Item[]): void {
+    const now = performance.now();
+    if (now - this._signedAt < tapTime) return;
+    this._signedAt = now;
+    const chosen = this.selection.multiselectedItems;
+    this._signing
+      .run(way, items, () => this.selection.multiselectedItems === chosen && this.resetMultiselection())
+      .pipe(takeUntil(this._destroyed))
+      .subscribe({ error: () => undefined });
+  }
+
+  /** Never while the user is choosing: the choice would be lost. */
+  private _catchUp(): void {
+    if (!this._isStale || !this._isInView || this.isMultiselection) return;
+    this._isStale = false;
+    this.getHistory(true);
   }
 
   /** Nobody else would: the user doesn't know that what is on show has changed. */
@@ -333,13 +343,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     // A new list, even of the same accounts: what is counted of them has changed.
     this.accounts = [...this._historyList.accounts];
     this.financeAnalytics = { accounts: this.accounts, dateRange: this.selectedPeriod ?? this.historyDefaultPeriod };
-    this._fill(items);
-  }
-
-  private _fill(items: Item[]): void {
-    this.historyItems = sortIntoTabs(items);
-    for (const segment of this.historySegments) segment.count = segment.name === 'all' ? 0 : this.historyItems[segment.name].length;
-    this.itemsWithDates = groupByDays(this.historyItems[this.tab]);
+    this.fillTabsWithTransactions(items);
   }
 
   private _endRefresh(): void {

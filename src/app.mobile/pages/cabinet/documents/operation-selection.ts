@@ -14,45 +14,47 @@ export interface CountedAction {
 
 /** The operations that the user has chosen, and what they offer. */
 export class OperationSelection {
-  items: Item[] = [];
-  actions = new Map<string, CountedAction>();
+  multiselectedItems: Item[] = [];
+  multiselectionActions = new Map<string, CountedAction>();
 
   /** In the order of their codes. */
   get list(): CountedAction[] {
-    return commonActions.flatMap((code) => this.actions.get(code) ?? []);
+    return commonActions.flatMap((code) => this.multiselectionActions.get(code) ?? []);
   }
 
   /** The items that offer the action. */
   offering(code: string): Item[] {
-    return this.items.filter(({ Actions }) => Actions.some(({ Action }) => Action === code));
+    return this.multiselectedItems.filter(({ Actions }) => Actions.some(({ Action }) => Action === code));
   }
 
   toggle(item: Item): void {
     item.Selected = !item.Selected;
-    this.items = item.Selected ? [...this.items, item] : this.items.filter((other) => other !== item);
-    this._count(item);
+    this.multiselectedItems = item.Selected
+      ? [...this.multiselectedItems, item]
+      : this.multiselectedItems.filter((other) => other !== item);
+    this.manageMultiselectionActions(item);
   }
 
   selectAll(items: Item[]): void {
-    this.actions.clear();
-    this.items = [...items];
+    this.multiselectionActions.clear();
+    this.multiselectedItems = [...items];
     for (const item of items) {
       item.Selected = true;
-      this._count(item);
+      this.manageMultiselectionActions(item);
     }
   }
 
   clear(): void {
-    for (const item of this.items) item.Selected = false;
-    this.items = [];
-    this.actions.clear();
+    for (const item of this.multiselectedItems) item.Selected = false;
+    this.multiselectedItems = [];
+    this.multiselectionActions.clear();
   }
 
-  private _count(item: Item): void {
+  manageMultiselectionActions(item: Item): void {
     for (const action of item.Actions.filter(({ Action }) => commonActions.includes(Action))) {
-      const count = (this.actions.get(action.Action)?.count ?? 0) + (item.Selected ? 1 : -1);
-      if (count > 0) this.actions.set(action.Action, { count, action });
-      else this.actions.delete(action.Action);
+      const count = (this.multiselectionActions.get(action.Action)?.count ?? 0) + (item.Selected ? 1 : -1);
+      if (count > 0) this.multiselectionActions.set(action.Action, { count, action });
+      else this.multiselectionActions.delete(action.Action);
     }
   }
 }

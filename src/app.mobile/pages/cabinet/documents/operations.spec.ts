@@ -55,6 +55,6 @@ describe('the operations of the history tab', () => {
     selection.selectAll(items);
     expect(counts()).toEqual(['print 2', 'sign_on_client 1']);
     selection.toggle(items[1]);
-    expect([counts(), selection.items, items.length]).toEqual([['print 1'], [items[0]], 2]);
+    expect([counts(), selection.multiselectedItems, items.length]).toEqual([['print 1'], [items[0]], 2]);
   });
 });

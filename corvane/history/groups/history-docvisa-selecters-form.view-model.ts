@@ -3,7 +3,7 @@ import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/
 import type { HistoryItemViewModel } from 'corvane/history/view-models/history-item.view-model';
 
 /** The documents that wait for the user's approval: those of one company at a time can be chosen. */
-export class VisaSelection {
+export class HistoryDocvisaSelectersFormViewModel {
   /** In the order of the list. */
   uniqueOrganizations: string[] = [];
   /** One box for each company. */
@@ -26,7 +26,7 @@ export class VisaSelection {
   }
 
   /** All documents of the company, or none. */
-  selectOrganization(organization: string, isSelected: boolean): void {
+  handleDocvisaControlChanged(organization: string, isSelected: boolean): void {
     for (const control of this.controls) if (control.Name !== organization) control.setValue(false, false);
     for (const item of this._items) item.Selected = isSelected && item.FullName === organization;
   }
