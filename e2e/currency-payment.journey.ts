@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 
+import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { contractsOf } from '../bank/currency-control/contract-book';
@@ -79,15 +80,27 @@ test('a new payee abroad is paid under a contract, and offered the next time', a
 
 test('the bank refuses what it can’t send, and a draft waits as it is', async ({ page, bank }) => {
   await signIn(page);
-  await page.goto('/cabinet/operations/payment-order-curr');
+  const openForm = async () => {
+    await page.getByRole('tab', { name: 'Создать' }).click();
+    await press(page, 'Валютный перевод');
+  };
+  await openForm();
   await page.getByLabel('Наименование получателя').fill('Фонарь');
   await page.getByLabel('Сумма перевода').fill('100');
+  // What is half done waits while the user looks elsewhere.
+  await page.getByRole('tab', { name: 'История' }).click();
+  await openForm();
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('100,00');
   await page.getByText('Сохранить как черновик').click();
   await expect(page.getByRole('button', { name: 'Подписать и отправить' })).toBeDisabled();
   await press(page, 'Сохранить как черновик');
   await expect(page.getByText('Платеж сохранен для дальнейшего подписания.')).toBeVisible();
   const [payment] = paymentsOf(bank);
   expect(payment.status).toBe(DocumentStatuses.draft);
+  await press(page, 'Назад');
+  await openForm();
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('');
+  await page.goto(`/cabinet/documents/document-info/${DocumentModules.rozuvoz_curr}/${type}/${payment.id}`);
 
   await press(page, 'Изменить');
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('100,00');

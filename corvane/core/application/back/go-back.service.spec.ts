@@ -49,7 +49,7 @@ describe('"back"', () => {
       expect(navigate).not.toHaveBeenCalled();
       answer('confirm');
     }
-    expect(navigate).toHaveBeenCalledWith(target);
+    expect(navigate.mock.lastCall?.[0]).toBe(target);
   });
 
   it('to the PIN takes away the confirmation by PIN', async () => {

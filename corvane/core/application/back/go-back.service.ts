@@ -148,7 +148,7 @@ export class GoBackService extends GoBackEventBaseService {
   /** A page that was opened by its address has nothing before it but the main page. */
   goBack(): void {
     this._routes.pop();
-    this._goTo(this._routes.at(-1) ?? mainPage);
+    this._leaveFor(this._routes.at(-1) ?? mainPage);
   }
 
   showExitToPinAlert(): Promise<void> {
@@ -159,11 +159,11 @@ export class GoBackService extends GoBackEventBaseService {
   }
 
   showLostDataAlert(): Promise<void> {
-    return this._ask(lostData, () => this._goTo('/cabinet/payments'));
+    return this._ask(lostData, () => this._leaveFor('/cabinet/payments'));
   }
 
   showLostDataAlertByDetail(path?: string): Promise<void> {
-    return this._ask(lostData, () => this._goTo(path ?? this._routes.at(-2) ?? mainPage));
+    return this._ask(lostData, () => this._leaveFor(path ?? this._routes.at(-2) ?? mainPage));
   }
 
   /** True when the user leaves; dismissing the question means staying. */
@@ -225,6 +225,11 @@ export class GoBackService extends GoBackEventBaseService {
 
   private _goTo(route: string): void {
     void this._router.navigateByUrl(route);
+  }
+
+  /** The page ends, with all that has been typed. */
+  private _leaveFor(route: string): void {
+    void this._router.navigateByUrl(route, { replaceUrl: true });
   }
 
   private _dropListeners(isOver: (listener: PageListener) => boolean): void {

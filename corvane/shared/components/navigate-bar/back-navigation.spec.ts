@@ -56,7 +56,7 @@ describe.each([NavbarComponent, NavbarMobileComponent])('the way back of %o', (b
     expect(state.StopRoutingState).toBe(true);
 
     leave.handler?.();
-    expect(router.navigateByUrl).toHaveBeenCalledWith('cabinet/other');
+    expect(router.navigateByUrl).toHaveBeenCalledWith('cabinet/other', { replaceUrl: true });
     expect(state.toBack).not.toHaveBeenCalled();
     expect(left).toHaveBeenCalledOnce();
   });

@@ -35,7 +35,7 @@ export abstract class BackNavigation {
   }
 
   toBack(): void {
-    if (this.urlBack) void this._router.navigateByUrl(this.urlBack);
+    if (this.urlBack) void this._router.navigateByUrl(this.urlBack, { replaceUrl: true });
     else this._routingState.toBack();
     this.reset();
     this.afterBack.emit();

@@ -29,9 +29,10 @@ export class RoutingState {
     globalEvents.onCompanyChange().subscribe(() => (this._history = this._history.slice(-1)));
   }
 
+  /** The page that the user leaves ends, also when the one before it belongs to another tab. */
   toBack(): void {
     this._history.pop();
-    void this._navigation.navigateBack(this.RoutingUrlBack || (this._history.at(-1) ?? mainPage));
+    void this._navigation.navigateBack(this.RoutingUrlBack || (this._history.at(-1) ?? mainPage), { replaceUrl: true });
   }
 
   /** "Back" from the next page skips the current one. */

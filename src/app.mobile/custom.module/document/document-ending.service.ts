@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, EMPTY, finalize, from, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
@@ -26,6 +25,7 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
+import { getRouteToDetails } from './get-route-to-document';
 
 const titles: Record<DocumentOutcome, string> = {
   saved: 'Заявка сохранена',
@@ -59,7 +59,6 @@ export class DocumentEndingService {
     private readonly _modals: IModalService,
     private readonly _documentActions: ITemplateRouteResolver,
     private readonly _pages: ExistingPagesService,
-    private readonly _router: Router,
     private readonly _navigation: NavController,
     private readonly _routing: RoutingState,
     private readonly _back: GoBackService,
@@ -97,7 +96,8 @@ export class DocumentEndingService {
 
   /** The next page takes the place of the form: "back" doesn't lead there again. */
   goOn(route: unknown[], queryParams?: Record<string, unknown>): void {
-    this._leaveForm();
+    this._routing.clearNowUrl();
+    this._back.forgetCurrentRoute();
     void this._navigation.navigateForward(route, { queryParams, replaceUrl: true });
   }
 
@@ -126,12 +126,6 @@ export class DocumentEndingService {
         return EMPTY;
       }),
     );
-  }
-
-  /** "Back" must not open a form whose document is on its way. */
-  private _leaveForm(): void {
-    this._routing.clearNowUrl();
-    this._back.forgetCurrentRoute();
   }
 
   private _showResult(
@@ -187,9 +181,8 @@ export class DocumentEndingService {
       return of(undefined);
     }
     if (Action === send) return this.sendAndShow(identity).pipe(map(() => undefined));
-    this._leaveForm();
-    if (Action === details) this._documentActions.toDetailDocument(identity);
-    else void this._router.navigate([Route], { queryParams: QueryParams, replaceUrl: true });
+    if (Action === details) this.goOn(getRouteToDetails(identity));
+    else this.goOn([Route], QueryParams);
     return EMPTY;
   }
 

@@ -44,11 +44,10 @@ describe('the end of a form', () => {
           return { InnerComponent: { instance: { submit: pressed } }, onClose: closed };
         },
       } as never,
-      { toDetailDocument: () => events.push('to the claim') } as never,
+      {} as never,
       {
         filter: async <T>(links: T[], addressOf: (link: T) => string) => links.filter((link) => !addressOf(link).endsWith('moon')),
       } as never,
-      { navigate: ([route]: string[]) => events.push(`to ${route}`) } as never,
       {
         navigateForward: (route: string[], { replaceUrl }: { replaceUrl: boolean }) => events.push(`${route.join('/')} ${replaceUrl}`),
       } as never,
@@ -90,6 +89,6 @@ describe('the end of a form', () => {
     await show(cash_order, 'sent');
     expect([result.title, result.details?.map(({ Body }) => Body)]).toEqual(['Заявка отправлена в банк', ['Заказ наличных']]);
     pressed.next(result.buttons?.at(-1));
-    expect(events).toEqual(['forgotten by the bars', 'forgotten by the phone', 'to the claim']);
+    expect(events).toEqual(['forgotten by the bars', 'forgotten by the phone', '/cabinet/documents/claim/rozuvoz/cash_order/5 true']);
   });
 });

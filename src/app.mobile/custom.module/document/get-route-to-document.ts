@@ -1,5 +1,7 @@
-import type { DocumentId } from 'corvane/document/core/document-identity';
+import type { DocumentId, DocumentIdentity } from 'corvane/document/core/document-identity';
 import { FormDocument, getDocumentKind } from 'corvane/document/kinds/document-kind';
+
+export const documentsPage = '/cabinet/documents';
 
 /**
  * Where a document is filled in: anew from a template, as a copy, or to change it (`update`). Nothing for a kind without a form.
@@ -14,4 +16,10 @@ export function getRouteToDocument(
   const address = document && getDocumentKind(document.DocType)?.formAddress;
   const form = typeof address === 'function' ? address(document as FormDocument) : address;
   return form ? [form, isTemplate ? 'template' : mode, String(id ?? '')].filter(Boolean) : undefined;
+}
+
+export function getRouteToDetails({ DocModule, DocType, Id }: Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>): unknown[] {
+  const kind = getDocumentKind(DocType);
+  const page = kind?.details?.page ?? (kind?.isClaim ? 'claim' : 'document-info');
+  return [documentsPage, page, DocModule, DocType, Id, ...(kind?.details?.isDetailsNeeded ? ['withDetails'] : [])];
 }

@@ -1,5 +1,5 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
 import { ResolveEnd, Router } from '@angular/router';
 import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -28,6 +28,7 @@ import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/updat
 import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from './cabinet-tabs';
 import { ExistingPagesService } from './existing-pages.service';
 import { FreshnessService } from './freshness.service';
+import { putShownPageLast } from './page-stack';
 
 /** The frame of everything behind the log-in: the tab bar, and above it the pages, which the kit keeps alive. */
 @Component({
@@ -48,6 +49,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   readonly counter$ = this._chat.unreadMessages$;
 
   protected readonly chatTab = chatTab;
+  @ViewChild(IonTabs) protected frame?: IonTabs;
 
   private readonly _left = new Subject<void>();
 
@@ -107,13 +109,16 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
         takeUntil(this._left),
       )
       .subscribe();
-    // A page that has taken the bar away may stay alive behind the next one.
+    // A page that has taken the bar away may stay alive behind the next one; one that is left for good must not.
     this._router.events
       .pipe(
         filter((event) => event instanceof ResolveEnd),
         takeUntil(this._left),
       )
-      .subscribe(() => BottomTabsService.showTabs());
+      .subscribe(() => {
+        BottomTabsService.showTabs();
+        if (this.frame) putShownPageLast(this.frame.outlet);
+      });
     this._checkUpdate.state$
       .pipe(
         filter((state) => state === 'available' && !!this._checkUpdate.source),

@@ -5,7 +5,8 @@ import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { HistoryService } from 'corvane/history/history.service';
 import { DocumentDialog, Question, quote, tellFailure } from './document-dialog';
-import { DocumentNavigation, documentsPage } from './document-navigation';
+import { documentsPage } from '../get-route-to-document';
+import { DocumentNavigation } from './document-navigation';
 
 /** More names than that are no help in a question. */
 const mostNames = 7;

@@ -6,14 +6,11 @@ import { runNow } from 'corvane/core/utils/run-now';
 import { DocumentIdentity, DocumentIdentityDto } from 'corvane/document/core/document-identity';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentReference } from 'corvane/document/i-template-route.resolver';
-import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { HistoryService } from 'corvane/history/history.service';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
 import { DocumentsContainerService, statementLine } from '../details/documents-container.service';
-import { getRouteToDocument } from '../get-route-to-document';
+import { documentsPage, getRouteToDetails, getRouteToDocument } from '../get-route-to-document';
 import { tellFailure } from './document-dialog';
-
-export const documentsPage = '/cabinet/documents';
 
 /** Leads to the pages of a document: its details, its form, and the form of another like it. */
 export class DocumentNavigation {
@@ -31,12 +28,10 @@ export class DocumentNavigation {
 
   toDetails(document: DocumentReference): void {
     const { DocModule, DocType, Id } = document;
-    const kind = getDocumentKind(DocType);
-    const page = kind?.details?.page ?? (kind?.isClaim ? 'claim' : 'document-info');
-    const segments = DocModule && DocType ? [page, DocModule, DocType, Id] : ['statement-info', Id];
+    if (DocModule && DocType) return void this._router.navigate(getRouteToDetails({ DocModule, DocType, Id }));
     // The page of a statement's line shows what it finds there.
-    if (!DocModule || !DocType) this._container?.setModel(statementLine, document);
-    void this._router.navigate([documentsPage, ...segments, ...(kind?.details?.isDetailsNeeded ? ['withDetails'] : [])]);
+    this._container?.setModel(statementLine, document);
+    void this._router.navigate([documentsPage, 'statement-info', Id]);
   }
 
   toUpdate(document: DocumentReference): void {
