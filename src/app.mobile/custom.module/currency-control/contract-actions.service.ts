@@ -71,7 +71,7 @@ export class ContractActionsService {
       case 'arbitrary-doc':
         return this._open([newLetter], { mode: 'arbitrary', contractNumber: ContrNum });
       case 'spd-request':
-        return this._askAboutFee(() => this._open([section, 'spd-request', Id]));
+        return this.toggleSpdAlert(Id);
       case 'load-docs':
         return this._documents.printDocument(AllDocuments);
       case 'currency-request':
@@ -79,14 +79,19 @@ export class ContractActionsService {
     }
   }
 
-  private _open(route: unknown[], queryParams?: Record<string, unknown>): void {
-    void this._router.navigate(route, { queryParams });
+  /** The certificates that the bank fills in cost something. */
+  toggleSpdAlert(contractId?: DocumentId): void {
+    const agree = new ActionButton('Ок');
+    agree.onClick = () => this.openSpdPage(contractId);
+    this._modals.showConfirm('Данная услуга платная. Продолжить?', agree, new ActionButton('Отмена'));
   }
 
-  private _askAboutFee(goOn: () => void): void {
-    const agree = new ActionButton('Ок');
-    agree.onClick = goOn;
-    this._modals.showConfirm('Данная услуга платная. Продолжить?', agree, new ActionButton('Отмена'));
+  openSpdPage(contractId?: DocumentId): void {
+    this._open([section, 'spd-request', contractId]);
+  }
+
+  private _open(route: unknown[], queryParams?: Record<string, unknown>): void {
+    void this._router.navigate(route, { queryParams });
   }
 
   /** A second tap is no second request. */

@@ -1,24 +1,16 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
 
 import { ContractContainerService } from 'corvane/currency-control/contracts/contract-container.service';
-import type { DealPassModel } from 'corvane/currency-control/contracts/deal-pass.model';
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ContractDocumentsComponent, ContractDocumentsTab } from 'corvane/currency-control/contracts/contract-documents.component';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
-import { ContractHistoryListMobileComponent, ContractHistoryOptions } from './contract-history-list-mobile.component';
-
-type Tab = 'conf' | 'curr' | 'change' | 'support';
-
-const types: Partial<Record<Tab, DocumentTypes>> = {
-  conf: DocumentTypes.inq_conf_181,
-  curr: DocumentTypes.inq_curr_181,
-  change: DocumentTypes.dealpass_change_181,
-};
+import { ContractHistoryListMobileComponent } from './contract-history-list-mobile.component';
 
 /** What the company has told the bank of a contract, by kind, and the papers that the bank has of it. */
 @Component({
@@ -40,11 +32,11 @@ const types: Partial<Record<Tab, DocumentTypes>> = {
       }
     </div>
     @if (options) {
-      <contract-history-list [options]="options" />
+      <contract-history-list [options]="options" (selectDocumentChange)="selectDocument($event)" />
     } @else {
-      <kw-load-state emptyIcon="documents" emptyText="У вас пока нет подтверждающих документов" [empty]="!contract?.Documents?.length">
+      <kw-load-state emptyIcon="documents" emptyText="У вас пока нет подтверждающих документов" [empty]="!Contract?.Documents?.length">
         <app-container-with-shadow>
-          @for (paper of contract?.Documents; track paper.Id) {
+          @for (paper of Contract?.Documents; track paper.Id) {
             <div class="paper">
               <span>
                 № {{ paper.DocNumber }}
@@ -89,34 +81,22 @@ const types: Partial<Record<Tab, DocumentTypes>> = {
     }
   `,
 })
-export class ContractDocumentsMobileComponent implements OnDestroy {
-  protected readonly tabs: { value: Tab; title: string }[] = [
+export class ContractDocumentsMobileComponent extends ContractDocumentsComponent {
+  protected readonly tabs: { value: ContractDocumentsTab; title: string }[] = [
     { value: 'conf', title: 'СПД' },
     { value: 'curr', title: 'Сведения о ВО' },
     { value: 'change', title: 'Заявления' },
     { value: 'support', title: 'Подтверждающие документы' },
   ];
-  protected Tab: Tab = 'conf';
-  protected contract?: DealPassModel;
-  /** Nothing for the papers that the bank has itself. */
-  protected options?: ContractHistoryOptions;
 
-  private readonly _reading: Subscription;
-
-  constructor(container: ContractContainerService) {
-    this._reading = container.getContract().subscribe((contract) => {
-      this.contract = contract;
-      this.changeTab(this.Tab);
-    });
+  constructor(
+    container: ContractContainerService,
+    private readonly _documents: ITemplateRouteResolver,
+  ) {
+    super(container);
   }
 
-  ngOnDestroy(): void {
-    this._reading.unsubscribe();
-  }
-
-  changeTab(tab: Tab): void {
-    const docType = types[tab];
-    this.Tab = tab;
-    this.options = docType && { docType, dpNum: this.contract?.DpNum ?? '' };
+  protected selectDocument(document: DocumentBaseModel): void {
+    this._documents.toDetailDocument(document);
   }
 }

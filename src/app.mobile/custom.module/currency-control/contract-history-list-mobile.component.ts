@@ -1,22 +1,14 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { Reading } from 'corvane/core/http-requests/reading';
+import { ContractHistoryOptions } from 'corvane/currency-control/contracts/contract-documents.component';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
-import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ClaimStateComponent } from './claim-state.component';
-
-export interface ContractHistoryOptions {
-  /** One type of documents, or several. */
-  docType: DocumentTypes | DocumentTypes[];
-  /** The contract's unique number; without one the documents of all contracts are shown. */
-  dpNum?: string;
-}
 
 /** The company's documents about a contract, or about all of them, the newest first. */
 @Component({
@@ -62,16 +54,15 @@ export interface ContractHistoryOptions {
   `,
 })
 export class ContractHistoryListMobileComponent {
+  @Output() readonly selectDocumentChange = new EventEmitter<DocumentBaseModel>();
+
   protected readonly documents: Reading<DocumentBaseModel[]> = new Reading(() =>
     this._control.getDocumentsAbout(this._options?.dpNum, [this._options?.docType ?? []].flat()),
   );
 
   private _options?: ContractHistoryOptions;
 
-  constructor(
-    private readonly _control: CurrencyControlService,
-    private readonly _documents: ITemplateRouteResolver,
-  ) {}
+  constructor(private readonly _control: CurrencyControlService) {}
 
   @Input({ required: true }) set options(options: ContractHistoryOptions) {
     this._options = options;
@@ -88,6 +79,6 @@ export class ContractHistoryListMobileComponent {
   }
 
   selectDocument(document: DocumentBaseModel): void {
-    this._documents.toDetailDocument(document);
+    this.selectDocumentChange.emit(document);
   }
 }

@@ -1,21 +1,17 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, combineLatest, map, of, startWith, Subscription } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import type { DealpassChangeOrderModel } from 'corvane/currency-control/change/dealpass-change-order.model';
 import { isSameContract } from 'corvane/currency-control/contract-number';
 import { ContractContainerService } from 'corvane/currency-control/contracts/contract-container.service';
-import { ContractViewModel } from 'corvane/currency-control/contracts/contract.view-model';
+import { ContractInfoComponent } from 'corvane/currency-control/contracts/contract-info.component';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import { DictionaryService } from 'corvane/dictionary/dictionary.service';
-import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { HistoryItemDetailTableComponent } from 'corvane/history/components/history-item-detail-table.component';
-import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
-import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { ClaimStateComponent } from './claim-state.component';
@@ -33,7 +29,7 @@ import { ClaimStateComponent } from './claim-state.component';
     TranslatePipe,
   ],
   template: `
-    <app-container-with-shadow><history-item-detail-table [model]="info" /></app-container-with-shadow>
+    <app-container-with-shadow><history-item-detail-table [model]="Info" /></app-container-with-shadow>
     @if (waiting.length) {
       <app-container-with-shadow>
         @for (claim of waiting; track claim.Id) {
@@ -44,9 +40,9 @@ import { ClaimStateComponent } from './claim-state.component';
         }
       </app-container-with-shadow>
     }
-    @if (contract?.DpNum) {
+    @if (Contract?.DpNum) {
       <app-container-with-shadow>
-        <app-container-with-arrow [routerLink]="['/cabinet/currency-control/change', contract?.Id]">
+        <app-container-with-arrow [routerLink]="['/cabinet/currency-control/change', Contract?.Id]">
           <b>{{ 'Изменились условия контракта?' | translate }}</b>
           <div>{{ 'Отправьте заявку на изменения' | translate }}</div>
         </app-container-with-arrow>
@@ -54,16 +50,11 @@ import { ClaimStateComponent } from './claim-state.component';
     }
   `,
 })
-export class ContractInfoMobileComponent implements OnInit, OnDestroy {
-  protected contract?: ContractViewModel;
-  protected info: HistoryItemDetailRowViewModel[] = [];
-
+export class ContractInfoMobileComponent extends ContractInfoComponent implements OnInit {
   /** The changes that wait for signatures or for the bank. */
   protected readonly changes: Reading<DealpassChangeOrderModel[]> = new Reading(() =>
     this._control.getUnfinishedClaims<DealpassChangeOrderModel>(DocumentTypes.dealpass_change_181),
   );
-
-  private readonly _reading: Subscription;
 
   constructor(
     container: ContractContainerService,
@@ -71,32 +62,15 @@ export class ContractInfoMobileComponent implements OnInit, OnDestroy {
     private readonly _control: CurrencyControlService,
     private readonly _documents: ITemplateRouteResolver,
   ) {
-    // They only name one of the rows.
-    const countries$ = dictionaries.getDictionary(DictionaryTypes.country).pipe(
-      catchError(() => of([])),
-      startWith([]),
-    );
-    this._reading = combineLatest([container.getContract(), countries$])
-      .pipe(map(([contract, countries]) => ({ contract: new ContractViewModel(contract), countries })))
-      .subscribe(({ contract, countries }) => {
-        const country = countries.find(({ Code }) => Code === contract.CorrCountryCode);
-        contract.CorrCountry = country?.Caption ?? country?.Name ?? contract.CorrCountry;
-        this.contract = contract;
-        const rows = contract.getContrartDetails().filter(({ Body }) => Body);
-        this.info = [new HistoryItemDetailRowViewModel({ type: HistoryItemDetailTypes.Table, body: rows })];
-      });
+    super(container, dictionaries);
   }
 
   protected get waiting(): DealpassChangeOrderModel[] {
-    return this.changes.value?.filter(({ DpNum }) => isSameContract(DpNum, this.contract?.DpNum)) ?? [];
+    return this.changes.value?.filter(({ DpNum }) => isSameContract(DpNum, this.Contract?.DpNum)) ?? [];
   }
 
   ngOnInit(): void {
     this.changes.read();
-  }
-
-  ngOnDestroy(): void {
-    this._reading.unsubscribe();
   }
 
   protected open(claim: DealpassChangeOrderModel): void {

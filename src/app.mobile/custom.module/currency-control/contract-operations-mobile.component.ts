@@ -1,95 +1,17 @@
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { Subscription } from 'rxjs';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-import { ContractContainerService } from 'corvane/currency-control/contracts/contract-container.service';
-import { ContractOperationsListViewModel } from 'corvane/currency-control/contracts/contract-operations-list.view-model';
-import type { PaymentDealPassModel } from 'corvane/currency-control/contracts/payment-deal-pass.model';
-import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
-import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { LoadmoreListComponent } from 'corvane/shared/components/load-more/loadmore-list.component';
-import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { ContractOperationsComponent } from 'corvane/currency-control/contracts/contract-operations.component';
+import { ContractOperationsListCorporateMobileComponent } from './contract-operations-list-corporate-mobile.component';
 
-/** What has been paid under a contract. */
+/** What has been paid under the contract of the page. */
 @Component({
   selector: 'contract-operations',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithShadowComponent,
-    LoadmoreListComponent,
-    LoadStateComponent,
-    MoneyComponent,
-    SearchFormControlComponent,
-    TranslatePipe,
-  ],
+  imports: [ContractOperationsListCorporateMobileComponent],
   template: `
-    @if (Model.Items.length) {
-      <search-control [model]="Model.SearchModel.ControlsMap['Search']" [form]="Model.SearchModel.Form" />
-    }
-    <kw-load-state
-      emptyIcon="history"
-      [emptyText]="Model.Items.length ? 'Нет результатов, попадающих под настройки фильтра' : 'У вас пока нет операций'"
-      [empty]="!Model.VisibleItems.length"
-    >
-      <app-container-with-shadow>
-        <kw-loadmore-list [items]="Model.VisibleItems" (onChange)="shown = $event">
-          @for (payment of shown; track payment.Id) {
-            <div class="payment">
-              <span>
-                {{ payment.TypeTitle | translate }}
-                <small>№ {{ payment.DocNumber }} {{ 'от::document' | translate }} {{ payment.DocDateString }}</small>
-              </span>
-              <kw-money [amount]="payment.ContractAmount" [currency]="payment.CurrencyContract" [showPlusSign]="payment.ShowPlus" />
-            </div>
-          }
-        </kw-loadmore-list>
-      </app-container-with-shadow>
-    </kw-load-state>
-  `,
-  styles: `
-    search-control {
-      display: block;
-      margin-bottom: var(--space-3);
-    }
-
-    .payment {
-      display: flex;
-      gap: var(--space-3);
-      align-items: center;
-      justify-content: space-between;
-      padding: var(--space-3) 0;
-
-      & + & {
-        border-top: 1px solid var(--border);
-      }
-    }
-
-    kw-money {
-      flex: none;
-      font: var(--font-body-strong);
-    }
-
-    small {
-      display: block;
-      font: var(--font-small);
-      color: var(--text-muted);
-      overflow-wrap: anywhere;
+    @if (Contract) {
+      <contract-operations-list [payments]="Contract.PaymentDealPass" />
     }
   `,
 })
-export class ContractOperationsMobileComponent implements OnDestroy {
-  protected readonly Model = new ContractOperationsListViewModel();
-  protected shown: PaymentDealPassModel[] = [];
-
-  private readonly _reading: Subscription;
-
-  constructor(container: ContractContainerService) {
-    this._reading = container.getContract().subscribe(({ PaymentDealPass }) => this.Model.initialize(PaymentDealPass));
-  }
-
-  ngOnDestroy(): void {
-    this._reading.unsubscribe();
-    this.Model.unsubscribeFromChanges();
-  }
-}
+export class ContractOperationsMobileComponent extends ContractOperationsComponent {}

@@ -6,6 +6,7 @@ import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { runNow } from 'corvane/core/utils/run-now';
 import { ContractCreateFormViewModel } from 'corvane/currency-control/registration/contract-create-form.view-model';
+import type { BeneficiaryDto } from 'corvane/dictionary/beneficiary.model';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ContractCreateFormManagerService } from 'corvane/currency-control/registration/contract-create-form-manager.service';
@@ -13,7 +14,9 @@ import { DocumentFormManagerService } from 'corvane/document/form/document-form-
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { CompanyWork } from 'corvane/user/company-notices.service';
+import { ContractCreditFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-credit-form.component';
 import { ContractFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-form.component';
+import { ContractOtherBankFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-other-bank-form.component';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { CurrencyClaimPage } from './currency-claim-page';
@@ -32,7 +35,9 @@ const belowLimit = {
   providers: [{ provide: DocumentFormManagerService, useClass: ContractCreateFormManagerService }],
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    ContractCreditFormComponent,
     ContractFormComponent,
+    ContractOtherBankFormComponent,
     CustomButtonComponent,
     DocumentFormFrameComponent,
     KwNavigateBarModule,
@@ -45,7 +50,7 @@ const belowLimit = {
       <kw-navbar #bar [title]="isCredit ? 'Постановка договора на учёт' : 'Постановка контракта на учёт'" [isForm]="true" />
       <document-form-frame [page]="this">
         @if (Model) {
-          <app-segments [segments]="parts" [selected]="part" (choose)="choose($event)" />
+          <app-segments [segments]="parts" [selected]="part" (choose)="setMode($event === 'other')" />
           @if (Model.getFormValue('FlagSPD')) {
             <app-custom-button [type]="showSPDDeclaration ? 'secondary' : 'link'" (click)="showSPDDeclaration = !showSPDDeclaration">
               {{ 'Заявление о заполнении СПД Банком' | translate }}
@@ -53,6 +58,10 @@ const belowLimit = {
           }
           @if (showSPDDeclaration) {
             <spd-declaration [model]="Model" />
+          } @else if (Model.IsOther) {
+            <contract-other-bank-form [model]="Model" />
+          } @else if (isCredit) {
+            <contract-credit-form [model]="Model" />
           } @else {
             <contract-form [model]="Model" />
           }
@@ -106,18 +115,25 @@ export class ContractCreateComponent extends CurrencyClaimPage<ContractCreateFor
     return new ContractCreateFormViewModel(this.isCredit, !!this._route.snapshot.queryParams['isOther']);
   }
 
-  protected choose(part: Part): void {
+  setMode(isOther: boolean): void {
     this.showSPDDeclaration = false;
-    this.Model?.setOther(part === 'other');
+    this.Model?.setOther(isOther);
   }
 
   /** The next claim finds the same people and partners. The claim itself is done, whatever becomes of them. */
   protected override followUp(form: ContractCreateFormViewModel, _outcome: DocumentOutcome, work: CompanyWork): void {
-    const { DocType, Executor, IsOther, NonResidentList } = form;
-    this._control.saveEntitledPerson(Executor.getSelectedPerson()).subscribe({ error: () => undefined });
-    const partners = IsOther ? [] : NonResidentList.map((line) => line.toRecord());
-    const save = (partner: (typeof partners)[number]) =>
-      work.act(() => runNow(this._control.saveBeneficiary({ ...partner, docModule: DocumentModules.rozuvoz_curr, docType: DocType })));
+    this._control.saveEntitledPerson(form.Executor.getSelectedPerson()).subscribe({ error: () => undefined });
+    this.saveAsBeneficiaries(this.getSelectedNonResidents(form), work);
+  }
+
+  /** As the company's directory keeps them from now on. */
+  getSelectedNonResidents({ DocType, IsOther, NonResidentList }: ContractCreateFormViewModel): BeneficiaryDto[] {
+    const lines = IsOther ? [] : NonResidentList;
+    return lines.map((line) => ({ ...line.toRecord(), docModule: DocumentModules.rozuvoz_curr, docType: DocType }));
+  }
+
+  saveAsBeneficiaries(partners: BeneficiaryDto[], work: CompanyWork): void {
+    const save = (partner: BeneficiaryDto) => work.act(() => runNow(this._control.saveBeneficiary(partner)));
     const failed = () => {
       work.tell(ErrorModel.create('Не удалось сохранить нерезидента.'));
       return EMPTY;

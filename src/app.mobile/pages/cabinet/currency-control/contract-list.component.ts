@@ -36,14 +36,3 @@ export class ContractListComponent {
     else this._actions.toArchive();
   }
 }
-
-/** Those with which it is done. */
-@Component({
-  selector: 'contract-expired-list-page',
-  changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContractListCorporateMobileComponent, PageComponent],
-  template: `
-    <app-page title="Архив контрактов"><contract-list [openMode]="false" (toAction)="processingActionContractList($event)" /></app-page>
-  `,
-})
-export class ContractExpiredListComponent extends ContractListComponent {}

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, ViewChild } from '@angular/core';
 
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
+import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
+import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { ContractHistoryListMobileComponent } from 'src/app.mobile/custom.module/currency-control/contract-history-list-mobile.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
@@ -11,7 +13,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
   imports: [ContractHistoryListMobileComponent, PageComponent],
   template: `
     <app-page title="Документы валютного контроля" urlBack="/cabinet/currency-control"
-      ><contract-history-list [options]="options"
+      ><contract-history-list [options]="options" (selectDocumentChange)="selectDocument($event)"
     /></app-page>
   `,
 })
@@ -31,11 +33,17 @@ export class CurrencyControlDocumentsComponent {
     ],
   };
 
+  constructor(private readonly _documents: ITemplateRouteResolver) {}
+
   ionViewWillEnter(): void {
     this._list?.enter();
   }
 
   ionViewWillLeave(): void {
     this._list?.leave();
+  }
+
+  protected selectDocument(document: DocumentBaseModel): void {
+    this._documents.toDetailDocument(document);
   }
 }

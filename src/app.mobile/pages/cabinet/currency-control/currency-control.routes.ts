@@ -44,7 +44,8 @@ export const currencyControlRoutes: Routes = [
       },
       {
         path: 'archive',
-        loadComponent: () => import('./contract-list.component').then(({ ContractExpiredListComponent }) => ContractExpiredListComponent),
+        loadComponent: () =>
+          import('./contract-expired-list.component').then(({ ContractExpiredListComponent }) => ContractExpiredListComponent),
       },
       {
         path: 'contract/:contractId',

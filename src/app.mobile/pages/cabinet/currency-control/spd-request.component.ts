@@ -1,37 +1,17 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 
 import {
   SpdRequestConfig,
   SpdRequestFormManagerService,
 } from 'corvane/currency-control/certificate-request/spd-request-form-manager.service';
 import { SpdRequestFormViewModel } from 'corvane/currency-control/certificate-request/spd-request-form.view-model';
-import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { ClaimFieldsComponent } from 'src/app.mobile/custom.module/currency-control/claim-fields.component';
-import { SpdLetterComponent } from 'src/app.mobile/custom.module/currency-control/spd-letter.component';
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { CurrencyClaimPage } from './currency-claim-page';
-
-/** The request as the bank will read it. */
-@Component({
-  selector: 'spd-sample',
-  changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [SpdLetterComponent],
-  template: `
-    <spd-letter
-      [client]="model.Employee?.FullName"
-      [contractNumber]="model.Contract?.ContrNum"
-      [contractDate]="model.Contract?.ContrDate"
-      [uniqueNumber]="model.Contract?.DpNumWithMask"
-      [account]="model.getFormValue('CommissionAccountId')?.Number"
-    />
-  `,
-})
-export class SpdSampleComponent {
-  @Input({ required: true }) model!: SpdRequestFormViewModel;
-}
+import { SpdRequestFormComponent } from './spd-request-form.component';
+import { SpdSampleComponent } from './spd-sample.component';
 
 type Part = 'form' | 'sample';
 
@@ -40,14 +20,7 @@ type Part = 'form' | 'sample';
   selector: 'spd-request',
   providers: [{ provide: DocumentFormManagerService, useClass: SpdRequestFormManagerService }],
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ClaimFieldsComponent,
-    DocumentFormFrameComponent,
-    KwFormGroupMobileComponent,
-    KwNavigateBarModule,
-    SegmentsComponent,
-    SpdSampleComponent,
-  ],
+  imports: [DocumentFormFrameComponent, KwNavigateBarModule, SegmentsComponent, SpdRequestFormComponent, SpdSampleComponent],
   template: `
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Заявление на заполнение СПД" [isForm]="true" />
@@ -55,7 +28,7 @@ type Part = 'form' | 'sample';
         @if (Model) {
           <app-segments [segments]="parts" [selected]="part" (choose)="part = $event" />
           @if (part === 'form') {
-            <kw-form-group isFirst><claim-fields [form]="Model" [names]="['CommissionAccountId', 'Email']" /></kw-form-group>
+            <spd-request-form [model]="Model" />
           } @else {
             <spd-sample [model]="Model" />
           }
