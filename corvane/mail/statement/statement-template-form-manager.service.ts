@@ -21,12 +21,18 @@ export interface StatementFormConfig extends DocumentFormConfig {
 }
 
 /** The bank's templates, by the letter types that they stand for. */
-const statementKinds: Record<string, string | undefined> = {
-  [MailTypeCodes.ChangesLegalDossier]: 'dosieUpdate',
-  [MailTypeCodes.ChangesLegalDossierAnswer]: 'dosieUpdate',
-  [MailTypeCodes.ChangesLegalAddress]: 'addressUpdate',
-  [MailTypeCodes.ChangesLegalAddressAnswer]: 'addressUpdate',
-};
+function getKindTemplate(type: string): string {
+  switch (type) {
+    case MailTypeCodes.ChangesLegalDossier:
+    case MailTypeCodes.ChangesLegalDossierAnswer:
+      return 'dosieUpdate';
+    case MailTypeCodes.ChangesLegalAddress:
+    case MailTypeCodes.ChangesLegalAddressAnswer:
+      return 'addressUpdate';
+    default:
+      return '';
+  }
+}
 
 /** Statements of new company data. */
 @Injectable()
@@ -48,7 +54,7 @@ export class StatementTemplateFormManagerService extends DocumentFormManagerServ
     const toBank = this._mail
       .getMailTypes()
       .pipe(map((types) => types.filter(({ VelmoraMailType }) => VelmoraMailType === MailTypeDirectory.MailToBank)));
-    return forkJoin([this._templates.getDocTemplate(statementKinds[type] ?? ''), toBank]).pipe(
+    return forkJoin([this._templates.getDocTemplate(getKindTemplate(type)), toBank]).pipe(
       map(([template, types]) => {
         model.initialize(template, types);
         model.onInteractiveFieldsChange$

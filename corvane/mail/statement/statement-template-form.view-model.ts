@@ -4,7 +4,7 @@ import { ValidationService } from 'corvane/core/forms/validation/validation.serv
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { DocumentCreateFormViewModel, FieldGroup } from 'corvane/document/form/document-create-form.view-model';
+import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { FileUploaderControlViewModel } from 'corvane/form-controls/view-models/file-uploader-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
@@ -15,15 +15,10 @@ import { SwitchToggleFormControlViewModel } from 'corvane/form-controls/view-mod
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import type { DictionaryMailTypeModel } from '../mail-dictionaries';
-import {
-  FieldGroupDto,
-  FilledGroupDto,
-  RecalculationDto,
-  StatementTemplateDto,
-  TemplateFieldDto,
-  TemplateFieldTypes,
-} from './statement-template.dto';
-import { StatementTemplateModel } from './statement-template.model';
+import { GroupFieldsModel } from './group-fields.model';
+import { RecalculationDto, TemplateFieldTypes } from './statement-template.dto';
+import { StatementTemplateModel, toFilledGroups } from './statement-template.model';
+import { TemplateFieldModel } from './template-field.model';
 
 /** While the switch of a group is off, the bank gets nothing of it. */
 const parentFields = ['isDocCopies', 'isInfoChange'];
@@ -34,13 +29,13 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
     new ButtonViewModel(DocumentActions.save_and_sign, 'Отправить', 2),
     new ButtonViewModel(DocumentActions.only_save, 'Сохранить без подписи', 1),
   ];
-  groupFields: FieldGroupDto[] = [];
+  groupFields: GroupFieldsModel[] = [];
   /** The bank hasn't said which fields it wants now. */
   isOutdated = false;
   /** Asks what the bank wants now. */
   readonly onInteractiveFieldsChange$ = new Subject<RecalculationDto>();
 
-  private _template?: StatementTemplateDto;
+  private _template?: StatementTemplateModel;
   private _types: DictionaryMailTypeModel[] = [];
 
   constructor(
@@ -57,14 +52,14 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
     return this.AttachFieldName ? this.getControl<FileUploaderControlViewModel>(this.AttachFieldName) : undefined;
   }
 
-  override initialize(template: StatementTemplateDto, types: DictionaryMailTypeModel[] = []): void {
+  override initialize(template: StatementTemplateModel, types: DictionaryMailTypeModel[] = []): void {
     this._template = template;
     this._types = types;
-    this.groupFields = template.fieldGroups ?? [];
+    this.groupFields = template.FieldGroups;
     super.initialize();
-    const isSwitch = ({ interactive, name, type }: TemplateFieldDto) =>
-      interactive && type !== TemplateFieldTypes.string && this.getControl(name);
-    const switches = this._fields.filter(isSwitch).map(({ name }) => this.valueChanges(name));
+    const isSwitch = ({ Interactive, Name, Type }: TemplateFieldModel) =>
+      Interactive && Type !== TemplateFieldTypes.string && this.getControl(Name);
+    const switches = this._fields.filter(isSwitch).map(({ Name }) => this.valueChanges(Name));
     merge(...switches)
       .pipe(takeUntil(this.takeUntil$))
       .subscribe(() => this.updateFields());
@@ -75,17 +70,15 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
     return [
       new SelectFormControlViewModel('Type', this._type, types, { required: true, label: 'Тип', floatLabelMode: true }),
       new TextFormControlViewModel('Caption', '', { required: true, label: 'Тема', maxLength: 255, floatLabelMode: true }),
-      ...this.groupFields.flatMap((group) => (group.fields ?? []).flatMap((field) => this._createControl(field, group))),
+      ...this.groupFields.flatMap((group) => group.Fields.flatMap((field) => this._createControl(field, group))),
     ];
   }
 
   updateFields(): void {
-    const fieldGroups = this._fill(
-      this.groupFields.map(({ fields = [], ...group }) => ({ ...group, fields: fields.map((field) => this._read(field)) })),
-    );
+    const groups = this.groupFields.map((group) => ({ ...group, Fields: group.Fields.map((field) => this._fill(field)) }));
     this.onInteractiveFieldsChange$.next({
-      fieldGroups,
-      templateId: this._template!.templateId,
+      fieldGroups: toFilledGroups(groups),
+      templateId: this._template!.TemplateId!,
       docModule: this.DocModule,
       docType: this.DocType,
       actions: [],
@@ -94,79 +87,60 @@ export class StatementTemplateFormViewModel extends DocumentCreateFormViewModel<
   }
 
   /** The fields keep their controls and what has been typed; they only come, go, and become mandatory. */
-  applyRecalculation(groups: FieldGroupDto[]): void {
+  applyRecalculation(groups: GroupFieldsModel[]): void {
     this.isOutdated = false;
-    const answered = new Map(groups.flatMap(({ fields = [] }) => fields.map((field) => [field.name, field] as const)));
+    const answered = new Map(groups.flatMap(({ Fields }) => Fields.map((field) => [field.Name, field] as const)));
     for (const field of this._fields) {
-      const { mandatory, visible } = answered.get(field.name) ?? field;
-      Object.assign(field, { mandatory, visible });
-      const control = this.getControl(field.name);
-      const required = Boolean(mandatory) && field.type !== TemplateFieldTypes.logical;
+      const { Mandatory, Visible } = answered.get(field.Name) ?? field;
+      Object.assign(field, { Mandatory, Visible });
+      const control = this.getControl(field.Name);
+      const required = Mandatory && field.Type !== TemplateFieldTypes.logical;
       if (control && control.IsRequired !== required) control.replaceOptions({ required }, { emitEvent: false });
     }
     this.Form.updateValueAndValidity();
   }
 
   /** What the bank gets of a group. */
-  checkParentField(fields: TemplateFieldDto[]): { name: string; value: unknown }[] {
-    const parent = fields.find(({ name }) => parentFields.includes(name));
-    const isOff = parent && !this.getFormValue(parent.name);
+  checkParentField(fields: TemplateFieldModel[]): TemplateFieldModel[] {
+    const parent = fields.find(({ Name }) => parentFields.includes(Name));
+    const isOff = parent && !this.getFormValue(parent.Name);
     return fields.map((field) => {
-      const { name, value } = this._read(field);
-      return { name, value: isOff ? (typeof value === 'string' ? '' : false) : value };
+      const filled = this._fill(field);
+      return isOff ? { ...filled, Value: typeof filled.Value === 'string' ? '' : false } : filled;
     });
   }
 
   override updateModel(statement: StatementTemplateModel): void {
-    const groups = this.groupFields.map(({ fields = [], ...group }) => ({ ...group, fields: this.checkParentField(fields) }));
-    statement.TemplateId = this._template?.templateId;
+    statement.TemplateId = this._template?.TemplateId;
     statement.Subject = this.getFormValue('Caption');
-    statement.FieldGroups = this._fill(groups);
+    statement.FieldGroups = this.groupFields.map((group) => ({ ...group, Fields: this.checkParentField(group.Fields) }));
     // The files go up after the save, each to its field.
-    this.FieldGroups = groups.map(({ fields, index, name }): FieldGroup => ({
-      Name: name,
-      Index: index,
-      Fields: fields.map((field) => ({ Name: field.name, Value: field.value })),
-    }));
+    this.FieldGroups = statement.FieldGroups;
   }
 
-  private get _fields(): TemplateFieldDto[] {
-    return this.groupFields.flatMap(({ fields }) => fields ?? []);
+  private get _fields(): TemplateFieldModel[] {
+    return this.groupFields.flatMap(({ Fields }) => Fields);
   }
 
-  private _read({ name, value }: TemplateFieldDto): { name: string; value: unknown } {
-    return { name, value: this.getControl(name) ? this.getFormValue(name) : value };
+  private _fill(field: TemplateFieldModel): TemplateFieldModel {
+    return this.getControl(field.Name) ? { ...field, Value: this.getFormValue(field.Name) } : field;
   }
 
-  /** JSON knows no files: their names stand for them. */
-  private _fill(groups: FilledGroupDto[]): FilledGroupDto[] {
-    return groups.map(({ fields, index, name }) => ({
-      name,
-      index,
-      fields: fields.map((field) => ({
-        name: field.name,
-        value: Array.isArray(field.value) ? field.value.map((file: File) => file.name).join(', ') : field.value,
-      })),
-    }));
-  }
-
-  private _createControl(
-    { caption: label, mandatory, name, properties = {}, type }: TemplateFieldDto,
-    group: FieldGroupDto,
-  ): FormControlViewModel[] {
-    const options: FormControlOptions = { label, required: Boolean(mandatory), floatLabelMode: true };
-    const { fileAvailableExpansion, fileMaxSize, mask, maxLength, regexp } = properties;
-    switch (type) {
+  private _createControl(field: TemplateFieldModel, group: GroupFieldsModel): FormControlViewModel[] {
+    const { Caption: label, Mandatory: required, Name: name } = field;
+    const options: FormControlOptions = { label, required, floatLabelMode: true };
+    const { fileMaxSize, mask, maxLength, regexp } = field.Properties;
+    switch (field.Type) {
       case TemplateFieldTypes.logical:
         return [new SwitchToggleFormControlViewModel(name, false, { label, required: false })];
       case TemplateFieldTypes.attach:
-        this.AttachGroupCode = group.name;
+        this.AttachGroupCode = group.Name;
         this.AttachFieldName = name;
         return [
           new FileUploaderControlViewModel(name, {
             ...options,
             isMultiple: true,
-            allowedExtensions: fileAvailableExpansion?.split(','),
+            allowedExtensions: field.FileAvailableExpansion,
             maxFilesSize: fileMaxSize && fileMaxSize * 1024,
           }),
         ];

@@ -1,14 +1,38 @@
 import { VornectDocumentCreateMobileModel } from 'corvane/claims/service-orders/vornect-document-create-mobile.model';
 import type { DocumentId } from 'corvane/document/core/document-identity';
-import type { FilledGroupDto, StatementDto } from './statement-template.dto';
+import type { FieldGroup } from 'corvane/document/form/document-create-form.view-model';
+import { GroupFieldsModel } from './group-fields.model';
+import type { FilledGroupDto, StatementDto, StatementTemplateDto } from './statement-template.dto';
 
-/** A statement that has been filled in from a template of the bank. */
+/** A statement: as the bank's template has it, or filled in. */
 export class StatementTemplateModel extends VornectDocumentCreateMobileModel {
   override TemplateId?: DocumentId;
   Subject?: string;
-  FieldGroups: FilledGroupDto[] = [];
+  FieldGroups: GroupFieldsModel[] = [];
+
+  constructor(dto?: StatementTemplateDto) {
+    super();
+    if (dto) this.fromDto(dto);
+  }
+
+  override fromDto(dto: StatementTemplateDto): void {
+    super.fromDto(dto);
+    this.FieldGroups = GroupFieldsModel.prepareData(dto.fieldGroups);
+  }
 
   override toDto(): StatementDto {
-    return { ...super.toDto(true), templateId: this.TemplateId!, title: this.Subject, fieldGroups: this.FieldGroups };
+    return { ...super.toDto(true), templateId: this.TemplateId!, title: this.Subject, fieldGroups: toFilledGroups(this.FieldGroups) };
   }
+}
+
+/** What the bank gets of a statement: the values. JSON knows no files: their names stand for them. */
+export function toFilledGroups(groups: FieldGroup[]): FilledGroupDto[] {
+  return groups.map(({ Fields, Index, Name }) => ({
+    name: Name,
+    index: Index,
+    fields: Fields.map((field) => ({
+      name: field.Name,
+      value: Array.isArray(field.Value) ? field.Value.map((file: File) => file.name).join(', ') : field.Value,
+    })),
+  }));
 }

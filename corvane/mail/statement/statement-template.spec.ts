@@ -1,5 +1,7 @@
+import { GroupFieldsModel } from './group-fields.model';
 import { StatementTemplateFormViewModel } from './statement-template-form.view-model';
 import { FieldGroupDto, RecalculationDto, TemplateFieldDto, TemplateFieldTypes } from './statement-template.dto';
+import { StatementTemplateModel } from './statement-template.model';
 
 const { attach, logical, long, string } = TemplateFieldTypes;
 const field = (name: string, type: TemplateFieldTypes, more: Partial<TemplateFieldDto> = {}): TemplateFieldDto => ({
@@ -25,7 +27,7 @@ describe('a statement from a template', () => {
 
   function create() {
     const form = new StatementTemplateFormViewModel('71');
-    form.initialize({ templateId: 5, fieldGroups: groups() });
+    form.initialize(new StatementTemplateModel({ templateId: 5, fieldGroups: groups() }));
     form.setFormValue('Caption', 'Тема');
     const asked: RecalculationDto[] = [];
     form.onInteractiveFieldsChange$.subscribe((statement) => asked.push(statement));
@@ -42,11 +44,11 @@ describe('a statement from a template', () => {
       [5, [true, 'Устав', 'a.pdf', 5]],
     ]);
 
-    form.applyRecalculation(groups(true));
-    expect([form.getFormValue('text'), form.groupFields[0].fields![1].visible, form.Form.valid]).toEqual(['Устав', true, true]);
+    form.applyRecalculation(GroupFieldsModel.prepareData(groups(true)));
+    expect([form.getFormValue('text'), form.groupFields[0].Fields[1].Visible, form.Form.valid]).toEqual(['Устав', true, true]);
     form.setFormValue('text', '');
     expect(form.Form.valid).toBe(false);
-    form.applyRecalculation(groups());
+    form.applyRecalculation(GroupFieldsModel.prepareData(groups()));
     expect(form.Form.valid).toBe(true);
   });
 

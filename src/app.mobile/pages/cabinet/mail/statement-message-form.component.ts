@@ -74,18 +74,32 @@ export class StatementMessageFormComponent extends DocumentFormPage<StatementTem
     this.initialize({ type: this.modelRoot.getFormValue('Type') });
   }
 
-  /** A statement without files may be meant so. */
+  /** What has been written may change what else the bank wants to know. */
+  focusOutFunction(): void {
+    this.Model?.updateFields();
+  }
+
   override toAction(action: string): void {
+    if (this.Model?.Form.invalid) this.confirmSubmit(action);
+    else this.checkAttachedFileExist(action);
+  }
+
+  /** A statement without files may be meant so. */
+  checkAttachedFileExist(action: string): void {
     const files: File[] | undefined = this.Model?.filesControl?.CurrentValue;
-    if (!files || files.length || this.Model?.Form.invalid) return super.toAction(action);
+    if (!files || files.length) return this.confirmSubmit(action);
     const yes = new ActionButton('Да');
     const no = new ActionButton('Отмена');
     const dialog = this._modals.showConfirm('Отсутствуют прикрепленные вложения.', yes, no, 'Продолжить отправку?');
     no.onClick = () => dialog.close();
     yes.onClick = () => {
       dialog.close();
-      super.toAction(action);
+      this.confirmSubmit(action);
     };
+  }
+
+  confirmSubmit(action: string): void {
+    super.toAction(action);
   }
 
   protected createForm(): StatementTemplateFormViewModel {

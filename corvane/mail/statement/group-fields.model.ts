@@ -1,0 +1,20 @@
+import { assertArray } from 'corvane/core/utils/array.utils';
+import { FieldGroupDto } from './statement-template.dto';
+import { TemplateFieldModel } from './template-field.model';
+
+/** Fields of a statement that belong together. */
+export class GroupFieldsModel {
+  readonly Name: string;
+  readonly Index: number;
+  readonly Fields: TemplateFieldModel[];
+
+  constructor({ fields, index, name }: FieldGroupDto) {
+    this.Name = name;
+    this.Index = index;
+    this.Fields = TemplateFieldModel.prepareData(fields);
+  }
+
+  static prepareData(groups?: FieldGroupDto | FieldGroupDto[]): GroupFieldsModel[] {
+    return assertArray<FieldGroupDto>(groups).map((dto) => new GroupFieldsModel(dto));
+  }
+}
