@@ -6,9 +6,10 @@ import { round } from 'corvane/core/utils/number.utils';
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import type { InvoiceDto, InvoiceProductDto } from 'corvane/invoices/invoice.model';
+import type { InvoiceDto } from 'corvane/invoices/invoice.model';
 import { InvoicesModuleOptions } from 'corvane/invoices/invoices.options';
 import { getLineAmount } from 'corvane/invoices/line-amount';
+import { InvoiceProductDto, ProductModel } from 'corvane/invoices/product.model';
 import { BankDocument, documentsOf, registerDocument } from '../documents/engine';
 import { printPages } from '../documents/print';
 import type { Bank } from '../frame/bank';
@@ -75,7 +76,7 @@ function check(
 }
 
 function countLine(line: InvoiceProductDto) {
-  return getLineAmount(line, new DictionaryNdsTypeModel(ndsTypes.find(({ id }) => id === line.ndsTypeId)));
+  return getLineAmount(new ProductModel(line), new DictionaryNdsTypeModel(ndsTypes.find(({ id }) => id === line.ndsTypeId)));
 }
 
 /** The bank adds up itself. */

@@ -1,21 +1,8 @@
-import { assertArray } from 'corvane/core/utils/array.utils';
 import { formatDateOnlyString } from 'corvane/core/utils/date-format.utils';
-import { removeEmptyValues } from 'corvane/core/utils/object.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto, DocumentBaseModel } from 'corvane/document/models/document-base.model';
-
-/** A line of goods or services. */
-export interface InvoiceProductDto {
-  productName?: string;
-  price?: number;
-  count?: number;
-  unitOfMeasure?: string;
-  ndsTypeId?: string | number;
-  amount?: number;
-  /** In percent, where the kind of VAT has no rate of its own. */
-  individualBid?: number;
-}
+import { InvoiceProductDto, ProductModel } from './product.model';
 
 export interface InvoiceDto extends DocumentBaseDto {
   accId?: string;
@@ -38,6 +25,9 @@ export interface InvoiceDto extends DocumentBaseDto {
 
 const texts = ['accId', 'directorName', 'accountantName', 'corrFullname', 'corrInn'] as const;
 
+export const INVOICE_DOCUMENT_TITLE = 'Счет::invoice';
+export const ACT_DOCUMENT_TITLE = 'Акт выполненных работ';
+
 /** An invoice, or an act of what has been done, that the company writes to a customer. */
 export class InvoiceModel extends DocumentBaseModel {
   /** The own account to which the customer pays; an act has none. */
@@ -48,7 +38,7 @@ export class InvoiceModel extends DocumentBaseModel {
   CorrFullname?: string;
   CorrInn?: string;
   CorrCpp?: string;
-  Products: InvoiceProductDto[] = [];
+  Products: ProductModel[] = [];
   Amount = 0;
   NdsAmount = 0;
   /** What the bank prints on it of what it keeps for the company. */
@@ -69,7 +59,7 @@ export class InvoiceModel extends DocumentBaseModel {
     super.fromDto(dto);
     const [AccId, DirectorName, AccountantName, CorrFullname, CorrInn] = texts.map((name) => dto[name]);
     Object.assign(this, { AccId, DirectorName, AccountantName, CorrFullname, CorrInn, CorrCpp: dto.corrKpp, BankBik: dto.bankBik });
-    this.Products = assertArray<InvoiceProductDto>(dto.product);
+    this.Products = ProductModel.prepareData(dto.product);
     this.Amount = Number(dto.amount ?? 0);
     this.NdsAmount = Number(dto.ndsAmount ?? 0);
     this.IsLogoVisible = Boolean(dto.isLogoVisible);
@@ -88,7 +78,7 @@ export class InvoiceModel extends DocumentBaseModel {
       corrFullname: this.CorrFullname,
       corrInn: this.CorrInn,
       corrKpp: this.CorrCpp,
-      product: this.Products.map((line) => removeEmptyValues(line)),
+      product: this.Products.map((line) => line.toDto()),
       isLogoVisible: this.IsLogoVisible,
       isStampVisible: this.IsStampVisible,
       isSignVisible: this.IsSignVisible,

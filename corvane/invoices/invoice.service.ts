@@ -4,18 +4,16 @@ import { forkJoin, map, Observable } from 'rxjs';
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { unwrapResponse } from 'corvane/core/http-requests/unwrap-response';
-import { DateRangeModel } from 'corvane/core/models/date-range.model';
-import { formatDateWithoutSpaces } from 'corvane/core/utils/date-format.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentService } from 'corvane/document/document.service';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { FileShareService } from 'corvane/mobile/file-share/file-share.service';
-import { InvoiceDto, InvoiceModel, InvoiceProductDto } from './invoice.model';
+import { ArchiveDocumentsFilterModel, InvoiceType } from './archive-documents-filter.model';
+import { InvoiceDto, InvoiceModel } from './invoice.model';
 import { InvoicesModuleOptions } from './invoices.options';
-
-export type InvoiceType = DocumentTypes.invoice | DocumentTypes.act;
+import { ProductModel } from './product.model';
 
 /** The invoices and acts that the company has written to its customers. */
 @Injectable({ providedIn: 'root' })
@@ -27,11 +25,10 @@ export class InvoiceService {
   ) {}
 
   /** The newest first; without a type both. */
-  getInvoicesOrActsDocumentsList(type?: InvoiceType | null, period?: DateRangeModel | null): Observable<InvoiceModel[]> {
-    const days = period && { dateFrom: formatDateWithoutSpaces(period.From), dateTo: formatDateWithoutSpaces(period.To) };
-    const types: InvoiceType[] = type ? [type] : [DocumentTypes.invoice, DocumentTypes.act];
+  getInvoicesOrActsDocumentsList(filter = new ArchiveDocumentsFilterModel()): Observable<InvoiceModel[]> {
+    const types: InvoiceType[] = filter.DocumentType ? [filter.DocumentType] : [DocumentTypes.invoice, DocumentTypes.act];
     const lists = types.map((documentType) =>
-      this._request.getLocked(InvoicesModuleOptions.Instance.EndPoints.GetList, { params: { documentType, ...days } }).pipe(
+      this._request.getLocked(InvoicesModuleOptions.Instance.EndPoints.GetList, { params: filter.getDataToRequest(documentType) }).pipe(
         map(({ Data }) =>
           unwrapResponse<InvoiceDto>(Data).map((dto) => {
             const document = new InvoiceModel(documentType);
@@ -45,12 +42,12 @@ export class InvoiceService {
   }
 
   /** What the company has sold, each once, as it stood the last time. */
-  getGoods(): Observable<InvoiceProductDto[]> {
+  getGoods(): Observable<ProductModel[]> {
     return this.getInvoicesOrActsDocumentsList().pipe(
       map((documents) => {
-        const goods = new Map<string, InvoiceProductDto>();
+        const goods = new Map<string, ProductModel>();
         for (const line of documents.flatMap(({ Products }) => Products)) {
-          const name = line.productName?.trim();
+          const name = line.ProductName?.trim();
           if (name && !goods.has(name)) goods.set(name, line);
         }
         return [...goods.values()];

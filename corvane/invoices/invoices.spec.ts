@@ -4,10 +4,11 @@ import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.m
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { AccountModel } from 'corvane/products/core/models/account.model';
+import type { InvoiceType } from './archive-documents-filter.model';
 import { InvoiceFormViewModel } from './form/invoice-form.view-model';
 import { InvoiceModel } from './invoice.model';
-import { InvoiceType } from './invoice.service';
 import { getLineAmount } from './line-amount';
+import { ProductModel } from './product.model';
 
 const vat = (id: number, ndsRate: string, more = {}) =>
   new DictionaryNdsTypeModel({ id, ndsRate, ndsTemplate: 'НДС', ndsInAmount: true, ...more });
@@ -19,7 +20,7 @@ it.each([
   ['to the kopeck', vat(1, '22'), { price: 33.33, count: 1.5 }, { total: 50, vat: 9.02 }],
   ['none', vat(1, '0', { ndsTemplate: '' }), { price: 1000, count: 1 }, { total: 1000, vat: 0 }],
   ['individual', individual, { price: 108, count: 1, individualBid: 8 }, { total: 108, vat: 8 }],
-])('the VAT of a line: %s', (_, kind, line, expected) => expect(getLineAmount(line, kind)).toEqual(expected));
+])('the VAT of a line: %s', (_, kind, line, expected) => expect(getLineAmount(new ProductModel(line), kind)).toEqual(expected));
 
 describe('an invoice', () => {
   const customer = (id: string, corrType: ContragentTypes, inn: string, kpp = '') =>
@@ -36,7 +37,7 @@ describe('an invoice', () => {
         customer('4', ContragentTypes.NALOG, '7727406020', '770801001'),
       ],
       ndsTypes: [vat(1, '20'), individual],
-      goods: [{ productName: 'Аренда', price: 100, count: 2, unitOfMeasure: 'мес.', ndsTypeId: 1 }],
+      goods: [new ProductModel({ productName: 'Аренда', price: 100, count: 2, unitOfMeasure: 'мес.', ndsTypeId: 1 })],
     });
     return form;
   }
@@ -72,11 +73,18 @@ describe('an invoice', () => {
       { productName: 'Аренда', price: 100, count: 2, unitOfMeasure: 'мес.', ndsTypeId: 1 },
       { productName: 'Связь', price: 54, count: 1, unitOfMeasure: 'мес.', ndsTypeId: 3, individualBid: 8 },
     ];
-    act.fromDto({ docNumber: '17', corrFullname: 'Клиент 1', corrInn: '7707083893', corrKpp: '770743002', product: lines });
+    act.fromDto({
+      docNumber: '17',
+      corrFullname: 'Клиент 1',
+      corrInn: '7707083893',
+      corrKpp: '770743002',
+      product: lines,
+      isStampVisible: true,
+    });
     const form = create();
     form.setFormValue('AccId', '2');
     form.fromModel(act);
-    expect(form.toModel()).toMatchObject({ AccId: '2', CorrCpp: '770743002', DocNumber: '' });
+    expect(form.toModel()).toMatchObject({ AccId: '2', CorrCpp: '770743002', DocNumber: '', IsLogoVisible: false, IsStampVisible: true });
     expect([form.totalAmount, form.totalNds, form.productsForm.Lines.length]).toEqual([254, 37.33, 2]);
 
     form.productsForm.Lines[1].setFormValue('IndividualNds', null);

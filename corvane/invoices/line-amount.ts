@@ -1,7 +1,7 @@
 import { round } from 'corvane/core/utils/number.utils';
 import { getVatSum } from 'corvane/core/utils/vat.utils';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
-import type { InvoiceProductDto } from './invoice.model';
+import type { ProductModel } from './product.model';
 
 /** As much as a line needs to know of a kind of VAT. */
 interface VatKind {
@@ -22,11 +22,11 @@ export function isIndividualVat(kind?: VatKind): boolean {
 }
 
 /** The form and the bank count alike, to the kopeck. */
-export function getLineAmount({ count = 0, individualBid, price = 0 }: InvoiceProductDto, kind?: VatKind): LineAmount {
-  const amount = round(price * count, 2);
+export function getLineAmount({ Count = 0, IndividualBid, Price = 0 }: Partial<ProductModel>, kind?: VatKind): LineAmount {
+  const amount = round(Price * Count, 2);
   const isIndividual = isIndividualVat(kind);
   if (!kind?.NdsTemplate && !isIndividual) return { total: amount, vat: 0 };
-  const percent = isIndividual ? (individualBid ?? 0) : parseInt(kind?.NdsRate ?? '', 10) || 0;
+  const percent = isIndividual ? (IndividualBid ?? 0) : parseInt(kind?.NdsRate ?? '', 10) || 0;
   const vat = getVatSum(amount, percent, Boolean(kind?.NdsInAmount));
   return { total: kind?.NdsInAmount ? amount : round(amount + vat, 2), vat };
 }

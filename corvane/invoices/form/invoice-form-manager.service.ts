@@ -13,7 +13,8 @@ import { ProductStatusType } from 'corvane/products/core/models/product-status-t
 import { ConfirmationManagerBaseService } from 'corvane/security/confirmation/confirmation-manager-base.service';
 import { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { InvoiceService, InvoiceType } from '../invoice.service';
+import type { InvoiceType } from '../archive-documents-filter.model';
+import { InvoiceService } from '../invoice.service';
 import { InvoiceFormViewModel } from './invoice-form.view-model';
 
 export interface InvoiceFormConfig extends DocumentFormConfig {

@@ -17,7 +17,6 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentCreateFormViewModel } from 'corvane/document/form/document-create-form.view-model';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
-import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
@@ -26,43 +25,36 @@ import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-mo
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
-import { InvoiceModel, InvoiceProductDto } from '../invoice.model';
-import type { InvoiceType } from '../invoice.service';
+import type { InvoiceType } from '../archive-documents-filter.model';
+import { InvoiceModel } from '../invoice.model';
+import { ProductModel } from '../product.model';
+import { InvoiceStampsFormViewModel } from './invoice-stamps-form.view-model';
 import { ProductFormViewModel } from './product-form.view-model';
 
-/** What the bank prints of what it keeps for the company. */
-export const stampControls = ['IsLogoVisible', 'IsStampVisible', 'IsSignVisible', 'IsBuhSignVisible'] as const;
-
-export type InvoiceControl =
-  'DocNumber' | 'DocDate' | 'AccId' | 'CorrFullname' | 'DirectorName' | 'AccountantName' | (typeof stampControls)[number];
+export type InvoiceControl = 'DocNumber' | 'DocDate' | 'AccId' | 'CorrFullname' | 'DirectorName' | 'AccountantName';
 
 export interface InvoiceFormData {
   contragents: ContragentModel[];
   ndsTypes: DictionaryNdsTypeModel[];
   accounts: AccountModel[];
   /** What the company has sold before. */
-  goods: InvoiceProductDto[];
+  goods: ProductModel[];
 }
 
 const customers = [ContragentTypes.FL, ContragentTypes.IP, ContragentTypes.UL];
-const stampLabels: Record<(typeof stampControls)[number], string> = {
-  IsLogoVisible: 'Логотип',
-  IsStampVisible: 'Печать::stamp',
-  IsSignVisible: 'Подпись руководителя',
-  IsBuhSignVisible: 'Подпись бухгалтера',
-};
 
 /** An invoice or an act: who gets it, and for what. */
 export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceModel, InvoiceControl> {
   /** The customer's INN and KPP. */
   readonly Requisites = new ContragentUlFormViewModel();
+  readonly stampsForm = new InvoiceStampsFormViewModel(this.isInvoice);
   readonly productsForm = new LinesFormViewModel(
     this,
     'Products',
     () =>
       new ProductFormViewModel(
         this._data.ndsTypes,
-        this._data.goods.flatMap(({ productName }) => productName ?? []),
+        this._data.goods.flatMap(({ ProductName }) => ProductName ?? []),
       ),
   );
 
@@ -106,42 +98,24 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     this._data = { ...data, contragents: data.contragents.filter(({ CorrType }) => customers.includes(CorrType)) };
     super.initialize();
     this.Form.setControl('Requisites', this.Requisites.Form);
+    this.Form.setControl('Stamps', this.stampsForm.Form);
     this.productsForm.add();
     this.valueChanges('CorrFullname')
       .pipe(takeUntil(this.takeUntil$))
       .subscribe((item: SelectItemModel | null) => this._takeCustomer(item));
     this.Requisites.valueChanges('Inn')
       .pipe(takeUntil(this.takeUntil$))
-      .subscribe(() => this._requireRequisites());
+      .subscribe(() => this.setShowCorrInnCorrCpp());
   }
 
   override getControls(): FormControlViewModel[] {
-    const { accounts, contragents } = this._data;
+    const { accounts } = this._data;
     const items = SelectProductFormControlItemViewModel.prepareBaseData(accounts);
     const signer = { required: false, maxLength: 150 };
     return [
       new TextFormControlViewModel('DocNumber', '', { required: true, label: 'Номер', maxLength: 20 }),
       new DateFormControlViewModel('DocDate', new Date(), { required: true, label: 'Дата', showClearDateBtn: false }),
-      new AutocompleteInputFormControlViewModel(
-        'CorrFullname',
-        null,
-        contragents.map((contragent) => contragentSelectItemFactory(contragent, 'Контрагенты')),
-        {
-          label: 'Наименование контрагента',
-          placeholder: 'Наименование контрагента или ИНН',
-          required: true,
-          textarea: true,
-          allowInput: true,
-          highlightSearch: true,
-          enableGroupingOptions: true,
-          showTextInsteadRawValue: true,
-          resultValue: 'object',
-          filterFn: contragetAutocompleteFilterFn,
-          sortFn: contragetAutocompleteSortFn,
-          setSelectedItemWhenUnfocused: false,
-          maxLength: 160,
-        },
-      ),
+      this.getCorrFullNameControl(),
       ...(this.isInvoice
         ? [
             new SelectProductFormControlViewModel('AccId', accounts[0]?.Id, items, { required: true, label: 'Счёт зачисления' }),
@@ -149,10 +123,30 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
             new TextFormControlViewModel('AccountantName', '', { ...signer, label: 'Главный бухгалтер' }),
           ]
         : []),
-      ...stampControls
-        .filter((name) => this.isInvoice || name !== 'IsBuhSignVisible')
-        .map((name) => new CheckboxFormControlViewModel(name, false, { required: false, label: stampLabels[name] })),
     ];
+  }
+
+  getCorrFullNameControl(): AutocompleteInputFormControlViewModel {
+    return new AutocompleteInputFormControlViewModel(
+      'CorrFullname',
+      null,
+      this._data.contragents.map((contragent) => contragentSelectItemFactory(contragent, 'Контрагенты')),
+      {
+        label: 'Наименование контрагента',
+        placeholder: 'Наименование контрагента или ИНН',
+        required: true,
+        textarea: true,
+        allowInput: true,
+        highlightSearch: true,
+        enableGroupingOptions: true,
+        showTextInsteadRawValue: true,
+        resultValue: 'object',
+        filterFn: contragetAutocompleteFilterFn,
+        sortFn: contragetAutocompleteSortFn,
+        setSelectedItemWhenUnfocused: false,
+        maxLength: 160,
+      },
+    );
   }
 
   /** The customer whose page has led here. */
@@ -163,7 +157,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
 
   /** The first line is the same as it was the last time. */
   setGoods(name?: string): void {
-    const goods = this._data.goods.find(({ productName }) => productName === name);
+    const goods = this._data.goods.find(({ ProductName }) => ProductName === name);
     if (goods) this.productsForm.fromModels([goods]);
   }
 
@@ -184,8 +178,8 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     if (AccId) this._put('AccId', AccId);
     if (DirectorName) this._put('DirectorName', DirectorName);
     if (AccountantName) this._put('AccountantName', AccountantName);
-    for (const name of stampControls) this._put(name, document[name]);
-    this.productsForm.fromModels(Products.length ? Products : [{}]);
+    this.stampsForm.fromModel(document);
+    this.productsForm.fromModels(Products.length ? Products : [new ProductModel()]);
   }
 
   override updateModel(document: InvoiceModel): void {
@@ -196,7 +190,7 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     document.CorrInn = Inn;
     document.CorrCpp = this.showCorrCppControl ? Kpp : undefined;
     document.Products = this.productsForm.toModels();
-    for (const name of stampControls) document[name] = Boolean(this.getFormValue(name));
+    this.stampsForm.updateModel(document);
     if (!this.isInvoice) return;
     document.AccId = this.getFormValue('AccId')?.Id;
     document.DirectorName = this.getFormValue('DirectorName');
@@ -206,6 +200,20 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
   override unsubscribeFromChanges(): void {
     super.unsubscribeFromChanges();
     this.Requisites.unsubscribeFromChanges();
+    this.stampsForm.unsubscribeFromChanges();
+  }
+
+  selectAgent(customer?: ContragentModel): void {
+    const requisites = { Inn: readInn(customer), Kpp: customer?.Kpp ?? '' };
+    this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), requisites), true);
+  }
+
+  /** Nobody has to fill in a field that isn't there. */
+  setShowCorrInnCorrCpp(): void {
+    const isPerson = this._customer?.CorrType === ContragentTypes.FL;
+    const { Inn, Kpp } = this.Requisites.ControlsMap;
+    for (const [control, required] of [[Inn, !isPerson] as const, [Kpp, !isPerson && this.showCorrCppControl] as const])
+      if (control.IsRequired !== required) control.replaceOptions({ required });
   }
 
   /** Somebody of the directory brings their requisites; a name typed by hand leaves what is there. */
@@ -213,19 +221,8 @@ export class InvoiceFormViewModel extends DocumentCreateFormViewModel<InvoiceMod
     const customer = item?.RelatedData instanceof ContragentModel ? item.RelatedData : undefined;
     const hadCustomer = Boolean(this._customer);
     this._customer = customer;
-    if (customer || !item || hadCustomer) {
-      const requisites = { Inn: readInn(customer), Kpp: customer?.Kpp ?? '' };
-      this.Requisites.fromModel(Object.assign(new ContragentRequisitesModel(), requisites), true);
-    }
-    this._requireRequisites();
-  }
-
-  /** Nobody has to fill in a field that isn't there. */
-  private _requireRequisites(): void {
-    const isPerson = this._customer?.CorrType === ContragentTypes.FL;
-    const { Inn, Kpp } = this.Requisites.ControlsMap;
-    for (const [control, required] of [[Inn, !isPerson] as const, [Kpp, !isPerson && this.showCorrCppControl] as const])
-      if (control.IsRequired !== required) control.replaceOptions({ required });
+    if (customer || !item || hadCustomer) this.selectAgent(customer);
+    this.setShowCorrInnCorrCpp();
   }
 
   private _put(name: InvoiceControl, value: unknown): void {

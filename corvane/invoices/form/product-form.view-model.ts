@@ -6,19 +6,19 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
-import { InvoiceProductDto } from '../invoice.model';
 import { getLineAmount, isIndividualVat, LineAmount } from '../line-amount';
+import { ProductModel } from '../product.model';
 
 type ProductControl = 'ProductName' | 'Price' | 'Count' | 'UnitOfMeasure' | 'NdsTypeId' | 'IndividualNds';
 
 /** One line of an invoice or an act. */
-export class ProductFormViewModel extends FormBaseViewModel<InvoiceProductDto, ProductControl> {
+export class ProductFormViewModel extends FormBaseViewModel<ProductModel, ProductControl> {
   constructor(
     private readonly _ndsTypes: DictionaryNdsTypeModel[],
     /** What the company has sold before. */
     private readonly _names: string[],
   ) {
-    super(() => ({}));
+    super(() => new ProductModel());
   }
 
   /** The kind of VAT leaves the rate to the user. */
@@ -75,22 +75,22 @@ export class ProductFormViewModel extends FormBaseViewModel<InvoiceProductDto, P
     this.valueChanges('NdsTypeId').subscribe(() => this.ControlsMap.IndividualNds.Control.updateValueAndValidity());
   }
 
-  override fromModel(line: InvoiceProductDto): void {
-    this.setFormValue('ProductName', line.productName ?? '', true, false);
-    this.setFormValue('Price', line.price, true, false);
-    this.setFormValue('Count', line.count ?? 1, true, false);
-    this.setFormValue('UnitOfMeasure', line.unitOfMeasure ?? '', true, false);
-    this.setFormValue('NdsTypeId', line.ndsTypeId, true, false);
-    this.setFormValue('IndividualNds', line.individualBid, true, false);
+  override fromModel(line: ProductModel): void {
+    this.setFormValue('ProductName', line.ProductName ?? '', true, false);
+    this.setFormValue('Price', line.Price, true, false);
+    this.setFormValue('Count', line.Count ?? 1, true, false);
+    this.setFormValue('UnitOfMeasure', line.UnitOfMeasure ?? '', true, false);
+    this.setFormValue('NdsTypeId', line.NdsTypeId, true, false);
+    this.setFormValue('IndividualNds', line.IndividualBid, true, false);
   }
 
-  override updateModel(line: InvoiceProductDto): void {
-    line.productName = this.getFormValue('ProductName')?.trim();
-    line.price = this.getFormValue('Price') ?? undefined;
-    line.count = this.getFormValue('Count') ?? undefined;
-    line.unitOfMeasure = this.getFormValue('UnitOfMeasure');
-    line.ndsTypeId = this.getFormValue('NdsTypeId') ?? undefined;
-    if (this.showIndividualNdsControl) line.individualBid = this.getFormValue('IndividualNds') ?? undefined;
-    line.amount = getLineAmount(line).total;
+  override updateModel(line: ProductModel): void {
+    line.ProductName = this.getFormValue('ProductName')?.trim();
+    line.Price = this.getFormValue('Price') ?? undefined;
+    line.Count = this.getFormValue('Count') ?? undefined;
+    line.UnitOfMeasure = this.getFormValue('UnitOfMeasure');
+    line.NdsTypeId = this.getFormValue('NdsTypeId') ?? undefined;
+    if (this.showIndividualNdsControl) line.IndividualBid = this.getFormValue('IndividualNds') ?? undefined;
+    line.Amount = getLineAmount(line).total;
   }
 }

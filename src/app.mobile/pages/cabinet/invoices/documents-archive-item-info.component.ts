@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin, map } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
-import { InvoiceModel } from 'corvane/invoices/invoice.model';
+import { ACT_DOCUMENT_TITLE, INVOICE_DOCUMENT_TITLE, InvoiceModel } from 'corvane/invoices/invoice.model';
 import { InvoiceService } from 'corvane/invoices/invoice.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
@@ -64,7 +64,7 @@ export class DocumentsArchiveItemInfoComponent {
   ) {}
 
   get title(): string {
-    return this._route.snapshot.params['docType'] === 'invoice' ? 'Счёт::invoice' : 'Акт выполненных работ';
+    return this._route.snapshot.params['docType'] === 'invoice' ? INVOICE_DOCUMENT_TITLE : ACT_DOCUMENT_TITLE;
   }
 
   /** Another one of the same type is a repetition. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { InvoiceModel } from 'corvane/invoices/invoice.model';
+import { ACT_DOCUMENT_TITLE, INVOICE_DOCUMENT_TITLE, InvoiceModel } from 'corvane/invoices/invoice.model';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { ArchiveAction } from './archive-documents-action.service';
@@ -14,7 +14,7 @@ import { ArchiveAction } from './archive-documents-action.service';
   template: `
     <button type="button" class="document" (click)="open.emit()">
       <b>{{ document.CorrFullname }}</b>
-      <span>{{ (document.isInvoice ? 'Счёт::invoice' : 'Акт') | translate }} № {{ document.DocNumber }}</span>
+      <span>{{ docTypeDesc | translate }} № {{ document.DocNumber }}</span>
       <kw-money currency="RUB" [amount]="document.Amount" />
     </button>
     <kw-content-menu [inversion]="true">
@@ -56,4 +56,8 @@ export class DocumentsArchiveItemComponent {
   @Input({ required: true }) document!: InvoiceModel;
   @Output() readonly open = new EventEmitter<void>();
   @Output() readonly action = new EventEmitter<ArchiveAction>();
+
+  get docTypeDesc(): string {
+    return this.document.isInvoice ? INVOICE_DOCUMENT_TITLE : ACT_DOCUMENT_TITLE;
+  }
 }

@@ -8,9 +8,10 @@ import { groupByDay } from 'corvane/core/utils/group-by-day';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
+import { ArchiveDocumentsFilterModel, InvoiceType } from 'corvane/invoices/archive-documents-filter.model';
 import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { InvoiceModel } from 'corvane/invoices/invoice.model';
-import { InvoiceService, InvoiceType } from 'corvane/invoices/invoice.service';
+import { InvoiceService } from 'corvane/invoices/invoice.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
@@ -53,14 +54,11 @@ export class DocumentsArchiveComponent {
     { label: 'Год', create: () => DateRangeModel.getLastYear() },
   ];
 
-  type: InvoiceType | 'all' = 'all';
-  period: DateRangeModel | null = null;
+  readonly filter = new ArchiveDocumentsFilterModel();
   /** The preset that has been chosen. */
   preset = '';
   search = '';
-  readonly documents = new Reading(() =>
-    this._invoices.getInvoicesOrActsDocumentsList(this.type === 'all' ? null : this.type, this.period),
-  );
+  readonly documents = new Reading(() => this._invoices.getInvoicesOrActsDocumentsList(this.filter));
 
   constructor(
     private readonly _invoices: InvoiceService,
@@ -71,7 +69,7 @@ export class DocumentsArchiveComponent {
     this.search = route.snapshot.queryParams['search'] ?? '';
   }
 
-  get groups() {
+  get itemsWithDates() {
     const wanted = normalizeQuery(this.search);
     const found = (this.documents.value ?? []).filter(({ CorrFullname }) => normalizeQuery(CorrFullname).includes(wanted));
     const byDate = [...found].sort((one, other) => Number(other.DocDate) - Number(one.DocDate));
@@ -79,7 +77,7 @@ export class DocumentsArchiveComponent {
   }
 
   get hasFilter(): boolean {
-    return Boolean(this.period || this.search || this.type !== 'all');
+    return Boolean(this.filter.DateRange || this.search || this.filter.DocumentType);
   }
 
   ionViewWillEnter(): void {
@@ -91,24 +89,24 @@ export class DocumentsArchiveComponent {
   }
 
   chooseType(type: InvoiceType | 'all'): void {
-    this.type = type;
+    this.filter.DocumentType = type === 'all' ? null : type;
     this.documents.readAnew();
   }
 
   /** The same preset again takes the period away. */
   choosePreset({ create, label }: { create: () => DateRangeModel; label: string }): void {
     this.preset = this.preset === label ? '' : label;
-    this.period = this.preset ? create() : null;
+    this.filter.DateRange = this.preset ? create() : null;
     this.documents.readAnew();
   }
 
   setPeriod(period: DateRangeModel): void {
     this.preset = '';
-    this.period = period;
+    this.filter.DateRange = period;
     this.documents.readAnew();
   }
 
-  open({ DocType, Id }: InvoiceModel): void {
+  openDocumentInfo({ DocType, Id }: InvoiceModel): void {
     void this._router.navigate([pageAddresses.invoices, 'documents', DocType, Id]);
   }
 

@@ -5,8 +5,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { normalizeQuery } from 'corvane/core/utils/string.utils';
 import { FormTypes } from 'corvane/invoices/invoices.enum';
-import { InvoiceProductDto } from 'corvane/invoices/invoice.model';
 import { InvoiceService } from 'corvane/invoices/invoice.service';
+import { ProductModel } from 'corvane/invoices/product.model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
@@ -44,11 +44,11 @@ import { pageAddresses } from '../page-addresses';
           [empty]="!found.length"
         >
           <app-container-with-shadow>
-            @for (line of found; track line.productName) {
-              <app-container-with-arrow (click)="issue(line.productName)">
+            @for (line of found; track line.ProductName) {
+              <app-container-with-arrow (click)="issue(line.ProductName)">
                 <span class="row">
-                  <span>{{ line.productName }}</span>
-                  <small><kw-money currency="RUB" [amount]="line.price" /> / {{ line.unitOfMeasure }}</small>
+                  <span>{{ line.ProductName }}</span>
+                  <small><kw-money currency="RUB" [amount]="line.Price" /> / {{ line.UnitOfMeasure }}</small>
                 </span>
               </app-container-with-arrow>
             }
@@ -97,9 +97,9 @@ export class GoodsAndServicesComponent {
     private readonly _router: Router,
   ) {}
 
-  get found(): InvoiceProductDto[] {
+  get found(): ProductModel[] {
     const wanted = normalizeQuery(this.search);
-    return (this.goods.value ?? []).filter(({ productName }) => normalizeQuery(productName).includes(wanted));
+    return (this.goods.value ?? []).filter(({ ProductName }) => normalizeQuery(ProductName).includes(wanted));
   }
 
   ionViewWillEnter(): void {

@@ -1,3 +1,4 @@
+import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -13,7 +14,7 @@ import { SelectProductFormControlComponent } from 'corvane/form-controls/compone
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { InvoiceFormConfig, InvoiceFormManagerService } from 'corvane/invoices/form/invoice-form-manager.service';
-import { InvoiceFormViewModel, stampControls } from 'corvane/invoices/form/invoice-form.view-model';
+import { InvoiceFormViewModel } from 'corvane/invoices/form/invoice-form.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
@@ -34,6 +35,7 @@ import { pageAddresses } from '../page-addresses';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AmountFormControlComponent,
+    AsyncPipe,
     SteppedFormFrameComponent,
     CheckboxFormControlMobileComponent,
     ContainerWithShadowComponent,
@@ -57,8 +59,6 @@ import { pageAddresses } from '../page-addresses';
 export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel, InvoiceFormConfig> implements OnInit {
   readonly steps = 2;
 
-  protected readonly stamps = stampControls;
-
   constructor(
     formManager: InvoiceFormManagerService,
     private readonly _route: ActivatedRoute,
@@ -71,7 +71,7 @@ export class InvoiceFormComponent extends DocumentFormPage<InvoiceFormViewModel,
   }
 
   get title(): string {
-    return this._route.snapshot.data['docType'] === 'invoice' ? 'Счёт::invoice' : 'Акт';
+    return this._route.snapshot.data['docType'] === 'invoice' ? 'Счет::invoice' : 'Акт';
   }
 
   ngOnInit(): void {
