@@ -67,9 +67,9 @@ describe('WebimService', () => {
 
   it('opens one session for all, hears each event once, and is tried again after a failure', async () => {
     answer = () => throwError(() => new Error());
-    await expect(firstValueFrom(chat.open())).rejects.toBeDefined();
+    await expect(firstValueFrom(chat.initWebimAndLoadMessages())).rejects.toBeDefined();
     answer = () => of({ Data: parameters });
-    await Promise.all([firstValueFrom(chat.open()), firstValueFrom(chat.open())]);
+    await Promise.all([firstValueFrom(chat.initWebimAndLoadMessages()), firstValueFrom(chat.initWebimAndLoadMessages())]);
     const count = (name: string) => calls.filter((call) => call === name).length;
     expect([count('init'), count('onMessage'), count('getMessagesHistory')]).toEqual([1, 1, 2]);
   });
@@ -77,14 +77,14 @@ describe('WebimService', () => {
   it('opens no chat for a user who has logged out meanwhile', async () => {
     const late = new Subject<{ Data: ChatParametersDto }>();
     answer = () => late as ReturnType<AuthorizedRequestService['get']>;
-    const opening = firstValueFrom(chat.open(), { defaultValue: 'nothing' });
+    const opening = firstValueFrom(chat.initWebimAndLoadMessages(), { defaultValue: 'nothing' });
     signedOut.next();
     late.next({ Data: parameters });
     expect([await opening, calls.includes('init'), chat.visitorName]).toEqual(['nothing', false, '']);
   });
 
   it('keeps messages in their places', async () => {
-    await firstValueFrom(chat.open());
+    await firstValueFrom(chat.initWebimAndLoadMessages());
     tell['onMessage']({ id: '3', timestamp: 3, text: 'Ответ', sender: 'Мария', operator: {} });
     tell['onFile']({ id: '3', timestamp: 3, text: 'Ответ', url: 'https://a.ru/1' });
     tell['onConfirm'](JSON.stringify({ ...question, isReadByOperator: true }));
@@ -100,7 +100,7 @@ describe('WebimService', () => {
     expect([calls.includes('close'), chat.unreadMessages$.value]).toEqual([true, 3]);
 
     calls = [];
-    await firstValueFrom(chat.open());
+    await firstValueFrom(chat.initWebimAndLoadMessages());
     const late = tell['onMessage'];
     signedOut.next();
     late({ ...hello, id: '4' });

@@ -1,3 +1,5 @@
+import type { WebimVisitorModel } from './webim-visitor.model';
+
 /** A message of the chat, as the vendor's plugin gives it. */
 export interface ChatMessage {
   id: string;
@@ -18,14 +20,15 @@ export interface ChatMessage {
   isRead?: boolean;
 }
 
-export interface ChatVisitor {
-  fields: { id: string; display_name?: string } & Record<string, string>;
-  expires: number;
-  hash: string;
-}
-
 export interface ChatQuestion {
   type?: string;
+}
+
+export interface WebimInitParams {
+  /** The bank's with the vendor. */
+  accountName: string;
+  location?: string;
+  visitorFields: WebimVisitorModel;
 }
 
 /** What the plugin sends as a text, too. */
@@ -36,7 +39,7 @@ type Fail = Done<unknown>;
 
 /** The vendor's chat, as its native plugin offers it. What begins with "on" calls back for every event. */
 export interface WebimPlugin {
-  init(params: { accountName: string; location?: string; visitorFields: ChatVisitor }, done: Done<unknown>, fail: Fail): void;
+  init(params: WebimInitParams, done: Done<unknown>, fail: Fail): void;
   close(done: Done<unknown>, fail: Fail): void;
   getMessagesHistory(limit: number, offset: number, done: Done<Written<ChatMessage[]>>, fail: Fail): void;
   sendMessage(text: string, done: Done<Written<ChatMessage>>, fail: Fail): void;

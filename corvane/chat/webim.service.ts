@@ -6,8 +6,9 @@ import { GlobalEventService } from 'corvane/core/application/global-events.servi
 import { AuthorizedRequestService } from 'corvane/core/http-requests/authorized-request.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { readAnswer } from 'corvane/core/http-requests/read-answer';
-import { ChatParametersDto, getChatParametersPath, toVisitor } from './chat-parameters';
-import { ChatMessage, ChatQuestion, ChatVisitor, findWebimPlugin, WebimPlugin, Written } from './webim-plugin';
+import { ChatParametersDto, getChatParametersPath } from './chat-parameters';
+import { ChatMessage, ChatQuestion, findWebimPlugin, WebimInitParams, WebimPlugin, Written } from './webim-plugin';
+import { WebimVisitorModel } from './webim-visitor.model';
 
 type Operation<TArgs extends unknown[], T> = (...args: [...TArgs, (value: T) => void, (failure: unknown) => void]) => void;
 
@@ -22,7 +23,7 @@ export class WebimService {
   readonly isClosed$ = new BehaviorSubject(false);
   readonly question$ = new Subject<ChatQuestion>();
 
-  visitor?: ChatVisitor;
+  visitor?: WebimVisitorModel;
 
   /** The chat as it is being opened or stands open: whoever comes later shares it. */
   private _session?: Observable<WebimPlugin>;
@@ -37,7 +38,7 @@ export class WebimService {
     events: GlobalEventService,
   ) {
     // The next user of the phone must not read this one's conversation.
-    events.onUnauthorize().subscribe(() => this.close());
+    events.onUnauthorize().subscribe(() => this.closeWebim());
   }
 
   get visitorName(): string {
@@ -45,7 +46,7 @@ export class WebimService {
   }
 
   /** For the page: opens the chat and reads what has been said. */
-  open(): Observable<ChatMessage[]> {
+  initWebimAndLoadMessages(): Observable<ChatMessage[]> {
     this._isUsed = true;
     const { limitHistoryMessages = 100, offsetHistoryMessages = 0 } = AppOptions.Instance.Webim ?? {};
     return this._call((plugin) => plugin.getMessagesHistory, limitHistoryMessages, offsetHistoryMessages).pipe(
@@ -79,13 +80,13 @@ export class WebimService {
     const sent = replied
       ? this._call((plugin) => plugin.replyMessage, text, replied).pipe(map((answer) => ({ ...read(answer), quote: replied })))
       : this._call((plugin) => plugin.sendMessage, text).pipe(map((answer) => read(answer)));
-    return sent.pipe(tap((message) => this._put(message)));
+    return sent.pipe(tap((message) => this.addToMessages(message)));
   }
 
   sendFile(path: string): Observable<ChatMessage> {
     return this._call((plugin) => plugin.sendFile, path).pipe(
       map((answer) => read(answer)),
-      tap((message) => this._put(message)),
+      tap((message) => this.addToMessages(message)),
     );
   }
 
@@ -111,7 +112,7 @@ export class WebimService {
     return Boolean(findWebimPlugin());
   }
 
-  close(): void {
+  closeWebim(): void {
     if (this._session) this._end();
     this._isUsed = false;
     this.visitor = undefined;
@@ -121,27 +122,24 @@ export class WebimService {
     this.isClosed$.next(false);
   }
 
-  private _end(): void {
-    this._session = undefined;
-    this._ended.next();
-    findWebimPlugin()?.close(
-      () => undefined,
-      () => undefined,
+  /** Whom the bank has before it, as the vendor wants to know it. */
+  getInitParams(): Observable<WebimInitParams> {
+    return this._request.get(getChatParametersPath()).pipe(
+      map((response) => {
+        const parameters = readAnswer<ChatParametersDto>(response);
+        this.visitor = new WebimVisitorModel(parameters);
+        return { accountName: parameters.chatUrl, location: AppOptions.Instance.Webim?.location, visitorFields: this.visitor };
+      }),
     );
   }
 
-  private _start(): Observable<WebimPlugin> {
+  /** Opens the chat, unless it is open already. */
+  initWebim(): Observable<WebimPlugin> {
     return (this._session ??= defer(() => {
       const plugin = findWebimPlugin();
       if (!plugin) return throwError(() => ErrorModel.create('Чат доступен в приложении на телефоне'));
-      return this._request.get(getChatParametersPath()).pipe(
-        map((response) => readAnswer<ChatParametersDto>(response)),
-        switchMap((parameters) => {
-          this.visitor = toVisitor(parameters);
-          const { location } = AppOptions.Instance.Webim ?? {};
-          const start = { accountName: parameters.chatUrl, location, visitorFields: this.visitor };
-          return this._run(plugin, plugin.init, start);
-        }),
+      return this.getInitParams().pipe(
+        switchMap((params) => this._run(plugin, plugin.init, params)),
         tap(() => this._listen(plugin)),
         map(() => plugin),
       );
@@ -151,6 +149,30 @@ export class WebimService {
       tap({ error: () => (this._session = undefined) }),
       share({ connector: () => new ReplaySubject(1), resetOnComplete: false, resetOnRefCountZero: false }),
     ));
+  }
+
+  /** A message that is known already stays in its place. */
+  addToMessages(message: ChatMessage): void {
+    const history = this.history$.value;
+    const index = history.findIndex(({ id }) => id === message.id);
+    this.history$.next(index < 0 ? [...history, message] : history.with(index, { ...history[index], ...message }));
+  }
+
+  /** The operator who has read a message has read all before it. */
+  updateMessage(message: ChatMessage): void {
+    this.addToMessages({ ...message, isReceived: true, isRead: message.isReadByOperator });
+    if (!message.isReadByOperator) return;
+    const last = this.history$.value.findIndex(({ id }) => id === message.id);
+    this.history$.next(this.history$.value.map((known, index) => (index <= last ? { ...known, isReceived: true, isRead: true } : known)));
+  }
+
+  private _end(): void {
+    this._session = undefined;
+    this._ended.next();
+    findWebimPlugin()?.close(
+      () => undefined,
+      () => undefined,
+    );
   }
 
   /** Each callback once for a session, and in Angular's zone: the plugin knows nothing of it. */
@@ -163,35 +185,20 @@ export class WebimService {
         () => undefined,
       );
     const take = (message: Written<ChatMessage>) => {
-      this._put(read(message));
+      this.addToMessages(read(message));
       if (this._isUsed) this.setChatRead();
     };
     on(plugin.onMessage, take);
     on(plugin.onFile, take);
-    on(plugin.onConfirm, (message: Written<ChatMessage>) => this._confirm(read(message)));
+    on(plugin.onConfirm, (message: Written<ChatMessage>) => this.updateMessage(read(message)));
     on(plugin.onTyping, (isTyping: boolean | string) => this.operatorTyping$.next(String(isTyping) === 'true'));
     on(plugin.onUnreadMessages, (count: number | string) => !this._isUsed && this.unreadMessages$.next(Number(count) || null));
     on(plugin.onDialog, (dialog: Written<{ chatState?: string }>) => this.isClosed$.next(read(dialog).chatState === 'closedByOperator'));
     on(plugin.onNextQuestion, (question: Written<ChatQuestion>) => this.question$.next(read(question)));
   }
 
-  /** A message that is known already stays in its place. */
-  private _put(message: ChatMessage): void {
-    const history = this.history$.value;
-    const index = history.findIndex(({ id }) => id === message.id);
-    this.history$.next(index < 0 ? [...history, message] : history.with(index, { ...history[index], ...message }));
-  }
-
-  /** The operator who has read a message has read all before it. */
-  private _confirm(message: ChatMessage): void {
-    this._put({ ...message, isReceived: true, isRead: message.isReadByOperator });
-    if (!message.isReadByOperator) return;
-    const last = this.history$.value.findIndex(({ id }) => id === message.id);
-    this.history$.next(this.history$.value.map((known, index) => (index <= last ? { ...known, isReceived: true, isRead: true } : known)));
-  }
-
   private _call<TArgs extends unknown[], T>(choose: (plugin: WebimPlugin) => Operation<TArgs, T>, ...args: TArgs): Observable<T> {
-    return defer(() => this._start()).pipe(switchMap((plugin) => this._run(plugin, choose(plugin), ...args)));
+    return defer(() => this.initWebim()).pipe(switchMap((plugin) => this._run(plugin, choose(plugin), ...args)));
   }
 
   private _run<TArgs extends unknown[], T>(plugin: WebimPlugin, operation: Operation<TArgs, T>, ...args: TArgs): Observable<T> {

@@ -38,7 +38,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
         <button type="button" class="link" (click)="openLink.emit(url)">{{ message.text || ('Вложение' | translate) }}</button>
       } @else {
         <p>
-          @for (word of words; track $index) {
+          @for (word of viewText; track $index) {
             @if (word.isUrl) {
               <button type="button" class="link" (click)="openLink.emit(word.text)">{{ word.text }}</button>
             } @else {
@@ -54,7 +54,7 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
         }
       </small>
     </div>
-    @if (side !== 'info') {
+    @if (canBeReplied) {
       <button type="button" class="reply" (click)="reply.emit()">{{ 'Ответить' | translate }}</button>
     }
   `,
@@ -69,10 +69,10 @@ export class ChatMessageComponent implements OnChanges {
   @Output() readonly openLink = new EventEmitter<string>();
 
   protected isAvatarLost = false;
-  protected words: ChatWord[] = [];
+  protected viewText: ChatWord[] = [];
 
   ngOnChanges(): void {
-    this.words = splitWords(this.message.text);
+    this.viewText = splitWords(this.message.text);
   }
 
   /** The chat's own notices stand on neither. */
@@ -80,6 +80,10 @@ export class ChatMessageComponent implements OnChanges {
     const { operator, sender } = this.message;
     if (!operator && !sender) return 'info';
     return !operator && sender === this.visitorName ? 'outgoing' : 'incoming';
+  }
+
+  get canBeReplied(): boolean {
+    return this.side !== 'info';
   }
 
   get quoteText(): string {

@@ -50,7 +50,9 @@ export class WebimChatPage {
   readonly isChatClosed$ = this._chat.isClosed$;
 
   groups: { date?: Date; messages: ChatMessage[] }[] = [];
-  readonly conversation = new Reading(() => (this.isOnlyOnPhone ? of(true) : this._chat.open().pipe(map(() => true))), { isFixed: true });
+  readonly conversation = new Reading(() => (this.isOnlyOnPhone ? of(true) : this._chat.initWebimAndLoadMessages().pipe(map(() => true))), {
+    isFixed: true,
+  });
   /** This device has none, however often one tries. */
   isOnlyOnPhone = false;
   newMsg = '';
@@ -168,11 +170,19 @@ export class WebimChatPage {
     });
   }
 
-  private _show(history: ChatMessage[]): void {
-    this.groups = groupByDay(history, getMessageTime)
+  groupMessagesByDate(messages: ChatMessage[]): WebimChatPage['groups'] {
+    return groupByDay(messages, getMessageTime)
       .map(({ Key, Values }) => ({ date: Key, messages: Values }))
       .sort((one, other) => Number(one.date) - Number(other.date));
-    // Once it has been drawn.
+  }
+
+  /** To the newest message, once it has been drawn. */
+  scrollToBottom(): void {
     setTimeout(() => this._end?.nativeElement.scrollIntoView({ block: 'end' }));
+  }
+
+  private _show(history: ChatMessage[]): void {
+    this.groups = this.groupMessagesByDate(history);
+    this.scrollToBottom();
   }
 }
