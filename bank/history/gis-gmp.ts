@@ -2,12 +2,12 @@ import { GisGmpStatuses } from 'corvane/payment-order/gis-gmp.enums';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
 
 const captions: Record<string, string> = {
-  [GisGmpStatuses.request_not_sent]: 'Запрос в ГИС ГМП не отправлен',
-  [GisGmpStatuses.request_sent_no_resp]: 'Ждём ответа ГИС ГМП',
-  [GisGmpStatuses.details_matched]: 'Начисление найдено в ГИС ГМП',
-  [GisGmpStatuses.details_didnt_match]: 'Реквизиты расходятся с ГИС ГМП',
-  [GisGmpStatuses.response_not_received]: 'Ответ ГИС ГМП не получен',
-  [GisGmpStatuses.no_gis_gmp_answer]: 'Начисление в ГИС ГМП не найдено',
+  [GisGmpStatuses.request_not_sent]: 'Требуется сверка с ГИС ГМП',
+  [GisGmpStatuses.request_sent_no_resp]: 'Запрос в ГИС ГМП',
+  [GisGmpStatuses.details_matched]: 'Реквизиты совпали с ГИС ГМП',
+  [GisGmpStatuses.details_didnt_match]: 'Реквизиты не совпали с ГИС ГМП',
+  [GisGmpStatuses.response_not_received]: 'Нет ответа ГИС ГМП',
+  [GisGmpStatuses.no_gis_gmp_answer]: 'по УИН начислений не найдено',
   [GisGmpStatuses.wrong_request]: 'Ошибка в запросе к ГИС ГМП',
 };
 

@@ -37,7 +37,11 @@ import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { createIncomeItems } from 'corvane/payment-order/form/collected-amount';
-import { changeFormatNdsDescription, findNdsInDescription } from 'corvane/payment-order/form/purpose/nds-text';
+import {
+  changeFormatNdsDescription,
+  getDescriptionNdsFromDescription,
+  getNdsTypeFromDescription,
+} from 'corvane/payment-order/form/purpose/nds-text';
 import { atEnd, replacePart } from 'corvane/payment-order/form/purpose/replace-part';
 import { ProductBaseModel } from 'corvane/products/core/models/product-base.model';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
@@ -242,9 +246,10 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
     put('AccNumber', order.CorrDirection.CorrAccNumber ?? '');
     const text = changeFormatNdsDescription(order.Description ?? '');
     // The sum of VAT goes: each payment may have another one.
-    const nds = findNdsInDescription(text, this._ndsTypes);
-    const type = this._findNds(order.NdsTypeId) ?? nds.type;
-    put('Description', this.createDescription(nds.text ? text.replace(nds.text, getNdsText(nds.type)) : text, type?.Id));
+    const nds = getDescriptionNdsFromDescription(text, this._ndsTypes);
+    const written = getNdsTypeFromDescription(text, this._ndsTypes);
+    const type = this._findNds(order.NdsTypeId) ?? written;
+    put('Description', this.createDescription(nds ? text.replace(nds, getNdsText(written)) : text, type?.Id));
     this.setFormValue('NdsTypeId', type?.Id ?? null, false, false);
     if (order.RevenueTypeCode) put('RevenueTypeCode', order.RevenueTypeCode);
     this.setContragentReadonly(true);

@@ -143,12 +143,16 @@ export class PayeeAccount extends PaymentOrderFormPart {
 
   /** An account of the directory brings its bank along; any other tells at least who and where its owner is. */
   checkAccNumber(accNumber: string, valid: boolean): void {
-    const known = this._accounts.find(({ CorrAccNumber }) => CorrAccNumber === accNumber);
-    if (known?.CorrBankBik) this._form.setFormValue('CorrBankBik', known.CorrBankBik);
+    this.refillBikByAccNumber(accNumber);
     this._payee.checkFormForFlRequesties(undefined, accNumber);
     this._payee.ContragentRequisites.changesCorrAccNumber(accNumber);
     this.isNotResidentCreditAcc = isUnderCurrencyControl(accNumber);
     this.CurrAccNumberSetted.next(valid && this.isNotResidentCreditAcc);
+  }
+
+  refillBikByAccNumber(accNumber: string): void {
+    const known = this._accounts.find(({ CorrAccNumber }) => CorrAccNumber === accNumber);
+    if (known?.CorrBankBik) this._form.setFormValue('CorrBankBik', known.CorrBankBik);
   }
 
   /** The payee's only account at that bank, unless the user has typed an account that the directory doesn't know. */

@@ -16,8 +16,9 @@ import { PaymentOrderFormOptions } from './payment-order-form.options';
 import {
   changeFormatNdsDescription,
   createDescriptionNds,
-  findNdsInDescription,
+  getDescriptionNdsFromDescription,
   getIndividualDescriptionNds,
+  getNdsTypeFromDescription,
   getNdsTypeId,
   ndsCurrency,
 } from './purpose/nds-text';
@@ -146,7 +147,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     order.Description = text;
     // The purposes of the bank's list for a company in bankruptcy need not name it.
     const own = order.bankruptPaymentType ? order.NdsTypeId : undefined;
-    order.NdsTypeId = own ?? getNdsTypeId(text, this._ndsType) ?? findNdsInDescription(text, this._ndsType).type?.Id;
+    order.NdsTypeId = own ?? getNdsTypeId(text, this._ndsType) ?? getNdsTypeFromDescription(text, this._ndsType)?.Id;
     this.ShowNdsTypeAttention = !order.NdsTypeId;
 
     const type = this.findNdsType(order.NdsTypeId);
@@ -183,7 +184,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
     const [chosen, words] = [this._form.getFormValue('NdsTypeId'), this.findWords(this.Description)];
     if (!words || !chosen || this.isIndividual(chosen) || this.Description.includes(this.written.get('nds'))) return;
     this.written.remember('nds', words);
-    const { type } = findNdsInDescription(this.Description, this._ndsType);
+    const type = getNdsTypeFromDescription(this.Description, this._ndsType);
     if (!type || String(type.Id) === String(chosen)) return;
     this._nds = createPart(type, this._form.getFormValue('Amount'));
     this._form.setFormValue('NdsTypeId', type.Id, true, false);
@@ -191,7 +192,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
 
   /** What a purpose says of VAT, in whoever's words. */
   private findWords(text = ''): string {
-    return findNdsInDescription(text, this._ndsType).text || getIndividualDescriptionNds(text);
+    return getDescriptionNdsFromDescription(text, this._ndsType) || getIndividualDescriptionNds(text);
   }
 
   private isIndividual(id?: DictionaryNdsTypeModel['Id'] | null): boolean {

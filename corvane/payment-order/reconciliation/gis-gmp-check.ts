@@ -7,6 +7,12 @@ export interface GisGmpCheckDto {
   [field: string]: string | number | undefined;
 }
 
+interface AdditionalPart {
+  docData: string;
+  formControlName: string;
+  gisGmpData: string;
+}
+
 interface ReconcilationField {
   rowName: string;
   docData: string;
@@ -15,7 +21,7 @@ interface ReconcilationField {
   currency?: string;
   formControlName: string;
   contragent?: boolean;
-  additionalData?: { docData: string; formControlName: string; gisGmpData: string }[];
+  additionalData?: AdditionalPart[];
 }
 
 /** A line that the user compares. */
@@ -24,7 +30,7 @@ export interface ReconcilationRow extends GisGmpPrefillItem {
   docData: string;
   isMutched?: string;
   currency: string;
-  additionalData: { docData: string; formControlName: string; gisGmpData: string }[];
+  additionalData: AdditionalPart[];
 }
 
 const uin = 'Uin';
@@ -83,22 +89,27 @@ export function combineObjectsToReconcilation(order: DocumentPaymentOrderModel, 
   return reconcilationFields.map(
     ({ rowName, docData, gisGmpData, isMutched, currency, formControlName, contragent, additionalData = [] }) => ({
       rowName,
-      docData: getValue(order, docData),
+      docData: getCorrectValueFromDocData(order, docData),
       gisGmpData: ofCharge(gisGmpData),
       isMutched: check[isMutched] === undefined ? undefined : String(check[isMutched]),
-      currency: currency ? getValue(order, currency) : '',
+      currency: currency ? getCorrectValueFromDocData(order, currency) : '',
       formControlName,
       contragent,
-      additionalData: additionalData.map((part) => ({
-        docData: getValue(order, part.docData),
-        formControlName: part.formControlName,
-        gisGmpData: ofCharge(part.gisGmpData),
-      })),
+      additionalData: combineAditionalData(additionalData, order, check),
     }),
   );
 }
 
-function getValue(order: DocumentPaymentOrderModel, name: string): string {
+/** The other parts of a value that stands in several fields. */
+function combineAditionalData(parts: AdditionalPart[], order: DocumentPaymentOrderModel, check: GisGmpCheckDto): AdditionalPart[] {
+  return parts.map(({ docData, formControlName, gisGmpData }) => ({
+    docData: getCorrectValueFromDocData(order, docData),
+    formControlName,
+    gisGmpData: String(check[gisGmpData] ?? ''),
+  }));
+}
+
+function getCorrectValueFromDocData(order: DocumentPaymentOrderModel, name: string): string {
   const source = ofContragent.includes(name) ? order.Contragent : ofAccount.includes(name) ? order.CorrDirection : order;
   return String((source as unknown as Record<string, unknown>)[name] ?? '');
 }

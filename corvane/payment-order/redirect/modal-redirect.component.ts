@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { ContragentTypes } from 'corvane/contragent/contragent-types.enum';
-import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
+import { ModalRedirectBaseComponent } from './modal-redirect-base.component';
 
-/** Offers the form that the payee's account belongs to. */
+/** A button for each form that may take the payment. */
 @Component({
   selector: 'modal-redirect',
   changeDetection: ChangeDetectionStrategy.Eager,
@@ -32,22 +32,8 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
     }
   `,
 })
-export class ModalRedirectComponent extends ModalBaseComponent {
-  message = '';
-  DirectType = ContragentTypes.UL;
-
+export class ModalRedirectComponent extends ModalRedirectBaseComponent {
   protected get isBudget(): boolean {
     return this.DirectType !== ContragentTypes.UL;
-  }
-
-  override initialize(message: string, dirType?: ContragentTypes): void {
-    if (!message) return;
-    this.message = message;
-    this.DirectType = dirType ?? this.DirectType;
-  }
-
-  toRedirect(value?: string): void {
-    this.submit.next(value);
-    this.cancel.next(undefined);
   }
 }

@@ -5,7 +5,6 @@ import { ContragentRequisitesModel } from 'corvane/contragent/contragent-requisi
 import { contragentSelectItemFactory, contragetAutocompleteFilterFn } from 'corvane/contragent/contragent-select-items';
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentUlFormViewModel } from 'corvane/contragent/payee-form/contragent-ul-form.view-model';
-import { SelectBankModel } from 'corvane/contragent/select-bank.model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
@@ -129,7 +128,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
       new AutocompleteInputFormControlViewModel(
         'CorrBankBik',
         '',
-        banks.map((bank) => SelectBankModel.fromBank(bank)),
+        banks.map(({ Bik, CorrAccount, Name }) => new SelectItemModel(Bik, Bik, CorrAccount ? `${Name}  К/С ${CorrAccount}` : Name)),
         {
           label: 'БИК банка плательщика',
           required: true,

@@ -57,14 +57,20 @@ export function getIndividualDescriptionNds(text: string): string {
   return text.match(_individualNdsPatternWithPercent)?.[0] ?? '';
 }
 
-/** The kind of VAT whose own words a purpose holds, and these words. */
-export function findNdsInDescription(text: string, types: DictionaryNdsTypeModel[]): { type?: DictionaryNdsTypeModel; text: string } {
-  for (const type of types) {
-    const [found] = (type.NdsTemplate && getNdsTemplateExpression(type.NdsTemplate).exec(text.trim())) || [];
-    if (found) return { type, text: found };
-  }
+/** The words of a purpose that are this kind's own. */
+function findOwnWords(text: string, { NdsTemplate }: DictionaryNdsTypeModel): string {
+  return (NdsTemplate && getNdsTemplateExpression(NdsTemplate).exec(text.trim())?.[0]) || '';
+}
+
+/** The kind of VAT that a purpose names, in the bank's words or in others. */
+export function getNdsTypeFromDescription(text: string, types: DictionaryNdsTypeModel[]): DictionaryNdsTypeModel | undefined {
   const isIndividual = ({ UniqueCode }: DictionaryNdsTypeModel) => UniqueCode === NdsTypesUniqueCodes.INDIVIDUAL_NDS;
-  return { type: getIndividualDescriptionNds(text) ? types.find(isIndividual) : undefined, text: '' };
+  return types.find((type) => findOwnWords(text, type)) ?? (getIndividualDescriptionNds(text) ? types.find(isIndividual) : undefined);
+}
+
+/** What a purpose says of VAT, as long as it says so in the bank's words. */
+export function getDescriptionNdsFromDescription(text: string, types: DictionaryNdsTypeModel[]): string {
+  return types.map((type) => findOwnWords(text, type)).find(Boolean) ?? '';
 }
 
 /** What follows is a sum or a percentage: the payment has VAT after all, or the words belong to something else. */

@@ -2,7 +2,15 @@ import { FormControl } from '@angular/forms';
 
 import { DictionaryNdsTypeModel } from 'corvane/dictionary/dictionary-nds-type.model';
 import { NdsTypesUniqueCodes } from 'corvane/dictionary/enums/nds-types-unique-codes.enum';
-import { changeFormatNdsDescription, createDescriptionNds, findNdsInDescription, getNdsTypeId, ndsCurrency, toReadableNds } from './nds-text';
+import {
+  changeFormatNdsDescription,
+  createDescriptionNds,
+  getDescriptionNdsFromDescription,
+  getNdsTypeFromDescription,
+  getNdsTypeId,
+  ndsCurrency,
+  toReadableNds,
+} from './nds-text';
 import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 
 const included = (rate: string, code: NdsTypesUniqueCodes) =>
@@ -34,8 +42,7 @@ describe('the VAT of a payment', () => {
     ['a rate of its own, which the user writes', individual, 1000, ''],
   ])('is written for %s', (_, type, amount, text) => expect(createDescriptionNds(type, amount, ndsCurrency)).toBe(text));
 
-  it('is read like any other sum', () =>
-    expect(toReadableNds('В т.ч. НДС 20% - 23393.99 р.')).toBe('В т.ч. НДС 20% - 23 393,99\u00a0₽'));
+  it('is read like any other sum', () => expect(toReadableNds('В т.ч. НДС 20% - 23393.99 р.')).toBe('В т.ч. НДС 20% - 23 393,99\u00a0₽'));
 
   it.each([
     ['Аренда, в том числе НДС (20%) 1 166-67 руб. за май', 'Аренда, В т.ч. НДС 20% - 1166.67 р. за май'],
@@ -55,11 +62,10 @@ describe('the VAT of a payment', () => {
   ])('is known by its words: %s', (text, id) => expect(getNdsTypeId(text, types)).toBe(id));
 
   it('is found whatever its sum', () => {
-    expect(findNdsInDescription('Оплата В т.ч. НДС 20% - 1 200,00 р. за май', types)).toEqual({
-      type: twenty,
-      text: 'В т.ч. НДС 20% - 1 200,00 р.',
-    });
-    expect(findNdsInDescription('Оплата, в т.ч. НДС 13% - 5 руб.', types).type).toBe(individual);
+    const text = 'Оплата В т.ч. НДС 20% - 1 200,00 р. за май';
+    expect(getNdsTypeFromDescription(text, types)).toBe(twenty);
+    expect(getDescriptionNdsFromDescription(text, types)).toBe('В т.ч. НДС 20% - 1 200,00 р.');
+    expect(getNdsTypeFromDescription('Оплата, в т.ч. НДС 13% - 5 руб.', types)).toBe(individual);
   });
 });
 

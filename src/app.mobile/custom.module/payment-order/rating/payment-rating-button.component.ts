@@ -17,9 +17,9 @@ import { ModalRatingReliabilityOperationComponent } from './modal-rating-reliabi
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [AsyncPipe, CustomButtonComponent, KwFormGroupMobileComponent, TranslatePipe],
   template: `
-    @if (isConnected$ | async) {
+    @if (isConnectedFinCheck$ | async) {
       <kw-form-group>
-        <app-custom-button type="secondary" [disabled]="Model.Form.invalid" (click)="check()">
+        <app-custom-button type="secondary" [disabled]="Model.Form.invalid" (click)="checkRating()">
           {{ 'Проверить рейтинг надежности операции' | translate }}
         </app-custom-button>
       </kw-form-group>
@@ -29,19 +29,19 @@ import { ModalRatingReliabilityOperationComponent } from './modal-rating-reliabi
 export class PaymentRatingButtonComponent {
   @Input({ required: true }) Model!: TransferPaymentOrderViewModel;
 
-  readonly isConnected$: Observable<boolean>;
+  readonly isConnectedFinCheck$: Observable<boolean>;
 
   constructor(
     user: UserCorporateService,
     lumerant: LumerantService,
     private readonly _modals: IModalService,
   ) {
-    this.isConnected$ = user.userOrganization$.pipe(
+    this.isConnectedFinCheck$ = user.userOrganization$.pipe(
       map((organization) => Boolean(organization?.LumerantFCAllowed) && lumerant.canCheckPaymentRating()),
     );
   }
 
-  check(): void {
+  checkRating(): void {
     const container = this._modals.showModal(ModalRatingReliabilityOperationComponent);
     container.InnerComponent.instance.initialize(this.Model.toModel());
     void container.open();
