@@ -128,7 +128,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
       new AutocompleteInputFormControlViewModel(
         'CorrBankBik',
         '',
-        banks.map(({ Bik, CorrAccount, Name }) => new SelectItemModel(Bik, Bik, CorrAccount ? `${Name}  К/С ${CorrAccount}` : Name)),
+        banks.map((bank) => new SelectItemModel(bank.Bik, bank.Bik, describeBank(bank))),
         {
           label: 'БИК банка плательщика',
           required: true,
@@ -305,3 +305,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
 }
 
 const withBlank = (text: string) => text && ` ${text}`;
+
+function describeBank({ CorrAccount, Name }: BankRuModel): string {
+  return CorrAccount ? `${Name}  К/С ${CorrAccount}` : Name; // data
+}
