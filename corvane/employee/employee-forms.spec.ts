@@ -1,5 +1,11 @@
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular';
+import { provideTranslateService } from '@ngx-translate/core';
+
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { Address } from 'corvane/user/models/address';
+import { EmployeeInfoFormWebComponent } from 'corvane/web/employee/employee-info-form-web.component';
+import { EmployeeInfoFormMobileComponent } from './components/info-form/employee-info-form-mobile.component';
 import { AddressFormViewModel } from './view-models/address-form.view-model';
 import { EmployeeInfoControl, EmployeeInfoFormViewModel } from './view-models/employee-info-form.view-model';
 
@@ -123,4 +129,21 @@ describe('the form of an address', () => {
     expect(form.toModel()).toMatchObject({ regAddress: { City: 'Клин' }, factAddress: { City: 'Клин' } });
     expect(form.ControlsMap.AddressRegCity.Readonly).toBe(true);
   });
+});
+
+it.each([
+  ['the phone', EmployeeInfoFormMobileComponent],
+  ['the web', EmployeeInfoFormWebComponent],
+])('the form on %s asks a foreigner for the right to stay', (_, component) => {
+  TestBed.configureTestingModule({ providers: [provideIonicAngular(), provideTranslateService()] });
+  const form = new EmployeeInfoFormViewModel(countries, entries([['21', 'Паспорт РФ']]));
+  const fixture = TestBed.createComponent<EmployeeInfoFormMobileComponent | EmployeeInfoFormWebComponent>(component);
+  fixture.componentRef.setInput('model', form);
+  const isAsked = () => {
+    fixture.detectChanges();
+    return fixture.nativeElement.textContent.includes('право пребывания');
+  };
+  expect(isAsked()).toBe(false);
+  form.setFormValue('EmployeeCountry', '398');
+  expect(isAsked()).toBe(true);
 });

@@ -49,8 +49,8 @@ export class EnquiryFormManagerService extends DocumentFormManagerService {
       deliveryTimes: this._dictionaries.getDictionary(DictionaryTypes.request_delivery_time),
       // Without them papers come to the company's address.
       offices: this._offices.getAtm({ abs: 1 }).pipe(catchError(() => of([]))),
-      typeProperties: this._enquiries.getTypeProperties(),
-      settings: this._documentService.getSettings(order.DocType),
+      requestTypeProperties: this._enquiries.getTypeProperties(),
+      docSettings: this._documentService.getSettings(order.DocType),
     }).pipe(
       map(({ products, ...data }) => {
         const [closedAccounts, accounts] = [true, false].map((isClosed) =>

@@ -61,7 +61,7 @@ function describe(claim: DocumentEnquiryModel, { deliveries, offices, types }: N
   const type = types.find(({ Code }) => Code === RequestTypeCode);
   const office = offices.find(({ AbsCode }) => String(AbsCode) === String(AccBranchId));
   const { showFiles } = EnquiryModuleOptions.Instance.getSettings(RequestTypeCode);
-  const isCopy = type?.Code === EnquiryType.DocumentCopies && RequestDocDate && RequestDocNumber;
+  const showDocDateAndType = type?.Code === EnquiryType.DocumentCopies && RequestDocDate && RequestDocNumber;
   return [
     ['Наименование справки', type?.Name],
     ['Ответ банка', ExecuteInfo || undefined],
@@ -69,6 +69,6 @@ function describe(claim: DocumentEnquiryModel, { deliveries, offices, types }: N
     ['Способ получения', deliveries.find(({ Code }) => Code === ResponseType)?.Name],
     ['Отделение банка', office && [office.Objname, office.Addr].filter(Boolean).join(', ')],
     ['Приложенные документы', showFiles && Id ? { filesByDocumentId: Id } : undefined],
-    ['Номер документа, Дата документа', isCopy ? `${RequestDocNumber}, ${formatDateTostring(RequestDocDate)}` : undefined],
+    ['Номер документа, Дата документа', showDocDateAndType ? `${RequestDocNumber}, ${formatDateTostring(RequestDocDate)}` : undefined],
   ];
 }

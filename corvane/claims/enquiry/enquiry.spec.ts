@@ -23,7 +23,7 @@ const data: EnquiryFormData = {
   deliveryTypes: ['1', '2', '4', '5'].map((code) => new DictionaryBaseModel({ code, name: code })),
   deliveryTimes: [],
   offices: [],
-  typeProperties: [{ requestTypeCode: EnquiryType.Credits, accCommContoList: '40802' }],
+  requestTypeProperties: [{ requestTypeCode: EnquiryType.Credits, accCommContoList: '40802' }],
 };
 
 const yesterday = dayjs().subtract(1, 'day');

@@ -35,8 +35,8 @@ export interface EnquiryFormData {
   deliveryTimes: DictionaryBaseModel[];
   /** Where papers can be fetched; without any this way is not offered. */
   offices: PickableOffice[];
-  typeProperties: EnquiryTypePropertiesDto[];
-  settings?: DocSettings;
+  requestTypeProperties: EnquiryTypePropertiesDto[];
+  docSettings?: DocSettings;
 }
 
 const toItems = (accounts: AccountModel[]) => SelectProductFormControlItemViewModel.prepareBaseData(accounts);
@@ -168,7 +168,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
   }
 
   /** By its code: the office that serves the account. */
-  private get _ownOffice(): string | undefined {
+  get DefaultOfficeCode(): string | undefined {
     return (this.getFormValue('AccId')?.ProductModel ?? this._data.accounts[0])?.OperDepCode;
   }
 
@@ -177,7 +177,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
   }
 
   override getControls(): FormControlViewModel[] {
-    return createEnquiryControls(this._data.settings?.attachmentLimits ?? {});
+    return createEnquiryControls(this._data.docSettings?.attachmentLimits ?? {});
   }
 
   override updateModel(model: DocumentEnquiryModel): void {
@@ -226,7 +226,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
   }
 
   private _offerPayers(): void {
-    const known = this._data.typeProperties.find(({ requestTypeCode }) => requestTypeCode === this.Type?.Code);
+    const known = this._data.requestTypeProperties.find(({ requestTypeCode }) => requestTypeCode === this.Type?.Code);
     const prefixes = known?.accCommContoList?.split(',');
     const payers = this._data.accounts.filter(({ Currency, Number: number = '' }) =>
       prefixes ? prefixes.some((prefix) => number.startsWith(prefix.trim())) : Currency === 'RUB',
@@ -257,7 +257,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
       .endOf('day')
       .toDate();
     const { half_yearToYesterday, monthToYesterday, quarterToYesterday, weekToYesterday, yesterday } = Defaults;
-    const toYesterday = [yesterday, weekToYesterday, monthToYesterday, quarterToYesterday, half_yearToYesterday];
+    const preDefinedRangesTurnOver = [yesterday, weekToYesterday, monthToYesterday, quarterToYesterday, half_yearToYesterday];
     const canSelectOneDay = this.DateMode !== EnquiryDateMode.Range;
     this.getControl<DateRangeFormControlViewModel>('DateRange')?.replaceOptions(
       {
@@ -265,7 +265,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
         maxDate,
         canSelectOneDay,
         label: canSelectOneDay ? 'Отчетная дата или период' : 'Отчетный период',
-        preDefinedRanges: isUntilYesterday ? toYesterday : DefaultOptions.preDefinedRanges,
+        preDefinedRanges: isUntilYesterday ? preDefinedRangesTurnOver : DefaultOptions.preDefinedRanges,
       },
       { emitEvent: false },
     );
@@ -302,7 +302,7 @@ export class EnquiryViewModel extends DocumentCreateFormViewModel<DocumentEnquir
     }
     if (!this.ShowFiles && this.Files?.length) this.ControlsMap.Files.resetValue();
     if (!this.ShowCount) this._set('EnquiryNumber', 1);
-    if (this.ShowOffice && !this.getFormValue('AccBranchId')) this._set('AccBranchId', this._ownOffice);
+    if (this.ShowOffice && !this.getFormValue('AccBranchId')) this._set('AccBranchId', this.DefaultOfficeCode);
     this.Form.updateValueAndValidity({ emitEvent: false });
   }
 

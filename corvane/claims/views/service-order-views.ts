@@ -72,8 +72,9 @@ export class ChangeContactRkoComponent extends ClaimView<ChangeContactRkoModel> 
 })
 export class DocPushNotifyComponent extends ClaimView<PushInformCreateOrderModel> {
   protected describe({ DeviceName, DeviceNameOld, IsConnection }: PushInformCreateOrderModel): ClaimRow[] {
+    const mainTitle = IsConnection ? 'Устройство подключения' : 'Устройство отключения';
     return [
-      [IsConnection ? 'Устройство подключения' : 'Устройство отключения', DeviceName],
+      [mainTitle, DeviceName],
       ['Устройство отключения', DeviceNameOld || undefined],
     ];
   }

@@ -32,8 +32,9 @@ const recallable: (string | undefined)[] = [accept, in_progress, send];
         </kw-notification-alert>
       } @else {
         <kw-notification-alert type="error" withIcon>
-          {{ 'Статус операции был изменен на' | translate }} "{{ status.StatusCaption ?? '' | translate }}",
-          {{ 'отменить операцию невозможно' | translate }}
+          {{ 'Статус операции был изменен на' | translate }} "{{ status.StatusCaption ?? '' | translate }}"{{
+            ', отменить операцию невозможно' | translate
+          }}
         </kw-notification-alert>
       }
     }

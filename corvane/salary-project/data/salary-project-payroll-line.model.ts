@@ -1,42 +1,29 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
-import { readAmount } from './salary-project-register-line.model';
+import { SalaryItemLineDto, SalaryProjectItemLineModel } from './salary-project-item-line.model';
 
-export interface SalaryPayrollLineDto {
+export interface SalaryPayrollLineDto extends SalaryItemLineDto {
   id?: string;
-  fullName?: string;
-  amount?: number | string;
-  deductionAmount?: number | string;
-  revenueTypeCode?: string;
   code2Ndfl?: string;
-  accNumber?: string;
-  cardNumber?: string;
 }
 
 /** One employee of a payroll, with the account or the card that is paid to. */
-export class SalaryProjectPayrollLineModel {
+export class SalaryProjectPayrollLineModel extends SalaryProjectItemLineModel {
   Id?: string;
-  FullName?: string;
-  Amount?: number;
-  DeductionAmount?: number;
-  RevenueTypeCode?: string;
   /** The kind of income for the tax report. */
   Code2Ndfl?: string;
-  AccNumber?: string;
-  CardNumber?: string;
 
   static prepareData(list?: SalaryPayrollLineDto | SalaryPayrollLineDto[] | null): SalaryProjectPayrollLineModel[] {
-    return assertArray<SalaryPayrollLineDto>(list).map((dto) =>
-      Object.assign(new SalaryProjectPayrollLineModel(), {
-        Id: dto.id,
-        FullName: dto.fullName,
-        Amount: readAmount(dto.amount),
-        DeductionAmount: readAmount(dto.deductionAmount),
-        RevenueTypeCode: dto.revenueTypeCode,
-        Code2Ndfl: dto.code2Ndfl,
-        AccNumber: dto.accNumber,
-        CardNumber: dto.cardNumber,
-      }),
-    );
+    return assertArray<SalaryPayrollLineDto>(list).map((dto) => {
+      const line = new SalaryProjectPayrollLineModel();
+      line.fromDto(dto);
+      return line;
+    });
+  }
+
+  override fromDto(dto: SalaryPayrollLineDto): void {
+    super.fromDto(dto);
+    this.Id = dto.id;
+    this.Code2Ndfl = dto.code2Ndfl;
   }
 
   toDto(): SalaryPayrollLineDto {

@@ -1,15 +1,9 @@
 import { assertArray } from 'corvane/core/utils/array.utils';
-import { parseNumber } from 'corvane/core/utils/number.utils';
+import { SalaryItemLineDto, SalaryProjectItemLineModel } from './salary-project-item-line.model';
 
-export interface SalaryRegisterLineDto {
+export interface SalaryRegisterLineDto extends SalaryItemLineDto {
   /** Nobody has one before the bank has made their card. */
   salaryEmployeeId?: string;
-  fullName?: string;
-  accNumber?: string;
-  cardNumber?: string;
-  amount?: number | string;
-  deductionAmount?: number | string;
-  revenueTypeCode?: string;
   paymentCode?: string;
   /** "03.24" */
   period?: string;
@@ -17,20 +11,15 @@ export interface SalaryRegisterLineDto {
 }
 
 /** One employee of a register. */
-export class SalaryProjectRegisterLineModel {
+export class SalaryProjectRegisterLineModel extends SalaryProjectItemLineModel {
   SalaryEmployeeId = '';
-  FullName?: string;
-  AccNumber?: string;
-  CardNumber?: string;
-  Amount?: number;
-  DeductionAmount?: number;
-  RevenueTypeCode?: string;
   PaymentCode?: string;
   /** The month that is paid: "03.24". */
   Period?: string;
   Status?: string;
 
   constructor(dto?: SalaryRegisterLineDto) {
+    super();
     if (dto) this.fromDto(dto);
   }
 
@@ -38,14 +27,9 @@ export class SalaryProjectRegisterLineModel {
     return assertArray<SalaryRegisterLineDto>(list).map((dto) => new SalaryProjectRegisterLineModel(dto));
   }
 
-  fromDto(dto: SalaryRegisterLineDto): void {
+  override fromDto(dto: SalaryRegisterLineDto): void {
+    super.fromDto(dto);
     this.SalaryEmployeeId = dto.salaryEmployeeId === undefined ? '' : String(dto.salaryEmployeeId);
-    this.FullName = dto.fullName;
-    this.AccNumber = dto.accNumber;
-    this.CardNumber = dto.cardNumber;
-    this.Amount = readAmount(dto.amount);
-    this.DeductionAmount = readAmount(dto.deductionAmount);
-    this.RevenueTypeCode = dto.revenueTypeCode;
     this.PaymentCode = dto.paymentCode;
     this.Period = dto.period;
     this.Status = dto.status;
@@ -62,8 +46,4 @@ export class SalaryProjectRegisterLineModel {
       period: this.Period,
     };
   }
-}
-
-export function readAmount(amount?: number | string | null): number | undefined {
-  return amount === undefined || amount === null || amount === '' ? undefined : parseNumber(amount);
 }

@@ -9,9 +9,10 @@ import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/histo
 import { DocumentSuccessSendButtonViewModel } from 'corvane/mobile/document-success/document-success-send-button.view-model';
 import { getRegisterState, RegisterState } from './register-kinds';
 import { SalaryProjectCreateEmployeesItemModel } from './salary-project-create-employees-item.model';
+import { readAmount } from './salary-project-item-line.model';
 import { SalaryProjectItemModel } from './salary-project-item.model';
 import type { SalaryPaymentDto } from './salary-project-payment.model';
-import { readAmount, SalaryProjectRegisterLineModel, SalaryRegisterLineDto } from './salary-project-register-line.model';
+import { SalaryProjectRegisterLineModel, SalaryRegisterLineDto } from './salary-project-register-line.model';
 
 /** A register as a document, and as a row of the registers' list: there its fields begin with "reg". */
 export interface SalaryRegisterDto extends DocumentTransferDto {

@@ -23,7 +23,7 @@ const data: EnquiryFormData = {
   deliveryTypes: [Electronic, PaperAtOffice, PaperDelivery].map((code) => new DictionaryBaseModel({ code, name: code })),
   deliveryTimes: [],
   offices: [{ AbsCode: '1', Objname: 'Головной офис', Addr: 'г. Москва, ул. Люсиновская, д. 36', Worktime: 'пн-пт: 09.00-18.00' }],
-  typeProperties: [],
+  requestTypeProperties: [],
 };
 
 function create(type: EnquiryType, delivery: EnquiryDeliveryType): EnquiryViewModel {

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { AddressFormMobileComponent } from 'corvane/employee/components/address-form/address-form-mobile.component';
-import { EmployeeInfoFormViewModel } from 'corvane/employee/view-models/employee-info-form.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/components/choice/checkbox-form-control-mobile.component';
 import { RadioButtonFormControlMobileComponent } from 'corvane/form-controls/components/choice/radio-button-form-control-mobile.component';
@@ -11,6 +10,7 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { EmployeeInfoFormBase } from './employee-info-form-base';
 
 /** A person of the company: who they are, the document that shows it, where they live. */
 @Component({
@@ -43,6 +43,4 @@ import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.com
     }
   `,
 })
-export class EmployeeInfoFormMobileComponent {
-  @Input({ required: true }) model!: EmployeeInfoFormViewModel;
-}
+export class EmployeeInfoFormMobileComponent extends EmployeeInfoFormBase {}

@@ -16,7 +16,7 @@ import { AnnouncementFormComponent } from './announcement-form.component';
       <kw-navbar #bar title="Внести наличные" [isForm]="true" />
       <stepped-form-frame [page]="this">
         @if (Model) {
-          <announcement-form [model]="Model" [currentStep]="currentStep" />
+          <announcement-form [Model]="Model" [currentStep]="currentStep" />
         }
       </stepped-form-frame>
     </kw-content>

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -12,6 +12,7 @@ import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/dat
 import { RequiredComponent } from 'corvane/mobile/required/required.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CashNominalsComponent } from 'src/app.mobile/custom.module/cash-order/cash-nominals.component';
+import { CashOrderFormBaseComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-form-base.component';
 import { CashOrderPurposesComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-purposes.component';
 import { CashPlaceComponent } from 'src/app.mobile/custom.module/cash-order/cash-place.component';
 import { CashReceiverNoticeComponent } from 'src/app.mobile/custom.module/cash-order/cash-receiver-notice.component';
@@ -38,39 +39,39 @@ import { CashRecipientComponent } from 'src/app.mobile/custom.module/cash-order/
     TranslatePipe,
   ],
   template: `
-    @let fields = model.ControlsMap;
+    @let fields = Model.ControlsMap;
     @if (currentStep === 1) {
       <kw-form-group isFirst>
-        <select-product-control useScrollToControl [model]="fields.AccId" [form]="model.Form" />
-        @if (model.isElectronicCheckbookStopped) {
+        <select-product-control useScrollToControl [model]="fields.AccId" [form]="Model.Form" />
+        @if (Model.isElectronicCheckbookStopped) {
           <kw-notification-alert type="attention">
             {{ 'Услуга «Электронный чек» не подключена к этому счёту и Вы не можете отправить заявку.' | translate }}
-            <a replaceUrl routerLink="/cabinet/cash-order/connect" [queryParams]="{ accountId: model.account?.Id }">
+            <a replaceUrl routerLink="/cabinet/cash-order/connect" [queryParams]="{ accountId: Model.account?.Id }">
               {{ 'Подключить услугу' | translate }}
             </a>
           </kw-notification-alert>
         }
-        <amount-control useScrollToControl [model]="fields.Amount" [form]="model.Form" />
+        <amount-control useScrollToControl [model]="fields.Amount" [form]="Model.Form" />
       </kw-form-group>
-      <cash-order-purposes [model]="model.Purposes" [warningText]="amountNotMatch" />
-      <kw-form-group><checkbox-control [model]="fields.OrderByNominal" [form]="model.Form" /></kw-form-group>
-      @if (model.isByNominals) {
-        <cash-nominals [model]="model.Nominals" />
+      <cash-order-purposes [model]="Model.Purposes" [warningText]="amountNotMatch" />
+      <kw-form-group><checkbox-control [model]="fields.OrderByNominal" [form]="Model.Form" /></kw-form-group>
+      @if (Model.isByNominals) {
+        <cash-nominals [model]="Model.Nominals" />
       }
       <kw-form-group>
-        <checkbox-control [model]="fields.isCreditProgram" [form]="model.Form" />
-        @if (model.isCreditProgram) {
-          <app-required><text-control useScrollToControl [model]="fields.creditContractNumber" [form]="model.Form" /></app-required>
-          <app-required><date-picker-control useScrollToControl [model]="fields.creditContractDate" [form]="model.Form" /></app-required>
+        <checkbox-control [model]="fields.isCreditProgram" [form]="Model.Form" />
+        @if (Model.isCreditProgram) {
+          <app-required><text-control useScrollToControl [model]="fields.creditContractNumber" [form]="Model.Form" /></app-required>
+          <app-required><date-picker-control useScrollToControl [model]="fields.creditContractDate" [form]="Model.Form" /></app-required>
         }
       </kw-form-group>
     } @else {
-      <cash-recipient [form]="model" />
-      <cash-place [form]="model">
-        @let isToday = model.IssueDay.isTodayIssueDate;
+      <cash-recipient [form]="Model" />
+      <cash-place [form]="Model">
+        @let isToday = Model.IssueDay.isTodayIssueDate;
         <kw-notification-alert type="default">
-          @if (!model.showTimeforClaimingAlert) {
-            @if (isToday && !model.isOverLimit) {
+          @if (!Model.showTimeforClaimingAlert) {
+            @if (isToday && !Model.isOverLimit) {
               {{ 'Не гарантируем выдачу денежных средств по заявкам, оформленным на текущий день.' | translate }}
             }
             {{ 'Если сумма всех заявок с выдачей в один день превысит 500 000 ₽, может быть списана повышенная комиссия.' | translate }}
@@ -78,15 +79,15 @@ import { CashRecipientComponent } from 'src/app.mobile/custom.module/cash-order/
           } @else if (!isToday) {
             {{ 'Банк подготовит наличные к выбранному дню.' | translate }}
             <br />
-          } @else if (model.isOverLimit) {
+          } @else if (Model.isOverLimit) {
             {{ lateOrder | translate }}
             <br />
           }
           {{ 'Наличные выдаются, если в день выдачи на счете достаточно средств и нет неисполненных распоряжений' | translate }}
         </kw-notification-alert>
       </cash-place>
-      @if (model.Notify) {
-        <cash-receiver-notice [notice]="model.Notice" [form]="model.Form" />
+      @if (Model.Notify) {
+        <cash-receiver-notice [notice]="Model.Notice" [form]="Model.Form" />
       }
     }
   `,
@@ -96,10 +97,7 @@ import { CashRecipientComponent } from 'src/app.mobile/custom.module/cash-order/
     }
   `,
 })
-export class ElectronicCheckbookRequestComponent {
-  @Input({ required: true }) model!: CashOrderElectronicCheckbookViewModel;
-  @Input() currentStep = 1;
-
+export class ElectronicCheckbookRequestComponent extends CashOrderFormBaseComponent<CashOrderElectronicCheckbookViewModel> {
   protected readonly amountNotMatch = CashOrderElectronicCheckbookViewModel.AMOUNT_NOT_MATCH;
   protected readonly lateOrder =
     'Банк не гарантирует выдачу денежных средств текущим днем по Электронным чекам, отправленным в Банк за 1 час до окончания времени обслуживания клиентов.';

@@ -16,7 +16,7 @@ import { ElectronicCheckbookRequestComponent } from './electronic-checkbook-requ
       <kw-navbar #bar title="Электронный чек" [isForm]="true" />
       <stepped-form-frame [page]="this">
         @if (Model) {
-          <electronic-checkbook-request [model]="Model" [currentStep]="currentStep" />
+          <electronic-checkbook-request [Model]="Model" [currentStep]="currentStep" />
         }
       </stepped-form-frame>
     </kw-content>

@@ -16,7 +16,7 @@ import { ExchangeFormComponent } from './exchange-form.component';
       <kw-navbar #bar title="Разменять наличные" [isForm]="true" />
       <stepped-form-frame [page]="this">
         @if (Model) {
-          <exchange-form [model]="Model" [currentStep]="currentStep" />
+          <exchange-form [Model]="Model" [currentStep]="currentStep" />
         }
       </stepped-form-frame>
     </kw-content>

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -9,6 +9,7 @@ import { CheckboxFormControlMobileComponent } from 'corvane/form-controls/compon
 import { SelectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/select-product-form-control.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CashNominalsComponent } from 'src/app.mobile/custom.module/cash-order/cash-nominals.component';
+import { CashOrderFormBaseComponent } from 'src/app.mobile/custom.module/cash-order/cash-order-form-base.component';
 import { CashPlaceComponent } from 'src/app.mobile/custom.module/cash-order/cash-place.component';
 import { CashReceiverNoticeComponent } from 'src/app.mobile/custom.module/cash-order/cash-receiver-notice.component';
 
@@ -27,20 +28,20 @@ import { CashReceiverNoticeComponent } from 'src/app.mobile/custom.module/cash-o
     TranslatePipe,
   ],
   template: `
-    @let fields = model.ControlsMap;
+    @let fields = Model.ControlsMap;
     @if (currentStep === 1) {
       <kw-form-group isFirst>
         <kw-notification-alert type="default">
-          {{ 'Заполните заявку, если заказываете более' | translate }} <span class="amount">{{ model.infoText }}</span>
+          {{ 'Заполните заявку, если заказываете более' | translate }} <span class="amount">{{ Model.infoText }}</span>
           {{ 'по бумажному чеку. Можно указать любую' | translate }}
           {{ 'сумму наличных, если выбран определенный номинал купюр' | translate }}
         </kw-notification-alert>
-        <select-product-control useScrollToControl [model]="fields.AccId" [form]="model.Form" />
-        <amount-control useScrollToControl [model]="fields.Amount" [form]="model.Form" />
-        <checkbox-control [model]="fields.OrderByNominal" [form]="model.Form" />
+        <select-product-control useScrollToControl [model]="fields.AccId" [form]="Model.Form" />
+        <amount-control useScrollToControl [model]="fields.Amount" [form]="Model.Form" />
+        <checkbox-control [model]="fields.OrderByNominal" [form]="Model.Form" />
       </kw-form-group>
-      @if (model.isByNominals) {
-        <cash-nominals [model]="model.Nominals" />
+      @if (Model.isByNominals) {
+        <cash-nominals [model]="Model.Nominals" />
       }
       <kw-form-group>
         <p>
@@ -49,14 +50,14 @@ import { CashReceiverNoticeComponent } from 'src/app.mobile/custom.module/cash-o
         </p>
       </kw-form-group>
     } @else {
-      <cash-place [form]="model">
+      <cash-place [form]="Model">
         <p>
-          {{ 'Наличные на завтра можно заказать до' | translate }} {{ model.IssueDay.timeOfIssue }}
+          {{ 'Наличные на завтра можно заказать до' | translate }} {{ Model.IssueDay.timeOfIssue }}
           {{ 'по московскому времени' | translate }}
         </p>
       </cash-place>
-      @if (model.Notify) {
-        <cash-receiver-notice [notice]="model.Notice" [form]="model.Form" />
+      @if (Model.Notify) {
+        <cash-receiver-notice [notice]="Model.Notice" [form]="Model.Form" />
       }
     }
   `,
@@ -73,13 +74,14 @@ import { CashReceiverNoticeComponent } from 'src/app.mobile/custom.module/cash-o
     }
   `,
 })
-export class PaperCheckbookFormComponent {
-  @Input({ required: true }) model!: CashOrderViewModel;
-  @Input() currentStep = 1;
+export class PaperCheckbookFormComponent extends CashOrderFormBaseComponent<CashOrderViewModel> {
+  protected readonly electronicCheckRouteFullLink = '/cabinet/cash-order/electronic-checkbook';
 
-  constructor(private readonly _router: Router) {}
+  constructor(private readonly _router: Router) {
+    super();
+  }
 
   protected handle(): void {
-    void this._router.navigate(['/cabinet/cash-order/electronic-checkbook'], { replaceUrl: true });
+    void this._router.navigate([this.electronicCheckRouteFullLink], { replaceUrl: true });
   }
 }

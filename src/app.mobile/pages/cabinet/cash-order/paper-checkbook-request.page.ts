@@ -16,7 +16,7 @@ import { PaperCheckbookFormComponent } from './paper-checkbook-form.component';
       <kw-navbar #bar title="Бумажный чек" [isForm]="true" />
       <stepped-form-frame [page]="this">
         @if (Model) {
-          <paper-checkbook-form [model]="Model" [currentStep]="currentStep" />
+          <paper-checkbook-form [Model]="Model" [currentStep]="currentStep" />
         }
       </stepped-form-frame>
     </kw-content>

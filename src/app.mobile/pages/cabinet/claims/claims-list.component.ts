@@ -102,14 +102,21 @@ export class ClaimsListComponent implements OnInit {
     this._documents.toDetailDocument(model);
   }
 
+  filteredDocuments(claims: ShownClaim[]): ShownClaim[] {
+    // What the user reads is what they look for.
+    const read = (text: string): string => text && this._translate.instant(text);
+    return claims.filter(({ DocType, statusCaption, title }) =>
+      passesClaimsFilter({ DocType, statusCaption: read(statusCaption), title: read(title) }, this.claimsFilter),
+    );
+  }
+
   private _read(): Observable<ShownClaim[]> {
     // The month ends today, also when the page has been open since yesterday.
     if (!this.claimsFilter.period) this.selectedPeriod = DateRangeModel.getLastMonth();
     const kinds = identifyClaims();
-    return this._history.getDocumentListForIdenties(kinds, this.selectedPeriod, true, false, mostClaims).pipe(
-      map((lists) => lists.flatMap(({ Documents }) => Documents)),
-      map((claims) => claims.filter(isToBeShown).sort(compareByDate).map(toEntry)),
-    );
+    return this._history
+      .getDocumentListForIdenties(kinds, this.selectedPeriod, true, false, mostClaims)
+      .pipe(map((lists) => prepareClaims(lists.flatMap(({ Documents }) => Documents))));
   }
 
   private _show(claims: ShownClaim[]): void {
@@ -119,19 +126,20 @@ export class ClaimsListComponent implements OnInit {
   }
 
   private _filter(): void {
-    // What the user reads is what they look for.
-    const read = (text: string): string => text && this._translate.instant(text);
-    const claims = this._claims.filter(({ DocType, statusCaption, title }) =>
-      passesClaimsFilter({ DocType, statusCaption: read(statusCaption), title: read(title) }, this.claimsFilter),
-    );
-    this.days = groupByDay(claims, ({ model }) => model.DocDate);
+    this.days = groupByDay(this.filteredDocuments(this._claims), ({ model }) => model.DocDate);
   }
 }
 
-function toEntry(model: DocumentBaseModel): ShownClaim {
-  const { DocType, Status, Title } = model;
-  const title = Title || ((DocType && DocumentTypeTitle[DocType]) ?? 'Заявка');
-  return { DocType, title, statusCaption: getMergedStatusCaption(Status, true), model };
+/** Those that are shown, the newest first, with what the user reads of them. */
+function prepareClaims(claims: DocumentBaseModel[]): ShownClaim[] {
+  return claims
+    .filter(isToBeShown)
+    .sort(compareByDate)
+    .map((model) => {
+      const { DocType, Status, Title } = model;
+      const title = Title || ((DocType && DocumentTypeTitle[DocType]) ?? 'Заявка');
+      return { DocType, title, statusCaption: getMergedStatusCaption(Status, true), model };
+    });
 }
 
 /** The newest first, and within a day the highest number. */

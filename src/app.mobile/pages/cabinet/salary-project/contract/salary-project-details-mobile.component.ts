@@ -22,7 +22,7 @@ import { SalaryProjectEmployeesComponent } from 'src/app.mobile/custom.module/sa
 import { SalaryProjectHistoryComponent } from 'src/app.mobile/custom.module/salary-project/salary-project-history.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SalaryContractRowsComponent } from './salary-contract-rows.component';
-import { SalaryContractPage } from './salary-contract.page';
+import { SalaryProjectLayoutComponent } from './salary-project-layout.component';
 
 type Tab = 'history' | 'employees';
 
@@ -46,7 +46,7 @@ type Tab = 'history' | 'employees';
   templateUrl: './salary-project-details-mobile.component.html',
   styleUrl: './salary-project-details-mobile.component.scss',
 })
-export class SalaryProjectDetailsMobileComponent extends SalaryContractPage implements OnDestroy {
+export class SalaryProjectDetailsMobileComponent extends SalaryProjectLayoutComponent implements OnDestroy {
   /** Both sections begin closed: the user opens what they look for. */
   CurrentTab?: Tab;
   isSwitchOpen = false;

@@ -5,7 +5,7 @@ import { SalaryProjectContractModel } from 'corvane/salary-project/data/salary-p
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
-import { SalaryContractPage } from './salary-contract.page';
+import { SalaryProjectLayoutComponent } from './salary-project-layout.component';
 import { SalaryContractRowsComponent } from './salary-contract-rows.component';
 
 /** The company's contracts. */
@@ -24,7 +24,7 @@ import { SalaryContractRowsComponent } from './salary-contract-rows.component';
     </app-page>
   `,
 })
-export class SalaryProjectListMobileComponent extends SalaryContractPage {
+export class SalaryProjectListMobileComponent extends SalaryProjectLayoutComponent {
   constructor(
     container: SalaryProjectContainerService,
     private readonly _router: Router,

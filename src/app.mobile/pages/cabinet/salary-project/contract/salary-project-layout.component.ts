@@ -6,7 +6,7 @@ import { SalaryProjectContainerService } from 'corvane/salary-project/salary-pro
 
 /** A page that needs the company's contracts: whoever comes by an address finds them, too. */
 @Directive()
-export abstract class SalaryContractPage {
+export abstract class SalaryProjectLayoutComponent {
   /** Fixed: what the page lists below a contract has news of its own. */
   readonly reading = new Reading(() => this._container.init().pipe(map(() => this._container.Contracts)), {
     isFixed: true,
