@@ -1,4 +1,4 @@
-import { Contacts } from '@capacitor-community/contacts';
+import { ContactPayload, Contacts } from '@capacitor-community/contacts';
 import { Capacitor } from '@capacitor/core';
 
 interface PickedContact {
@@ -24,8 +24,11 @@ export async function pickContact(): Promise<{ name: string; phone: string } | u
 
 async function pickOnPhone(): Promise<PickedContact> {
   const { contact } = await Contacts.pickContact({ projection: { name: true, phones: true } });
-  const { display, family, given } = contact.name ?? {};
-  return { name: display || `${given ?? ''} ${family ?? ''}`, phone: contact.phones?.[0]?.number };
+  return { name: getContactName(contact), phone: contact.phones?.[0]?.number };
+}
+
+function getContactName({ name }: ContactPayload): string {
+  return name?.display || `${name?.given ?? ''} ${name?.family ?? ''}`;
 }
 
 async function pickInBrowser(): Promise<PickedContact | undefined> {

@@ -52,9 +52,17 @@ export class PushService {
 
   /** The empty text when the user wants no notices. */
   getPushToken(): Observable<string> {
-    return this._initPermission().pipe(
+    return this.initPermission().pipe(
       switchMap((isAllowed) => (isAllowed ? this._getToken() : of(''))),
       tap((token) => token && this.token$.next(token)),
+    );
+  }
+
+  initPermission(): Observable<boolean> {
+    if (this._hasPermission) return of(true);
+    return this._plugin.hasPermission().pipe(
+      switchMap((isAllowed) => (isAllowed ? of(true) : this._requestPermission())),
+      tap((isAllowed) => (this._hasPermission = isAllowed)),
     );
   }
 
@@ -149,14 +157,6 @@ export class PushService {
           .subscribe(),
       ),
       map(findCode),
-    );
-  }
-
-  private _initPermission(): Observable<boolean> {
-    if (this._hasPermission) return of(true);
-    return this._plugin.hasPermission().pipe(
-      switchMap((isAllowed) => (isAllowed ? of(true) : this._requestPermission())),
-      tap((isAllowed) => (this._hasPermission = isAllowed)),
     );
   }
 

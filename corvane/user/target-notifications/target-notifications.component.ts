@@ -100,8 +100,29 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
   /** The page is whole without them: a failure shows nothing. */
   getNotifications(): Observable<unknown> {
     return this._notices.getProductItems(this.pageNumber).pipe(
-      switchMap(() => forkJoin([this._getBanners(), this._getNews(), this._getModals()])),
+      switchMap(() => forkJoin([this.getBanners(), this.getNews(), this.getModals()])),
       catchError(() => EMPTY),
+    );
+  }
+
+  getBanners(): Observable<unknown> {
+    const banners = this._read(NotificationType.banner);
+    return this._loadPictures(banners, 'thumbnail').pipe(tap(() => (this.banners = banners)));
+  }
+
+  getNews(): Observable<unknown> {
+    const news = this._read(NotificationType.news).sort((one, other) => Number(one.rank ?? 0) - Number(other.rank ?? 0));
+    return this._loadPictures(news, 'thumbnail').pipe(tap(() => (this.fullscreenNews = news)));
+  }
+
+  /** A new reading takes the place of the former queue: nobody gets two at once. */
+  getModals(): Observable<unknown> {
+    const modals = this._read(NotificationType.modal);
+    return this._loadPictures(modals, 'image').pipe(
+      tap(() => {
+        this._queue = modals.filter(({ id }) => id !== this.questionModal?.id);
+        if (!this.showQuestionModal) this._waitForNext();
+      }),
     );
   }
 
@@ -170,27 +191,6 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     this.showFullscreenNewsModal = false;
     if (link.includes('http')) this._links.openInBrowser(link);
     else this._serverLinks.follow(readRoute(link));
-  }
-
-  private _getBanners(): Observable<unknown> {
-    const banners = this._read(NotificationType.banner);
-    return this._loadPictures(banners, 'thumbnail').pipe(tap(() => (this.banners = banners)));
-  }
-
-  private _getNews(): Observable<unknown> {
-    const news = this._read(NotificationType.news).sort((one, other) => Number(one.rank ?? 0) - Number(other.rank ?? 0));
-    return this._loadPictures(news, 'thumbnail').pipe(tap(() => (this.fullscreenNews = news)));
-  }
-
-  /** A new reading takes the place of the former queue: nobody gets two at once. */
-  private _getModals(): Observable<unknown> {
-    const modals = this._read(NotificationType.modal);
-    return this._loadPictures(modals, 'image').pipe(
-      tap(() => {
-        this._queue = modals.filter(({ id }) => id !== this.questionModal?.id);
-        if (!this.showQuestionModal) this._waitForNext();
-      }),
-    );
   }
 
   private _read(type: NotificationType): TargetNotice[] {

@@ -114,6 +114,16 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
     this._claim(SetService.OFF, this.oldDeviceId);
   }
 
+  /** The phone may have a new token since the bank has been told. */
+  checkPushForUpdate({ changePush, deviceId, status }: DevicePushStatus, thisDevice: string): void {
+    const isHolder = status === ServiceStatus.ON && deviceId === thisDevice;
+    if (changePush !== 'false') this._push.updatePushToken(isHolder).subscribe();
+  }
+
+  setPushToggle(status: DevicePushStatus, thisDevice: string): void {
+    this.pushToggle.emit(this._getToggle(status, thisDevice));
+  }
+
   /** Who goes elsewhere meanwhile, or to another company, has signed all the same: the claim still goes to the bank. */
   private _claim(action: SetService, formerId: string): void {
     this.closeAlert();
@@ -162,13 +172,12 @@ export class PushSettingsComponent implements OnInit, OnDestroy {
   }
 
   private _handle(status: DevicePushStatus, { deviceBrand, deviceId, deviceName }: DeviceInfo): void {
-    const isHolder = status.status === ServiceStatus.ON && status.deviceId === deviceId;
-    if (status.changePush !== 'false') this._push.updatePushToken(isHolder).subscribe();
+    this.checkPushForUpdate(status, deviceId);
     this.oldDeviceId = status.deviceId ?? '';
     this.oldDeviceName = status.deviceName ?? '';
     this.newDeviceName = `${deviceBrand} ${deviceName}`;
     this.deviceStatus.emit(status);
-    this.pushToggle.emit(this._getToggle(status, deviceId));
+    this.setPushToggle(status, deviceId);
   }
 
   private _getToggle({ code, status }: DevicePushStatus, thisDevice: string): PushToggle {

@@ -14,9 +14,9 @@ import { CalendarInChipComponent } from 'corvane/form-controls/components/date/c
 import { CaptionViewModel } from 'corvane/mail/caption.view-model';
 import { DictionaryMailTypeModel } from 'corvane/mail/mail-dictionaries';
 import { isNonresAggreg } from 'corvane/mail/is-nonres-aggreg';
+import { MailListFilterFormViewModel } from 'corvane/mail/mail-list-filter-form.view-model';
 import { MailTypeCodes } from 'corvane/mail/mail-type-codes.enum';
 import { MailActions, MailTypeDirectory, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
-import { MailModuleOptions } from 'corvane/mail/mail.options';
 import { LettersFilter, MailService } from 'corvane/mail/mail.service';
 import { MessageModel } from 'corvane/mail/message.model';
 import { UnreadMailModel } from 'corvane/mail/unread-mail.model';
@@ -43,11 +43,6 @@ const hiddenMailToClientTypes: (string | undefined)[] = [MailTypeCodes.ChangesLe
 
 /** Here letters pile up over the years. What is unread or unfinished waits for the user, however old it is. */
 const archives: MessagesTypes[] = [inbox, outbox];
-
-function getUsualPeriod(): DateRangeModel {
-  const months = MailModuleOptions.Instance.MailOptions.DefaultCountMonths;
-  return months ? DateRangeModel.getLastCountMonths(months) : DateRangeModel.getLastMonth();
-}
 
 /** The company's mailbox with the bank. */
 @Component({
@@ -266,7 +261,7 @@ export class MailLayoutComponent implements OnDestroy {
     this._isOutdated = false;
     const { box, mailType, search } = this;
     // Who looks for a letter seldom knows when it came.
-    this.usualPeriod = archives.includes(box) && !search ? getUsualPeriod() : null;
+    this.usualPeriod = archives.includes(box) && !search ? MailListFilterFormViewModel.getDefaultRange() : null;
     this.list.open({ box, mailType, search, period: this.period ?? this.usualPeriod });
   }
 
