@@ -166,3 +166,37 @@ test('money goes back to its sender; what the bank can not cover is signed and s
   await expect(page.getByText('К отправке')).toBeVisible();
   expect(movements(bank)).toEqual([[100_00, sender.name]]);
 });
+
+test('payments from an accounting program wait for a signature, and those that the bank refuses are named', async ({ page, bank }) => {
+  const [{ number: payer }] = accounts(bank);
+  const lines = (number: number, bik: string) => [
+    'СекцияДокумент=Платежное поручение',
+    `Номер=${number}`,
+    `Дата=${dayjs().format('DD.MM.YYYY')}`,
+    'Сумма=1500.50',
+    `ПлательщикСчет=${payer}`,
+    `ПолучательСчет=${createAccountNumber('40702', '810', '00000007711', '044525417')}`,
+    'Получатель1=ООО «Новая земля»',
+    'ПолучательИНН=7736050003',
+    `ПолучательБИК=${bik}`,
+    'НазначениеПлатежа=Оплата по счёту № 18',
+    'КонецДокумента',
+  ];
+  const text = ['1CClientBankExchange', ...lines(801, '044525417'), ...lines(802, '000000000'), 'КонецФайла'].join('\r\n');
+  const before = payments(bank).length;
+  await signIn(page);
+  await page.locator('ion-tab-button', { hasText: 'Создать' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('Импорт из 1С').click();
+  await (await chooser).setFiles({ name: 'kl_to_1c.txt', mimeType: 'text/plain', buffer: Buffer.from(text) });
+  await expect(page.getByText(/Платежей в файле: 2, на сумму 3\s001,00/)).toBeVisible();
+  await press(page, 'Загрузить');
+  await expect(page.getByText(/Загружено платежей: 1 из 2/)).toBeVisible();
+  await expect(page.getByText('№ 802: Банк с таким БИК не найден')).toBeVisible();
+  await press(page, 'Ок');
+  await page.locator('app-history-item').filter({ hasText: 'Новая земля' }).click();
+  expect(payments(bank).slice(before)).toMatchObject([{ number: '801', status: DocumentStatuses.new }]);
+  await press(page, 'Подписать и отправить');
+  await signBySms(page, bank);
+  await expect.poll(() => movements(bank)).toContainEqual([-1500_50, 'ООО «Новая земля»']);
+});

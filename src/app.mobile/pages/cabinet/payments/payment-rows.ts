@@ -10,6 +10,8 @@ export interface PaymentRow extends PageLink {
   needsAccount?: boolean;
   needsSbp?: boolean;
   isCurrency?: boolean;
+  /** Opens no page: the user chooses a file. */
+  isImport?: boolean;
 }
 
 const { Enquiry, Payments, Statement } = VisibilityDBOMenuItems;
@@ -26,6 +28,7 @@ export const paymentRows: PaymentRow[] = [
   { caption: 'Между своими счетами', icon: Icons.between, link: pageAddresses.ownTransfer, ...ofPayments },
   { caption: 'Шаблоны', icon: Icons.template, link: pageAddresses.templates, ...ofPayments },
   { caption: 'Регулярный платеж', icon: Icons.regular, link: pageAddresses.regularPayments, ...ofPayments },
+  { caption: 'Импорт из 1С', icon: Icons.onec, link: 'import', isImport: true, ...ofPayments },
   { caption: 'Счета и акты', icon: Icons.list, link: pageAddresses.invoices },
   { caption: 'Получить выписку', icon: Icons.documents, link: pageAddresses.statement, menuItem: Statement, needsAccount: true },
   { caption: 'Заказать справку', icon: Icons.letters, link: pageAddresses.enquiry, menuItem: Enquiry },

@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, Type } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, Type, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, combineLatest, filter, map, of, startWith, Subscription, switchMap } from 'rxjs';
@@ -11,6 +11,7 @@ import { AccountService } from 'corvane/products/accounts/account.service';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { HistoryButton1cComponent } from 'src/app.mobile/custom.module/payment-order/import/history-button-1c.component';
 import { TemplateTilesCustomMobileComponent } from 'src/app.mobile/custom.module/template/template-tiles-custom-mobile.component';
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -26,6 +27,7 @@ import { PaymentRow, paymentRows } from './payment-rows';
   imports: [
     CustomChipComponent,
     CustomIconComponent,
+    HistoryButton1cComponent,
     PageComponent,
     LinkBlocksComponent,
     NgComponentOutlet,
@@ -46,6 +48,7 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
   protected readonly lists = counterpartyLists;
   protected listComponent: Type<unknown> | null = null;
 
+  @ViewChild(HistoryButton1cComponent) private readonly _importButton?: HistoryButton1cComponent;
   private _listening?: Subscription;
 
   constructor(
@@ -85,7 +88,7 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
             ({ menuItem, needsAccount, needsSbp }) =>
               (!menuItem || this._menu.isVisible(menuItem)) && (!needsAccount || canPay) && (!needsSbp || hasSbp),
           );
-          return this._pages.filter(rows, ({ link }) => link);
+          return this._pages.filter(rows, ({ isImport, link }) => (isImport ? pageAddresses.paymentToCompany : link));
         }),
       )
       .subscribe((rows) => (this.rows = rows));
@@ -136,6 +139,7 @@ export class PaymentsRootPage implements OnInit, OnDestroy {
   }
 
   protected open(link: string): void {
-    void this._router.navigateByUrl(link);
+    if (paymentRows.some((row) => row.isImport && row.link === link)) this._importButton?.chooseFile();
+    else void this._router.navigateByUrl(link);
   }
 }

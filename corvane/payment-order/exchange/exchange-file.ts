@@ -1,0 +1,88 @@
+import type { AccountModel } from 'corvane/products/core/models/account.model';
+import { parseDateHuman } from 'corvane/core/utils/date-parse.utils';
+import { parseNumber } from 'corvane/core/utils/number.utils';
+import type { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { createDocumentModel, splitTaxPeriod } from 'corvane/payment-order/qr/qr-payment-order';
+
+/** Everything that the file says of one document, by the names of its lines. */
+type ExchangeRecord = Map<string, string>;
+
+const header = '1CClientBankExchange';
+/** Begins each document. */
+const section = /^СекцияДокумент=/m; // data
+const paymentOrder = 'Платежное поручение'; // data
+const urgent = '4';
+
+/** The order's requisites by their names in a payment's QR code, and here. */
+const requisites = {
+  Name: 'Получатель1', // data
+  PayeeINN: 'ПолучательИНН', // data
+  KPP: 'ПолучательКПП', // data
+  PersonalAcc: 'ПолучательСчет', // data
+  BIC: 'ПолучательБИК', // data
+  BankName: 'ПолучательБанк1', // data
+  CorrespAcc: 'ПолучательКорсчет', // data
+  DrawerStatus: 'СтатусСоставителя', // data
+  CBC: 'ПоказательКБК', // data
+  OKTMO: 'ОКАТО', // data
+  PaytReason: 'ПоказательОснования', // data
+  TaxPeriod: 'ПоказательПериода', // data
+  DocNo: 'ПоказательНомера', // data
+  DocDate: 'ПоказательДаты', // data
+  UIN: 'Код', // data
+};
+
+/** Accounting programs write in the character set of the system that they run on. */
+export function decodeExchangeFile(bytes: Uint8Array): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  } catch {
+    const text = new TextDecoder('windows-1251').decode(bytes);
+    return section.test(text) ? text : new TextDecoder('ibm866').decode(bytes);
+  }
+}
+
+/** The payments that are still to be made from the company's accounts; nothing when it is no such file. */
+export function readExchangeFile(text: string, accounts: AccountModel[]): DocumentPaymentOrderModel[] | undefined {
+  if (!text.startsWith(header)) return undefined;
+  return readRecords(text).flatMap((record) => {
+    const payer = accounts.find(({ Number: number }) => number === record.get('ПлательщикСчет')); // data
+    // A statement tells in the same words what has been paid.
+    return payer && !record.get('ДатаСписано') ? toOrder(record, payer) : []; // data
+  });
+}
+
+function readRecords(text: string): ExchangeRecord[] {
+  return text
+    .split(section)
+    .slice(1)
+    .map((lines) => lines.split(/^КонецДокумента/m)[0].split(/\r?\n/)) // data
+    .filter(([kind]) => kind.trim() === paymentOrder)
+    .map(([, ...lines]) => {
+      const entries = lines.filter((line) => line.includes('=')).map((line) => line.split(/=(.*)/s, 2));
+      return new Map(entries.map(([name, value]) => [name.trim(), value.trim()]));
+    });
+}
+
+function toOrder(record: ExchangeRecord, payer: AccountModel): DocumentPaymentOrderModel {
+  const read = (name: string) => record.get(name) || undefined;
+  const known = Object.entries(requisites).map(([name, line]) => [name, read(line)] as const);
+  const order = createDocumentModel(new Map(known.filter((entry): entry is [keyof typeof requisites, string] => entry[1] !== undefined)));
+  splitTaxPeriod(order);
+  order.Contragent.Fullname ??= read('Получатель')?.replace(/^ИНН\s+\d+\s*/, ''); // data
+  order.AccId = payer.Id;
+  order.AccNumber = payer.Number;
+  order.Amount = parseNumber(read('Сумма')); // data
+  order.DocNumber = read('Номер'); // data
+  order.DocDate = parseDateHuman(read('Дата')) ?? undefined; // data
+  order.Urgenttype = read('Очередность'); // data
+  if (/срочно/i.test(read('ВидПлатежа') ?? '')) order.Sendtype = urgent; // data
+  order.Description = read('НазначениеПлатежа') ?? readPurpose(record); // data
+  return order;
+}
+
+/** Some programs cut the purpose into numbered lines. */
+function readPurpose(record: ExchangeRecord): string {
+  const lines = [1, 2, 3, 4, 5, 6].map((number) => record.get(`НазначениеПлатежа${number}`)); // data
+  return lines.filter(Boolean).join(' ');
+}

@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, ElementRef, ViewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { finalize } from 'rxjs';
+
+import { ActionButton } from 'corvane/core/modals/action-button';
+import { IModalService } from 'corvane/core/modals/i-modal.service';
+import { escapeHtml } from 'corvane/core/utils/html.utils';
+import { numberSeparator } from 'corvane/core/utils/number.utils';
+import { HistoryListService } from 'corvane/history/history-list.service';
+import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
+import { PaymentImportService, RefusedPayment } from 'corvane/payment-order/exchange/payment-import.service';
+import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
+
+/** The refusals that a user reads at once. */
+const mostReasons = 5;
+
+/** Makes the payments that an accounting program has written into a file. Its page draws the row that begins it. */
+@Component({
+  selector: 'history-button-1c',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [TranslatePipe],
+  template: `
+    <input #picker type="file" accept=".txt" hidden tabindex="-1" [attr.aria-label]="'Файл' | translate" (change)="take(picker)" />
+  `,
+})
+export class HistoryButton1cComponent {
+  @ViewChild('picker', { static: true }) private readonly _picker?: ElementRef<HTMLInputElement>;
+  private _isBusy = false;
+
+  constructor(
+    private readonly _import: PaymentImportService,
+    private readonly _modals: IModalService,
+    private readonly _notices: CompanyNoticesService,
+    private readonly _historyList: HistoryListService,
+    private readonly _router: Router,
+    private readonly _translate: TranslateService,
+  ) {}
+
+  chooseFile(): void {
+    if (!this._isBusy) this._picker?.nativeElement.click();
+  }
+
+  protected take(input: HTMLInputElement): void {
+    const [file] = input.files ?? [];
+    // The same file may be chosen again once it has been mended.
+    input.value = '';
+    if (!file) return;
+    const work = this._notices.follow();
+    this._isBusy = true;
+    this._import
+      .read(file)
+      .pipe(finalize(() => (this._isBusy = false)))
+      .subscribe({
+        next: (orders) => work.isHere() && this._ask(orders, work),
+        error: (failure) => work.isHere() && this._modals.showError(failure),
+      });
+  }
+
+  private _ask(orders: DocumentPaymentOrderModel[] | undefined, work: CompanyWork): void {
+    if (!orders?.length) {
+      this._modals.showError(orders ? 'В файле нет новых платежей с ваших счетов' : 'Это не файл с платежами из 1С');
+      return;
+    }
+    const sum = orders.reduce((total, { Amount = 0 }) => total + Amount, 0);
+    const load = new ActionButton('Загрузить');
+    const count = `${this._text('Платежей в файле:')} ${orders.length}, ${this._text('на сумму')} ${numberSeparator(sum)} ₽`;
+    const dialog = this._modals.showConfirm('Загрузить платежи из файла?', load, new ActionButton('Отмена'), count);
+    load.onClick = () => {
+      dialog.close();
+      this._save(orders, work);
+    };
+  }
+
+  private _save(orders: DocumentPaymentOrderModel[], work: CompanyWork): void {
+    this._isBusy = true;
+    const page = this._router.url;
+    const wait = this._modals.showStatic('Загружаем платежи');
+    this._import
+      .save(orders, work)
+      .pipe(
+        finalize(() => {
+          this._isBusy = false;
+          wait?.instance.closeLayer?.();
+        }),
+      )
+      .subscribe((refused) => {
+        this._tell(orders.length, refused, work);
+        // What has been made waits among the documents to be signed. Who has gone elsewhere meanwhile stays there.
+        if (refused.length === orders.length || !work.isHere() || this._router.url !== page) return;
+        this._historyList.selectedTab$.next('sign');
+        void this._router.navigateByUrl('/cabinet/documents');
+      });
+  }
+
+  private _tell(count: number, refused: RefusedPayment[], work: CompanyWork): void {
+    const result = `${this._text('Загружено платежей:')} ${count - refused.length} ${this._text('из')} ${count}`;
+    if (!work.isHere() || !refused.length) work.tell(result);
+    else {
+      const reasons = refused.slice(0, mostReasons).map(({ number, reason }) => escapeHtml(`№ ${number}: ${this._text(reason || ' ')}`));
+      this._modals.showError([result, ...reasons].join('<br>'), 'Обратите внимание');
+    }
+  }
+
+  private _text(key: string): string {
+    return this._translate.instant(key) as string;
+  }
+}
