@@ -45,7 +45,10 @@ const step = 4;
     credit-plate-small-item,
     deposit-plate-small-item {
       display: block;
-      /* Those outside the screen cost nothing. */
+    }
+
+    /* Those outside the screen cost nothing. The first are at their full height at once: what stands below must not jump. */
+    :host > :nth-child(n + 3):not(.ahead) {
       content-visibility: auto;
       contain-intrinsic-size: auto 92px;
     }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, forwardRef, NgZone, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, merge, Subscription, takeUntil } from 'rxjs';
+import { debounceTime, merge, Subscription, takeUntil, timer } from 'rxjs';
 
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -38,6 +38,8 @@ import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 const changePause = 100;
 /** So many products of a list stand open. */
 const collapsedCount = 2;
+/** So long the lists wait for what makes them grow. */
+const longestWait = 2500;
 
 /** The company's money and products: the heart of the main page. */
 @Component({
@@ -93,6 +95,16 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   protected readonly failedKinds = new Set<ProductKind>();
   protected canOpenAccount = false;
 
+  /** What decides how high the lists are and hasn't been answered yet. */
+  private readonly _awaited = new Set<ProductKind | 'documents' | 'offers' | 'payments'>([
+    'accounts',
+    'deposits',
+    'credits',
+    'creditLines',
+    'documents',
+    'offers',
+    'payments',
+  ]);
   private _products: CompanyProducts = {};
   private _documentsForSign: DocumentBaseModel[] = [];
   private _reading?: Subscription;
@@ -120,6 +132,11 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     return !this._products.accounts && !this.failedKinds.has('accounts');
   }
 
+  /** The lists, and what stands below them, show once they stay where they are: nothing moves under a finger. */
+  get isGathering(): boolean {
+    return this._awaited.size > 0;
+  }
+
   /** Nobody can say whether the company has accounts. */
   protected get hasNoAnswer(): boolean {
     return !this._products.accounts && this.failedKinds.has('accounts');
@@ -132,6 +149,10 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
       .pipe(debounceTime(changePause))
       .subscribe(() => this.initialize());
     this.initialize();
+    // One slow answer doesn't keep the others waiting.
+    timer(longestWait)
+      .pipe(takeUntil(this._destroyed))
+      .subscribe(() => this._awaited.clear());
     void this._pages.has(pageAddresses.newAccount).then((has) => (this.canOpenAccount = has));
   }
 
@@ -149,6 +170,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
       .subscribe(({ kind, products }) => {
         this.failedKinds[products ? 'delete' : 'add'](kind);
         if (products) this._products = { ...this._products, [kind]: products };
+        this._awaited.delete(kind);
         this._show();
       });
     this._reading.add(kinds);
@@ -171,8 +193,9 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
         next: (records) => {
           const offers = ApprovedCreditCreateCorporateModel.prepareData(records);
           this.preApprovedCreditsData = offers.map((offer) => this._approvedCredits.mapBannerData(offer));
+          this._awaited.delete('offers');
         },
-        error: () => undefined,
+        error: () => this._awaited.delete('offers'),
       });
   }
 
@@ -242,9 +265,10 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
           this._documentsForSign = documents;
           this._productService.notSignedCount.next(documents.length);
           markDocumentsForSign(this.Accounts.Products, documents);
+          this._awaited.delete('documents');
         },
         // The history says itself when it can't be read.
-        error: () => undefined,
+        error: () => this._awaited.delete('documents'),
       });
   }
 
@@ -286,7 +310,8 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
   private _loadNextPayments(): void {
     const overdrafts = this.shownAccounts.flatMap(({ Overdrafts }) => Overdrafts.map(({ Model }) => Model as CreditModel));
-    this.loadCreditPayments(overdrafts).subscribe();
+    const isLast = !this._awaited.has('accounts') && !this._awaited.has('credits');
+    this.loadCreditPayments(overdrafts).subscribe(() => isLast && this._awaited.delete('payments'));
     if (!this.showOtherProducts) return;
     for (const { Model } of this.shownOthers.flat())
       if (Model instanceof CreditModel && !Model.NextPayment) this.loadCreditOperations(Model);

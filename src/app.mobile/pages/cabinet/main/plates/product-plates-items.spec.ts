@@ -109,6 +109,23 @@ describe('ProductPlatesItemsComponent', () => {
     expect(service.notSignedCount.value).toBe(3);
   });
 
+  it('shows its lists once nothing makes them grow any more, and waits for a slow answer only so long', async () => {
+    const credits = new Subject<CreditModel[]>();
+    const { plates, settle } = create({ accounts: accounts('RUB'), credits });
+    await settle();
+    expect(plates.isGathering).toBe(true);
+    credits.next([]);
+    expect(plates.isGathering).toBe(false);
+
+    vi.useFakeTimers();
+    const slow = create({ accounts: accounts('RUB'), credits });
+    vi.advanceTimersByTime(2400);
+    expect(slow.plates.isGathering).toBe(true);
+    vi.advanceTimersByTime(100);
+    expect(slow.plates.isGathering).toBe(false);
+    vi.useRealTimers();
+  });
+
   it('reads again once after a burst of changes', () => {
     vi.useFakeTimers();
     const { changes, documents, service } = create({ accounts: accounts('RUB') });
