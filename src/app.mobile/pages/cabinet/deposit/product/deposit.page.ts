@@ -26,7 +26,7 @@ import { pageAddresses } from '../../page-addresses';
 import { DepositProductPage } from './deposit-product.page';
 
 interface DepositAction {
-  Action: 'about' | 'requisites' | 'share' | 'copy' | 'edit';
+  Action: 'requisites' | 'share' | 'copy' | 'edit';
   Title: string;
   CssClass: string;
   icon: string;
@@ -57,7 +57,6 @@ export class DepositPage extends DepositProductPage {
   showEditDepositNameAlert = false;
 
   protected readonly actions: DepositAction[] = [
-    { Action: 'about', Title: 'О депозите', CssClass: 'about-icon', icon: 'info' },
     { Action: 'requisites', Title: 'Реквизиты', CssClass: 'requisites-icon', icon: 'documents' },
     { Action: 'share', Title: 'Поделиться', CssClass: 'share-icon', icon: 'share' },
     { Action: 'copy', Title: 'Копировать', CssClass: 'copy-icon', icon: 'copy' },
@@ -90,8 +89,6 @@ export class DepositPage extends DepositProductPage {
 
   actionClick(action: DepositAction['Action']): void {
     switch (action) {
-      case 'about':
-        return this.open('details');
       case 'requisites':
         return this.open('requisites');
       case 'edit':
