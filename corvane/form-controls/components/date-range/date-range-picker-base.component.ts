@@ -305,19 +305,7 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     if (day && !this.months.some(({ Month }) => dayjs(Month).isSame(day, 'month'))) this.monthInit(day);
   }
 
-  private takeOver(period: DateRangeModel): void {
-    this._applied = copyPeriod(period);
-    this.showMonthOf(period.From);
-    this.setDateRange(period);
-    this.rangeName = this.getRangeName(period);
-  }
-
-  private updateAccess(): void {
-    this.dateRangeForm?.setReadonly(!this.isInputAllowed);
-    this.setDateRange(this.period);
-  }
-
-  private setTypedPeriod(typed: DateRangeModel): void {
+  protected setTypedPeriod(typed: DateRangeModel): void {
     const isFirstTyped = !dayjs(typed.From).isSame(this.period.From, 'day');
     let [from, to] = [this.bound(typed.From), this.bound(typed.To)];
     if (from && to && this.maxPeriodLength) {
@@ -329,6 +317,18 @@ export abstract class DateRangePickerBaseComponent implements OnInit, OnChanges,
     this.showMonthOf(from);
     this.setDateRange(createPeriod(from, to));
     this.applyIfComplete();
+  }
+
+  private takeOver(period: DateRangeModel): void {
+    this._applied = copyPeriod(period);
+    this.showMonthOf(period.From);
+    this.setDateRange(period);
+    this.rangeName = this.getRangeName(period);
+  }
+
+  private updateAccess(): void {
+    this.dateRangeForm?.setReadonly(!this.isInputAllowed);
+    this.setDateRange(this.period);
   }
 
   private bound(day?: Date): Date | undefined {

@@ -5,6 +5,7 @@ import dayjs from 'dayjs';
 
 import { DateRangePickerModuleOptions } from 'corvane/app/date-range-picker-module.options';
 import { DateRangeViewModel } from 'corvane/core/forms/date-range/date-range.view-model';
+import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { ShorDayName } from 'corvane/core/utils/date-names';
 import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
 import { moveByArrows } from 'corvane/form-controls/components/date/grid-keys';
@@ -97,6 +98,12 @@ export class DateRangePickerMobileComponent extends DateRangePickerBaseComponent
 
   protected getMonthKey(month?: Date): string {
     return dayjs(month).format('YYYY-MM');
+  }
+
+  /** Whoever types a period finds it in the calendar below. */
+  protected override setTypedPeriod(typed: DateRangeModel): void {
+    super.setTypedPeriod(typed);
+    this._scrolledList = undefined;
   }
 
   protected override monthInit(startDay: Date): void {
