@@ -16,7 +16,6 @@ import { CreditTrancheOrderModel } from './tranche/credit-tranche-order.model';
 const types = DocumentTypes;
 
 const views = () => import('./claims/credit-claim-views');
-const expressView = () => views().then(({ CreditReqExpressComponent }) => CreditReqExpressComponent);
 
 const claims: DocumentKind[] = [
   {
@@ -43,13 +42,13 @@ const claims: DocumentKind[] = [
     type: types.credit_req_express,
     title: 'Заявка на экспресс-кредит',
     create: () => new CreditExpressCreateOrderModel(),
-    details: { view: expressView },
+    details: { view: () => views().then(({ CreditReqExpressComponent }) => CreditReqExpressComponent) },
   },
   {
     type: types.credit_req_express_nkk,
     title: 'Заявка на экспресс-кредит',
     create: () => new CreditExpressCreateOrderModel(types.credit_req_express_nkk),
-    details: { page: 'express-credit-claim', view: expressView },
+    details: { page: 'express-credit-claim' },
   },
   {
     type: types.guarantee_request,

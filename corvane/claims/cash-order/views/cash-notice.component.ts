@@ -19,7 +19,7 @@ const underWay: (DocumentStatuses | undefined)[] = [DocumentStatuses.accept, Doc
     @if (isUnderWay) {
       <kw-notification-alert type="default">
         {{ (isExchange ? 'Готовим размен наличных на сумму' : 'Готовим выдачу наличных на сумму') | translate }}
-        <kw-money currency="RUB" [amount]="amount" />. {{ 'Приходите в отделение банка' | translate }}
+        <kw-money currency="RUB" [amount]="amount" />{{ '. Приходите в отделение банка' | translate }}
         {{ claim.IssueDate | date: 'dd.MM.yyyy' }}
       </kw-notification-alert>
     }

@@ -29,7 +29,8 @@ const stages: CardStage[] = [
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [TranslatePipe],
   template: `
-    @if (current >= 0) {
+    @if (cardWithActiveStatus) {
+      @let current = cardStatuses.indexOf(cardWithActiveStatus);
       <ol>
         @for (stage of cardStatuses; track stage) {
           <li [class.passed]="$index < current" [attr.aria-current]="$index === current ? 'step' : null">
@@ -107,12 +108,12 @@ const stages: CardStage[] = [
 })
 export class OpenCardRequestCheckStatusComponent {
   cardStatuses: CardStage[] = [];
-  /** The place of the stage at which the claim is. */
-  current = -1;
+  /** The stage at which the claim is. */
+  cardWithActiveStatus?: CardStage;
 
   @Input({ required: true }) set claim({ Status: { Status: status }, ViewCard: kind }: DocumentCorporateCardCreateModel) {
     this.cardStatuses = stages.filter((stage) => stage !== inOffice || kind !== ViewCard.VIRTUAL);
-    this.current = this.cardStatuses.findIndex(
+    this.cardWithActiveStatus = this.cardStatuses.find(
       (stage) => (stage === created && isWithAuthor(status)) || (status && stage.statuses.includes(status)),
     );
   }

@@ -1,7 +1,11 @@
+import { ClaimRow } from 'corvane/claims/views/claim-row';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
 import { CreditCreateOrderModel, CreditRequestDto } from 'corvane/products/credits/programs/credit-create-order.model';
+import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
+
+const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
 
 export interface CreditExpressDto extends CreditRequestDto {
   term?: number | string;
@@ -50,5 +54,17 @@ export class CreditExpressCreateOrderModel extends CreditCreateOrderModel {
   override getSuccessTitle(): string | undefined {
     const title = super.getSuccessTitle();
     return title && !this.Amount ? 'Документы отправлены' : title;
+  }
+
+  override describe(): ClaimRow[] {
+    const { contactPersonEmail, contactPersonFio, contactPersonPhone, creditOfficeName } = this.more;
+    return [
+      ...super.describe(),
+      ['Срок в месяцах', this.Term || undefined],
+      ['Отделение банка', creditOfficeName],
+      ['Контактное лицо', contactPersonFio],
+      ['Телефон', contactPersonPhone && formatPhoneNumber(contactPersonPhone)],
+      ['Электронная почта', contactPersonEmail],
+    ];
   }
 }

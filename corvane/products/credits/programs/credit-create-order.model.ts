@@ -1,3 +1,4 @@
+import { ClaimRow, toDetailRows } from 'corvane/claims/views/claim-row';
 import { Constants } from 'corvane/core/utils/constants';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
@@ -5,6 +6,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
 import type { PickableOffice } from 'corvane/form-controls/view-models/office-form-control.view-model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { CreditCreateSuccessViewModel } from './credit-create-success.view-model';
@@ -67,5 +69,14 @@ export class CreditCreateOrderModel extends DocumentBaseWithCreditSuccessModel {
     if (!this.Amount) return [];
     const program = { Caption: this.CreditProductName ?? '', Currency: this.CurrCodeIso };
     return new CreditCreateSuccessViewModel(this, program, this._office).DetailsTable;
+  }
+
+  /** Beside the sum, which every screen shows in its own way. */
+  describe(): ClaimRow[] {
+    return [['Наименование продукта', this.CreditProductName]];
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(toDetailRows(this.describe()));
   }
 }

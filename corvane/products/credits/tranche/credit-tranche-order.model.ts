@@ -1,9 +1,13 @@
+import { ClaimRow, toDetailRows } from 'corvane/claims/views/claim-row';
 import { Constants } from 'corvane/core/utils/constants';
+import { countUnits } from 'corvane/core/utils/count-units';
+import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseDto } from 'corvane/document/models/document-base.model';
+import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { DocumentBaseWithCreditSuccessModel } from 'corvane/products/credits/data/models/document-base-with-credit-success.model';
 
 export enum CreditInterestRateTypes {
@@ -84,5 +88,20 @@ export class CreditTrancheOrderModel extends DocumentBaseWithCreditSuccessModel 
       additionalInfo: this.AdditionalInfo,
     };
     return { ...super.toDto(), ...claim };
+  }
+
+  /** Beside the sum, which every screen shows in its own way. */
+  describe(): ClaimRow[] {
+    return [
+      ['Валюта', this.CurrCodeIso],
+      ['Срок', countUnits(this.Term, 'day')],
+      ['Счет для зачисления', this.AccountNumber],
+      ['Номер договора кредитной линии', this.CreditDocNumber],
+      ['Дата договора кредитной линии', formatDateTostring(this.CreditDocDate)],
+    ];
+  }
+
+  override createDetailsTable(): HistoryItemDetailRowViewModel[] {
+    return super.createDetailsTable(toDetailRows(this.describe()));
   }
 }
