@@ -1,4 +1,4 @@
-import { Directive, inject, OnInit } from '@angular/core';
+import { Directive, ElementRef, inject, OnInit, ViewChild } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { exhaustMap, takeUntil } from 'rxjs';
 
@@ -37,6 +37,12 @@ export abstract class PaymentOrderBaseComponent
   private readonly _address = inject(Router).url;
   /** What the user has come back to. */
   private _resumed?: HalfFilledPayment;
+
+  /** There as soon as the form can be filled in. */
+  @ViewChild('scrollAnchor', { read: ElementRef }) protected set scrollAnchorElement(form: ElementRef<HTMLElement> | undefined) {
+    const { data, params } = this._route.snapshot;
+    if (form && params['templateId'] && !data['editTemplate']) this.initScroll(form.nativeElement);
+  }
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -96,6 +102,11 @@ export abstract class PaymentOrderBaseComponent
   override toBack(): void {
     this._halfFilled?.giveUp();
     super.toBack();
+  }
+
+  /** Who pays by a template knows the payee: what changes from one payment to the next is the sum. */
+  private initScroll(form: HTMLElement): void {
+    form.querySelector('amount-control')?.scrollIntoView({ block: 'center' });
   }
 
   protected createForm(): TransferPaymentOrderViewModel {
