@@ -21,6 +21,8 @@ export interface ReadingOptions<T> {
 /**
  * What a page or component reads from the bank: the wait, the answer, the reason why there is none. `<kw-load-state [of]>` draws it.
  *
+ * The question is a function that makes its request anew: a stream made before would only repeat its first failure.
+ *
  * The newest question wins. From the first question until `end` it follows what happens: after the user's own act it asks
  * again quietly. A field of a component also ends with the component.
  */

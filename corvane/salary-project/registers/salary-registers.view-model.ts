@@ -71,6 +71,11 @@ export class SalaryRegistersViewModel {
 
   load(): void {
     this.list.open(this._container.getFilter());
+    this.count();
+  }
+
+  /** Says how many registers each tab has. */
+  count(): void {
     this._counting?.unsubscribe();
     const questions = this.tabs.map(({ value }) => ({ ...this._period, filter: this._container.getCountFilter(value) }));
     this._counting = this._service

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ActivatedRoute, Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, map, Observable, switchMap } from 'rxjs';
+import { defer, finalize, map, Observable, switchMap } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { CommissionsPeriods, NotificationPeriods } from 'corvane/claims/informing/inform-periods';
@@ -107,7 +107,7 @@ export class SmsNotificationsComponent implements OnDestroy {
     private readonly _notices: CompanyNoticesService,
   ) {
     this.initForm();
-    this.userAccounts$ = this.getUserAccounts();
+    this.userAccounts$ = defer(() => this.getUserAccounts());
     this.accounts.read();
   }
 

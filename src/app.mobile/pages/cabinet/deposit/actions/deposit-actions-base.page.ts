@@ -5,6 +5,7 @@ import { catchError, forkJoin, map, Observable, of, Subject, switchMap, takeUnti
 import { BankRuModel } from 'corvane/contragent/bank-ru.model';
 import { BankService } from 'corvane/contragent/bank.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
@@ -81,7 +82,7 @@ export abstract class DepositActionsBasePage extends DocumentFormPage<DepositRet
           if (deposit) this.initModel(new DepositDetailsViewModel(deposit));
           else this.failure = 'Этого депозита у компании больше нет';
         },
-        error: () => (this.failure = 'Не удалось открыть форму'),
+        error: (error) => this.fail(ErrorModel.safeCast(error)),
       });
   }
 

@@ -2,11 +2,12 @@ import { AsyncPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, OnInit, Output } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, finalize, forkJoin, map, Observable, of, startWith, Subscription, switchMap, take } from 'rxjs';
+import { catchError, EMPTY, filter, finalize, forkJoin, map, Observable, ObservedValueOf, of, startWith, switchMap, take } from 'rxjs';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -92,9 +93,10 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   /** The form can't go: something in it is wrong. */
   @Output() readonly invalid = new EventEmitter<void>();
 
+  /** What the form has to know. */
+  readonly facts = new Reading(() => this._read(), { show: (facts) => this._open(facts), isFixed: true });
   Model?: ApplicationFormViewModel;
   group?: DepositProgramGroup;
-  failureText = '';
   sending = false;
   /** Others have to sign as well. */
   isPartialSign = false;
@@ -105,8 +107,6 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   protected readonly infoAfterCheckTime = 'Банк спишет сумму депозита с этого счёта, когда примет заявку.';
   protected readonly infoLater =
     'Для активации депозита необходимо внести денежные средства в течение 3 дней с момента открытия, иначе депозит будет автоматически закрыт. При поступлении денежных средств не в дату подачи заявления срок депозита сдвигается.';
-
-  private _reading?: Subscription;
 
   constructor(
     private readonly _deposits: DepositsService,
@@ -123,39 +123,12 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    this.read();
+    this.facts.read();
   }
 
   ngOnDestroy(): void {
-    this._reading?.unsubscribe();
     this.Model?.unsubscribeFromChanges();
     this.Model = undefined;
-  }
-
-  read(): void {
-    const { params, queryParams } = this._route.snapshot;
-    this.failureText = '';
-    this._reading?.unsubscribe();
-    this._reading = forkJoin({
-      group: this._deposits.getProgramByCode(params['code'], queryParams['group']),
-      accounts: this._products.getList().pipe(map(({ Accounts }) => Accounts)),
-      organization: this._user.getOrganization(),
-      employee: this._user.getEmployee(),
-      // The form can do without the directory: the bank looks at the BIC again.
-      banks: this._banks.getBanksRu().pipe(catchError(() => of([]))),
-    }).subscribe({
-      next: ({ accounts, banks, employee, group, organization }) => {
-        if (!group?.canBeOpenedHere) {
-          void this._router.navigate(['/cabinet/deposit/open'], { replaceUrl: true });
-          return;
-        }
-        this.group = group;
-        this.isPartialSign = employee.SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN;
-        this.Model = new ApplicationFormViewModel(group, of(accounts), of(organization), this._getCalendar(), banks, this._deposit);
-        translateItems(this.Model.ControlsMap.percentPaymentType, this._translate);
-      },
-      error: () => (this.failureText = 'Не удалось открыть форму'),
-    });
   }
 
   submit(): void {
@@ -188,6 +161,29 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   /** Some banks agree on the rate with each sole proprietor. */
   protected isRateShown(isIP: boolean | null): boolean {
     return !isIP || DepositModuleOptions.Instance.ShowIpRate !== false;
+  }
+
+  private _read() {
+    const { params, queryParams } = this._route.snapshot;
+    return forkJoin({
+      group: this._deposits.getProgramByCode(params['code'], queryParams['group']),
+      accounts: this._products.getList().pipe(map(({ Accounts }) => Accounts)),
+      organization: this._user.getOrganization(),
+      employee: this._user.getEmployee(),
+      // The form can do without the directory: the bank looks at the BIC again.
+      banks: this._banks.getBanksRu().pipe(catchError(() => of([]))),
+    });
+  }
+
+  private _open({ accounts, banks, employee, group, organization }: ObservedValueOf<ReturnType<typeof this._read>>): void {
+    if (!group?.canBeOpenedHere) {
+      void this._router.navigate(['/cabinet/deposit/open'], { replaceUrl: true });
+      return;
+    }
+    this.group = group;
+    this.isPartialSign = employee.SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN;
+    this.Model = new ApplicationFormViewModel(group, of(accounts), of(organization), this._getCalendar(), banks, this._deposit);
+    translateItems(this.Model.ControlsMap.percentPaymentType, this._translate);
   }
 
   /** The bank may still be thinking about the account. */

@@ -3,6 +3,7 @@ import { debounceTime, distinctUntilChanged, map, Observable, skip, Subject, tak
 
 import { PageDto } from 'corvane/history/data/history-list-pageable-request.model';
 import { HistoryService } from 'corvane/history/history.service';
+import { Reading, ReadingState } from 'corvane/core/http-requests/reading';
 import { DayList, hasNextPage } from 'corvane/core/lists/day-list';
 import { SbpTransferFilter } from 'corvane/sbp-b2b/data/sbp-filters';
 import { SbpB2bService, SbpPageDto } from 'corvane/sbp-b2b/sbp-b2b.service';
@@ -20,7 +21,13 @@ const changePause = 100;
 export abstract class TransferListBase implements OnInit, OnDestroy {
   /** The filter, once it knows the accounts. */
   model?: SbpTransfersViewModel;
-  hasFailed = false;
+  readonly filter = new Reading(() => this._formManager.initialize(new SbpTransfersViewModel()), {
+    show: (model) => {
+      this.model = model;
+      this.applyFilter();
+    },
+    isFixed: true,
+  });
   currentPaymentData?: SbpTransferDto;
   openDetailModal = false;
 
@@ -44,8 +51,13 @@ export abstract class TransferListBase implements OnInit, OnDestroy {
 
   protected abstract readPage(filter: SbpTransferFilter, page: PageDto): Observable<SbpPageDto<SbpTransferDto>>;
 
+  /** Without its filter there is no list to ask for. */
+  get state(): ReadingState {
+    return this.model ? this.transfers : this.filter;
+  }
+
   ngOnInit(): void {
-    this.load();
+    this.filter.read();
     this._search.text$.pipe(distinctUntilChanged(), skip(1), takeUntil(this._left)).subscribe(() => this.model && this.applyFilter());
     this._history
       .onDocumentListChange()
@@ -59,25 +71,6 @@ export abstract class TransferListBase implements OnInit, OnDestroy {
     this.transfers.clear();
     this.model?.filterModel.unsubscribeFromChanges();
     this.sbpB2bService.isFiltersOpen = false;
-  }
-
-  load(): void {
-    this.hasFailed = false;
-    this._formManager
-      .initialize(new SbpTransfersViewModel())
-      .pipe(takeUntil(this._left))
-      .subscribe({
-        next: (model) => {
-          this.model = model;
-          this.applyFilter();
-        },
-        error: () => (this.hasFailed = true),
-      });
-  }
-
-  retry(): void {
-    if (this.model) this.transfers.retry();
-    else this.load();
   }
 
   loadMore(): void {

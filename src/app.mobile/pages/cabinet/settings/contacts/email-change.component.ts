@@ -26,7 +26,7 @@ const address = /^[a-z0-9_.-]+@([a-z0-9_-]+\.)+[a-z0-9_-]{2,4}$/i;
     TranslatePipe,
   ],
   template: `
-    <app-page title="Изменить email" urlBack="/cabinet/user">
+    <app-page title="Изменить email" urlBack="/cabinet/user" [of]="contacts">
       <app-container-with-shadow>
         <form (submit)="$event.preventDefault(); submit()">
           <app-key-value key="Email организации" [value]="organization?.EmailRKO || '—'" />

@@ -6,6 +6,7 @@ import { catchError, finalize, forkJoin, Observable, of, Subject, takeUntil } fr
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { CustomInputComponent } from 'corvane/form-controls/components/text/custom-input.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
@@ -48,6 +49,13 @@ type Confirm = (code: string) => Observable<OperationFunctionResultModel>;
 })
 export class PhoneChangeComponent implements OnInit, OnDestroy {
   readonly form = this._createForm();
+  readonly contacts = new Reading(() => forkJoin([this._userService.getOrganization(), this._userService.getEmployee()]), {
+    show: ([organization, { SignCode }]) => {
+      this.organization = organization;
+      this.isPartialSign = SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN;
+    },
+    isFixed: true,
+  });
   organization?: OrganizationInfoModel;
   /** The claim also needs other signatures before it goes to the bank. */
   isPartialSign = true;
@@ -71,15 +79,7 @@ export class PhoneChangeComponent implements OnInit, OnDestroy {
   ) {}
 
   ngOnInit(): void {
-    forkJoin([this._userService.getOrganization(), this._userService.getEmployee()])
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({
-        next: ([organization, { SignCode }]) => {
-          this.organization = organization;
-          this.isPartialSign = SignCode !== EmployeeSignCodeEnum.VLM_CHARTER_SIGN;
-        },
-        error: (error: ErrorModel) => this._alert(error),
-      });
+    this.contacts.read();
   }
 
   ngOnDestroy(): void {

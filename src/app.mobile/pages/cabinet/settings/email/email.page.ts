@@ -1,10 +1,10 @@
-import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { NavController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, finalize, Observable, of, Subject, takeUntil } from 'rxjs';
+import { defer, finalize, Observable, Subject, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
@@ -24,7 +24,6 @@ import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
   selector: 'email',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    AsyncPipe,
     ContainerWithShadowComponent,
     CustomButtonComponent,
     LoaderComponent,
@@ -38,9 +37,10 @@ import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
   styleUrls: ['../settings-page.scss', '../settings-form.scss'],
   providers: [PendingClaimService],
 })
-export class EmailPage implements OnDestroy {
+export class EmailPage implements OnInit, OnDestroy {
   loading = false;
   readonly userEmail$: Observable<string>;
+  readonly address: Reading<string>;
   readonly model = new ChangeEmailFormViewModel();
   confirmation = new ConfirmEmailFormViewModel();
   document?: EmailChangeRequestDto;
@@ -54,7 +54,12 @@ export class EmailPage implements OnDestroy {
     private readonly _navigation: NavController,
     protected readonly _claim: PendingClaimService,
   ) {
-    this.userEmail$ = this._changeEmail.getEmail().pipe(catchError(() => of('—')));
+    this.userEmail$ = defer(() => this._changeEmail.getEmail());
+    this.address = new Reading(() => this.userEmail$, { isFixed: true });
+  }
+
+  ngOnInit(): void {
+    this.address.read();
   }
 
   ngOnDestroy(): void {

@@ -4,6 +4,7 @@ import { catchError, finalize, Observable, of, Subject, takeUntil } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { OperationFunctionResultModel } from 'corvane/core/http-requests/models/operation-function-result.model';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
@@ -28,6 +29,13 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
   @Output() readonly cancel = new EventEmitter<void>();
 
   model = new ChangePhoneFormViewModel();
+  readonly employee = new Reading(() => this._userService.getEmployee(), {
+    show: ({ PhoneMasked }) => {
+      this.phoneMasked = PhoneMasked ?? '';
+      this.model.setFormValue('OldPhone', this.phoneMasked);
+    },
+    isFixed: true,
+  });
   showChangingPhoneNumber = false;
   showTransactionConfirmation = false;
   showAlert = false;
@@ -55,16 +63,7 @@ export class PhoneNumberBaseComponent implements OnInit, OnDestroy {
 
   ngOnInit(): void {
     this.convertSecretWord();
-    this._userService
-      .getEmployee()
-      .pipe(takeUntil(this._destroyed))
-      .subscribe({
-        next: ({ PhoneMasked }) => {
-          this.phoneMasked = PhoneMasked ?? '';
-          this.model.setFormValue('OldPhone', this.phoneMasked);
-        },
-        error: ({ ErrorText }: ErrorModel) => this.showErrorText(ErrorText),
-      });
+    this.employee.read();
   }
 
   ngOnDestroy(): void {
