@@ -23,7 +23,9 @@ describe('the notices host', () => {
     vi.useFakeTimers();
     // jsdom measures nothing.
     Range.prototype.getBoundingClientRect = () => ({ width: 128.5 }) as DOMRect;
-    TestBed.configureTestingModule({ providers: [provideTranslateService(), { provide: IModalService, useValue: { IsPinOpen: false, afterPin: () => of(undefined) } }] });
+    TestBed.configureTestingModule({
+      providers: [provideTranslateService(), { provide: IModalService, useValue: { IsPinOpen: false, afterPin: () => of(undefined) } }],
+    });
   });
 
   afterEach(() => vi.useRealTimers());

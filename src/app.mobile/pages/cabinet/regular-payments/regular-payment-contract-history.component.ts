@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { map, takeUntil } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
@@ -32,7 +31,6 @@ import { RegularPaymentContractHistoryItemComponent } from './regular-payment-co
     LoadStateComponent,
     MoneyComponent,
     RegularPaymentContractHistoryItemComponent,
-    TranslatePipe,
   ],
   templateUrl: './regular-payment-contract-history.component.html',
   styleUrl: './regular-payment-contract-history.component.scss',
