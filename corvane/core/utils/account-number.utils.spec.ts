@@ -1,4 +1,11 @@
-import { checkCurrencyAcc, isAccBudget, isAccNumberOfFL, parseAccountNumber, validateRsCheckSum } from './account-number.utils';
+import {
+  checkCurrencyAcc,
+  formatUnderCaption,
+  isAccBudget,
+  isAccNumberOfFL,
+  parseAccountNumber,
+  validateRsCheckSum,
+} from './account-number.utils';
 
 describe('account numbers', () => {
   it.each([
@@ -8,6 +15,13 @@ describe('account numbers', () => {
     ['4070-2810', '4070-2810'],
     ['', ''],
   ])('groups %s', (number, expected) => expect(parseAccountNumber(number)).toBe(expected));
+
+  it.each([
+    ['Счёт списания', '40702810500000000001', '40702 810 5 0000 0000001'],
+    ['Корр. счет', '30101810300000000998', '30101 810 3 0000 0000998'],
+    ['Счёт', '118', '118'],
+    ['КБК', '18201061201010000510', '18201061201010000510'],
+  ])('writes under "%s" %s', (caption, text, expected) => expect(formatUnderCaption(caption, text)).toBe(expected));
 
   it.each([
     ['40702810500000000001', []],

@@ -39,6 +39,11 @@ export function parseAccountNumber(text: string | null | undefined): string {
   return prefix + Array.from(digits, (digit, index) => (starts.includes(index) ? ` ${digit}` : digit)).join('');
 }
 
+/** A value as it stands under its caption: an account in groups, any other code of twenty digits, such as one of the budget, as it is. */
+export function formatUnderCaption(caption: string | null | undefined, text: string): string {
+  return /сч[её]т/i.test(caption ?? '') && /^\d{20}$/.test(text) ? parseAccountNumber(text) : text;
+}
+
 /** The last `count` characters of a number behind an asterisk: "* 4455". */
 export function getMaskedNumber(number: string | null | undefined, count = 4): string {
   return number ? `* ${number.slice(-count)}` : '';

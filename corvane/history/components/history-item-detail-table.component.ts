@@ -6,6 +6,7 @@ import { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/histo
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { UnderCaptionPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { HistoryItemExtraFieldCorporateComponent } from './history-item-extra-field.component';
 
@@ -20,6 +21,7 @@ import { HistoryItemExtraFieldCorporateComponent } from './history-item-extra-fi
     MoneyComponent,
     NgTemplateOutlet,
     TranslatePipe,
+    UnderCaptionPipe,
   ],
   templateUrl: './history-item-detail-table.component.html',
   styleUrl: './history-item-detail-table.component.scss',

@@ -1,6 +1,6 @@
 import { Pipe, PipeTransform } from '@angular/core';
 
-import { parseAccountNumber } from 'corvane/core/utils/account-number.utils';
+import { formatUnderCaption, parseAccountNumber } from 'corvane/core/utils/account-number.utils';
 
 /** Groups the digits of an account number; a number of another length (a card, a foreign account) stays as it is. */
 @Pipe({ name: 'formatAccountNumber' })
@@ -8,5 +8,13 @@ export class FormatAccountNumberPipe implements PipeTransform {
   transform(value: string | null | undefined): string | undefined {
     if (!value) return undefined;
     return value.length === 20 ? parseAccountNumber(value) : value;
+  }
+}
+
+/** For rows of any kind: groups the digits only under a caption that names an account. */
+@Pipe({ name: 'underCaption' })
+export class UnderCaptionPipe implements PipeTransform {
+  transform(value: string | number | null | undefined, caption: string | null | undefined): string {
+    return formatUnderCaption(caption, String(value ?? ''));
   }
 }

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { UnderCaptionPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 
@@ -10,7 +11,7 @@ import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-p
 @Component({
   selector: 'kw-offer-purchase-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [MoneyComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [MoneyComponent, NgTemplateOutlet, TranslatePipe, UnderCaptionPipe],
   templateUrl: './offer-purchase-detail-mobile.component.html',
   styleUrl: './offer-purchase-detail-mobile.component.scss',
 })

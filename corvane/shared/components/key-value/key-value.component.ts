@@ -2,19 +2,20 @@ import { ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { UnderCaptionPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 
 /** A label with its value; with a currency the value is an amount of money. */
 @Component({
   selector: 'app-key-value',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [MoneyComponent, TranslatePipe],
+  imports: [MoneyComponent, TranslatePipe, UnderCaptionPipe],
   template: `
     <div class="key">{{ key | translate }}</div>
     <div class="value">
       @if (currency) {
         <kw-money [amount]="value" [currency]="currency" />
       } @else {
-        {{ value }}
+        {{ value | underCaption: key }}
       }
       <ng-content />
     </div>

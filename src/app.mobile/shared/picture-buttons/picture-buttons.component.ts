@@ -34,6 +34,12 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
       overflow-x: auto;
     }
 
+    /* Without buttons it only keeps its neighbours apart */
+    :host(:empty) {
+      display: block;
+      margin-bottom: 0;
+    }
+
     button {
       display: grid;
       flex: 1 0 64px;

@@ -19,6 +19,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
 import { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { pageAddresses } from '../page-addresses';
@@ -33,6 +34,7 @@ const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NU
     ContainerWithShadowComponent,
     CustomButtonComponent,
     CustomIconComponent,
+    FormatAccountNumberPipe,
     KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,

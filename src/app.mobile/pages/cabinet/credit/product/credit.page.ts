@@ -70,6 +70,25 @@ const repaymentSwitch = 'REQUEST/CREDIT_PRIOR_REPAYMENT';
     .danger {
       color: var(--danger);
     }
+
+    .account {
+      display: flex;
+      gap: var(--space-2);
+    }
+
+    .account span {
+      flex: none;
+    }
+
+    .account .name {
+      display: -webkit-box;
+      flex: 0 1 auto;
+      min-width: 0;
+      overflow: hidden;
+      overflow-wrap: anywhere;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
+    }
   `,
 })
 export class CreditPage extends CreditAreaPage {
