@@ -101,7 +101,7 @@ test('the rights of the other company hold at once', async ({ page, bank }) => {
   await userPage(page).getByText(own.name).click();
   await expectUserPageOf(page, { ...own, right: 'Вторая подпись' });
 
-  await page.getByText('Изменить email').click();
+  await page.getByRole('button', { name: 'Изменить email' }).click();
   await page.getByLabel('Новый email').fill('buh@orlov.ru');
   bank.messages = [];
   await page.getByRole('button', { name: 'Получить код' }).click();

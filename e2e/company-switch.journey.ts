@@ -66,7 +66,7 @@ const pages: Record<string, (bank: Bank) => string[]> = {
   'credits and deposits': (bank) => {
     const { creditLines, credits, deposits } = productBook(bank, bank.company(former.id)!);
     return [
-      ...below('credit', 'programs programs/501 programs/501/application'),
+      ...below('credit', 'programs programs/EXPRESS programs/EXPRESS/application'),
       ...below(`credit/${credits[0].id}`, '- schedule schedule/download about early-repayment info'),
       ...below(`credit/details-line/${creditLines[0].id}`, '- tranches about requisites overdue actions new-tranche'),
       ...below('deposit', 'open agreement'),

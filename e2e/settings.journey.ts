@@ -151,7 +151,7 @@ test('contact persons are added, found and corrected', async ({ page }) => {
 test("the organisation's contacts change by a code", async ({ page, bank }) => {
   await signIn(page);
   await page.goto('/cabinet/user');
-  await page.getByText('Изменить email').click();
+  await page.getByRole('button', { name: 'Изменить email' }).click();
   await page.getByLabel('Новый email').fill('buh@severny-veter.ru');
   const code = await waitForCode(bank, bank.user('demo')!.phone, () => press(page, 'Получить код'));
   const dialog = page.getByRole('dialog');
@@ -191,7 +191,7 @@ test("the organisation's phone takes the right code, and three wrong ones end th
   const { phone } = bank.user('demo')!;
   await signIn(page);
   await page.goto('/cabinet/user');
-  await page.getByText('Изменить номер').click();
+  await page.getByRole('button', { name: 'Изменить номер' }).click();
   await press(page, 'Изменить');
   await page.getByLabel('Новый номер телефона').pressSequentially('4957654321');
   await page.getByLabel('Фамилия').fill('Ёлкин');

@@ -9,6 +9,7 @@ import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.comp
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
+import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { HistoryButton1cComponent } from 'src/app.mobile/custom.module/payment-order/import/history-button-1c.component';
@@ -30,6 +31,7 @@ import { PaymentRow, paymentRows } from './payment-rows';
     HistoryButton1cComponent,
     PageComponent,
     LinkBlocksComponent,
+    LoadStateComponent,
     NgComponentOutlet,
     TemplateTilesCustomMobileComponent,
     TranslatePipe,
