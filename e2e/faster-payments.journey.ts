@@ -157,6 +157,7 @@ test('a code that needs a second signature is signed later, and is no longer pai
   await signIn(page);
   await page.goto('/cabinet/sbp/qr-code?single=false');
   await createCode(page, bank, /Без НДС/);
+  await expect(page.getByText('ожидает наложения необходимого количества подписей')).toBeVisible();
   await expect(page).toHaveURL(/sbp\/accounts/);
 
   await page.getByRole('tab', { name: 'Заявки' }).click();

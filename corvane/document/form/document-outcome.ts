@@ -32,6 +32,11 @@ export function describeAwaitingOthers(isClaim = false): string {
     : 'Документ успешно подписан и ожидает остальных подписей для отправки в Банк.';
 }
 
+/** What has become of a document that was to be sent: one that is only signed waits for others. */
+export function describeSending(outcome: DocumentOutcome, isClaim = false): string {
+  return outcome === 'signed' ? describeAwaitingOthers(isClaim) : describeOutcome(outcome, isClaim);
+}
+
 /** The text for what is signed, but whose signer may not send. */
 export function describeBarred(isClaim = false): string {
   return isClaim

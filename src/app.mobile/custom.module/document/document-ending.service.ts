@@ -13,7 +13,7 @@ import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { DocumentSignStatuses } from 'corvane/document/core/document-sign-statuses';
 import { getMergedStatusCaption } from 'corvane/document/core/merged-statuses';
 import { DocumentService } from 'corvane/document/document.service';
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { describeOutcome, describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
@@ -122,7 +122,7 @@ export class DocumentEndingService {
       switchMap((outcome) => {
         if (outcome === 'cancelled') return of(outcome);
         if (work.isHere()) return this.show(claim, outcome).pipe(map(() => outcome));
-        work.tell(describeOutcome(outcome, true));
+        work.tell(describeSending(outcome, true));
         return EMPTY;
       }),
     );

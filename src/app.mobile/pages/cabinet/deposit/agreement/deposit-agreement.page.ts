@@ -7,7 +7,7 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { describeOutcome } from 'corvane/document/form/document-outcome';
+import { describeSending } from 'corvane/document/form/document-outcome';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-checkbox.component';
 import {
@@ -93,7 +93,7 @@ export class DepositAgreementPage {
     this._request = this._declaration = undefined;
     this._deposits.forgetGeneralAgreements();
     if (work.isHere()) this._ending.show(request.toIdentity(), outcome).subscribe(() => this.reading.refresh());
-    else work.tell(describeOutcome(outcome, true));
+    else work.tell(describeSending(outcome, true));
   }
 }
 

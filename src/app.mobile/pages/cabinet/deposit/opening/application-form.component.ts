@@ -8,7 +8,7 @@ import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { DocumentIdentity } from 'corvane/document/core/document-identity';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { SwitchToggleFormControlMobileComponent } from 'corvane/form-controls/components/choice/switch-toggle-form-control-mobile.component';
@@ -200,7 +200,7 @@ export class ApplicationFormComponent implements OnInit, OnDestroy {
   private _finish(claim: DocumentIdentity, outcome: DocumentOutcome, caption: string, work: CompanyWork): void {
     if (outcome === 'sent') this._products.updateAllKinds();
     if (!this.Model) {
-      work.tell(describeOutcome(outcome, true));
+      work.tell(describeSending(outcome, true));
       return;
     }
     this._ending

@@ -7,7 +7,7 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
-import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { describeSending, DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -122,7 +122,7 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
   /** What is signed can't be changed here any more: among the requests it can still be sent. */
   private _end(outcome: DocumentOutcome, work: CompanyWork): void {
     if (outcome === 'cancelled') return;
-    work.tell(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeOutcome(outcome, true));
+    work.tell(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeSending(outcome, true));
     if (!this.model) return;
     if (outcome === 'not_sent') void this._router.navigate([sbpAddresses.applications], { queryParams: { list: 'qr' }, replaceUrl: true });
     else void this._router.navigateByUrl(sbpAddresses.accounts, { replaceUrl: true });
