@@ -57,6 +57,16 @@ describe('the options of a control', () => {
     expect([changes.mock.calls.length, control.IsRequired]).toEqual([2, false]);
   });
 
+  it('show no fault in an empty field that is asked for only after the form was sent', () => {
+    const control = createControl({ required: false });
+    control.markAsTouched();
+    control.replaceOptions({ required: true });
+    expect([control.Control.valid, control.Control.touched]).toEqual([false, false]);
+    control.markAsTouched();
+    control.replaceOptions({ required: true });
+    expect(control.Control.touched).toBe(true);
+  });
+
   it('never touch the object of the caller, which other controls may share', () => {
     const shared = Object.freeze({ label: 'Телефон' });
     const control = new TextFormControlViewModel('Phone', '', shared);

@@ -119,8 +119,11 @@ export class FormControlViewModel {
    */
   replaceOptions(options?: FormControlOptions | null, opts?: ControlEventOptions): void {
     if (!options) return;
+    const wasRequired = this.IsRequired;
     this.setOptions({ ...this.ControlOptions, ...options }, { emitEvent: false });
     this.IsRequired = Boolean(this.ControlOptions.required);
+    // Asked for only now, it is no fault yet that nobody has filled it in, whatever was sent before.
+    if (this.IsRequired && !wasRequired && !this.Control.value) this.Control.markAsUntouched();
     this.renewValidators(opts?.emitEvent);
   }
 
