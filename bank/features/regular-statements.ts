@@ -6,7 +6,7 @@ import { PrintTypes } from 'corvane/history/statements/print-types';
 import { AccountNumberHistoryPrintMode } from 'corvane/statement/account-numbers/account-number-history-print-mode';
 import type { RegularStatementClaimDto, RegularStatementDto } from 'corvane/statement/regular/history-regular-statement.model';
 import { HistoryRegularStatementPeriod, RegularStatementRequestType } from 'corvane/statement/regular/regular-statement.enums';
-import type { TimeIntervalDto } from 'corvane/statement/regular/regular-statement-form.view-model';
+import type { TimeIntervalDto } from 'corvane/statement/regular/history-regular-statement-form-modal.view-model';
 import { StatementEndPoints } from 'corvane/statement/statement.end-points';
 import { BankDocument, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';

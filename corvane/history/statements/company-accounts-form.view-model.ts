@@ -6,7 +6,7 @@ import { FormControlViewModel } from 'corvane/form-controls/view-models/form-con
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import type { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
-import { HistoryAccountNumbersProductsModel } from './account-numbers-products.model';
+import { HistoryAccountNumbersProductsModel } from './history-account-numbers-products.model';
 
 type Item = SelectProductFormControlItemViewModel;
 

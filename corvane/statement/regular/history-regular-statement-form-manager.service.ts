@@ -10,7 +10,10 @@ import { StatementCompaniesService } from 'corvane/statement/statement-companies
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { HistoryRegularStatementModel } from './history-regular-statement.model';
 import { HistoryRegularStatementsService } from './history-regular-statements.service';
-import type { HistoryRegularStatementFormModalViewModel, RegularStatementFormConfig } from './regular-statement-form.view-model';
+import type {
+  HistoryRegularStatementFormModalViewModel,
+  RegularStatementFormConfig,
+} from './history-regular-statement-form-modal.view-model';
 import { RegularStatementService } from './regular-statement.service';
 
 /** Prepares the form of a regular statement with all that it has to know. */

@@ -14,7 +14,7 @@ import type { PageDto } from 'corvane/statement/requested/history-print-account-
 import { StatementCompaniesService } from 'corvane/statement/statement-companies.service';
 import { StatementEndPoints } from 'corvane/statement/statement.end-points';
 import { HistoryRegularStatementModel, RegularStatementDto } from './history-regular-statement.model';
-import type { TimeIntervalDto } from './regular-statement-form.view-model';
+import type { TimeIntervalDto } from './history-regular-statement-form-modal.view-model';
 
 /** The statements that the bank mails by itself. */
 @Injectable({ providedIn: 'root' })

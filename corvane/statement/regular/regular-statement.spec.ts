@@ -6,7 +6,7 @@ import {
   HistoryRegularStatementFormModalWebViewModel,
 } from 'corvane/web/statement/history-regular-statement-form-wide.view-model';
 import { HistoryRegularStatementModel, RegularStatementDto } from './history-regular-statement.model';
-import { HistoryRegularStatementFormModalMobileViewModel } from './history-regular-statement-form-mobile.view-model';
+import { HistoryRegularStatementFormModalMobileViewModel } from './history-regular-statement-form-modal-mobile.view-model';
 import { RegularStatementRequestType } from './regular-statement.enums';
 
 const { change, connect } = RegularStatementRequestType;

@@ -8,7 +8,7 @@ import { PrintTypes } from 'corvane/history/statements/print-types';
 import { AccountNumberHistoryPrintMode, printModeTitles } from 'corvane/statement/account-numbers/account-number-history-print-mode';
 import { getPossibleModes, printTypeNames } from 'corvane/statement/account-numbers/print-type-items';
 import { HistoryRegularStatementPeriod, periodTitles } from 'corvane/statement/regular/regular-statement.enums';
-import { HistoryRegularStatementFormModalViewModel } from 'corvane/statement/regular/regular-statement-form.view-model';
+import { HistoryRegularStatementFormModalViewModel } from 'corvane/statement/regular/history-regular-statement-form-modal.view-model';
 
 const { OnlyLines, OnlyStmnt, WithLines } = AccountNumberHistoryPrintMode;
 const modes = [OnlyStmnt, OnlyLines, WithLines];

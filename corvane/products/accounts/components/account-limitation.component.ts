@@ -72,8 +72,7 @@ export class AccountLimitationComponent {
   ) {}
 
   @Input({ required: true }) set account(account: AccountModel) {
-    this._account = account;
-    this.reading.resume();
+    this.load(account);
   }
 
   get Model(): AccountLimitationViewModel | undefined {
@@ -84,6 +83,11 @@ export class AccountLimitationComponent {
     const { AmountCatalog1, AmountCatalog2, Stays } = this.Model ?? {};
     // The account may name restrictions without the mark by which they are asked for.
     return Boolean(Stays?.length || this._account.Stays?.length || AmountCatalog1 || AmountCatalog2);
+  }
+
+  load(account: AccountModel): void {
+    this._account = account;
+    this.reading.resume();
   }
 
   /** The address carries what its page shows, and nothing else. */

@@ -7,14 +7,14 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DateRangePickerMobileComponent } from 'corvane/form-controls/components/date-range/date-range-picker-mobile.component';
 import { PeriodPickerOptions } from 'corvane/form-controls/components/date-range/defaults';
 import { MultiselectProductFormControlComponent } from 'corvane/form-controls/components/product-picker/multiselect-product-form-control.component';
-import { PrintTypes } from 'corvane/history/statements/print-types';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import type { HistoryPrintFormViewModel } from 'corvane/statement/print/history-print-form.view-model';
 import type { PrintModalContent } from 'corvane/statement/print/history-print.options';
-import { FormatTilesComponent, PrintTile } from 'src/app.mobile/pages/cabinet/statement/order/format-tiles.component';
+import { PrintTile, printTiles } from 'corvane/statement/account-numbers/print-tile';
+import { FormatTilesComponent } from 'src/app.mobile/pages/cabinet/statement/order/format-tiles.component';
 
 /** In a window over the page: the file, the period and the accounts of a statement. */
 @Component({
@@ -35,13 +35,7 @@ import { FormatTilesComponent, PrintTile } from 'src/app.mobile/pages/cabinet/st
 })
 export class HistoryPrintMobileFormComponent extends ModalBaseComponent implements PrintModalContent {
   readonly titleButton = 'Получить';
-  readonly printTypes: PrintTile[] = [
-    { id: 0, name: 'PDF', value: PrintTypes.Pdf },
-    { id: 1, name: 'DOC', value: PrintTypes.Docx },
-    { id: 2, name: 'XLSX', value: PrintTypes.Xlsx },
-    { id: 3, name: '1C', value: PrintTypes.OneC },
-    { id: 4, name: 'SWIFT', value: PrintTypes.Swift },
-  ];
+  readonly printTypes = printTiles;
   selectedPrintType = this.printTypes[0];
   isShowDateRangePicker = false;
   openedFromModal = false;

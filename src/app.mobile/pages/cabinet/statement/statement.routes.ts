@@ -2,9 +2,9 @@ import { Routes } from '@angular/router';
 
 import { provideStatements } from 'corvane/statement/provide-statements';
 import { RegularStatementDetailsComponent } from './regular/regular-statement-details.component';
-import { RegularStatementMobileComponent } from './regular/regular-statement.component';
+import { RegularStatementMobileComponent } from './regular/regular-statement-mobile.component';
 import { ChangeDescriptionComponent } from './self-collection/change-description.component';
-import { SelfIncarcerationMobileComponent } from './self-collection/self-incarceration.component';
+import { SelfIncarcerationMobileComponent } from './self-collection/self-incarceration-mobile.component';
 import { StatementComponent } from './statement.component';
 
 /** Below "/cabinet/statement". The queries `mode=regular` and `type=history` open its other parts. */

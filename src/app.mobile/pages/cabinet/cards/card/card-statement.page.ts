@@ -22,9 +22,10 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
-import { FormatTilesComponent, PrintTile } from '../../statement/order/format-tiles.component';
+import { FormatTilesComponent } from '../../statement/order/format-tiles.component';
 
 const mostDays = 31;
 

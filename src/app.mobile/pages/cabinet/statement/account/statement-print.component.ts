@@ -26,8 +26,9 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { StatementPrintService } from 'corvane/statement/statement-print.service';
+import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
-import { FormatTilesComponent, PrintTile } from '../order/format-tiles.component';
+import { FormatTilesComponent } from '../order/format-tiles.component';
 import { HistoryPrintAccountNumbersFormComponent } from '../order/history-print-account-numbers-form.component';
 import { StatementHistoryComponent } from '../requested/statement-history.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';

@@ -1,16 +1,8 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { PrintTypes } from 'corvane/history/statements/print-types';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
-
-/** A file format that can be tapped. */
-export interface PrintTile {
-  /** The place among the others. */
-  id: number;
-  name: string;
-  value: PrintTypes;
-}
+import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 
 /** The file formats of a statement, of which one is chosen. */
 @Component({

@@ -1,15 +1,14 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subject, takeUntil } from 'rxjs';
 
-import { PagedList } from 'corvane/core/lists/paged-list';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { HistoryRegularStatementModel } from 'corvane/statement/regular/history-regular-statement.model';
 import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
 import { HistoryRegularStatementsService } from 'corvane/statement/regular/history-regular-statements.service';
+import { RegularStatementBaseComponent } from 'corvane/statement/regular/regular-statement-base.component';
 import { RegularStatementService } from 'corvane/statement/regular/regular-statement.service';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
 import { RegularStatementItemComponent } from './regular-statement-item.component';
@@ -48,43 +47,14 @@ import { RegularStatementItemComponent } from './regular-statement-item.componen
     }
   `,
 })
-export class RegularStatementHistoryComponent implements OnInit, OnDestroy {
-  readonly Model: PagedList<HistoryRegularStatementModel>;
-
-  private readonly _destroyed = new Subject<void>();
-
+export class RegularStatementHistoryComponent extends RegularStatementBaseComponent {
   constructor(
-    protected readonly _formManager: HistoryRegularStatementFormManagerService,
-    private readonly _statements: HistoryRegularStatementsService,
+    formManager: HistoryRegularStatementFormManagerService,
+    statements: HistoryRegularStatementsService,
     private readonly _chosen: RegularStatementService,
     private readonly _router: Router,
   ) {
-    this.Model = new PagedList<HistoryRegularStatementModel>({
-      load: (_filter, page) => this._statements.getList(page),
-      idOf: ({ Id }) => Id,
-    });
-  }
-
-  get RegularStatementsList(): HistoryRegularStatementModel[] {
-    return this.Model.Items;
-  }
-
-  ngOnInit(): void {
-    this.updateList();
-    this._statements.changed$.pipe(takeUntil(this._destroyed)).subscribe(() => this.updateList());
-  }
-
-  ngOnDestroy(): void {
-    this._destroyed.next();
-    this.Model.clear();
-  }
-
-  updateList(): void {
-    this.Model.open();
-  }
-
-  loadMore(): void {
-    this.Model.loadMore();
+    super(formManager, statements);
   }
 
   toDetails(statement: HistoryRegularStatementModel): void {

@@ -3,7 +3,7 @@ import { Directive, Input } from '@angular/core';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { HistoryRegularStatementModel } from 'corvane/statement/regular/history-regular-statement.model';
 import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
-import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-mobile.view-model';
+import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-modal-mobile.view-model';
 import { RegularStatementRequestType } from 'corvane/statement/regular/regular-statement.enums';
 import { RegularStatementsActionService } from 'corvane/statement/regular/regular-statements-action.service';
 import { showRegularClaim } from './show-regular-claim';

@@ -23,12 +23,13 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
-import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-mobile.view-model';
+import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-modal-mobile.view-model';
 import { HistoryRegularStatementsService } from 'corvane/statement/regular/history-regular-statements.service';
 import { RegularStatementRequestType } from 'corvane/statement/regular/regular-statement.enums';
 import { HistoryRegularStatementsActionMobileService } from 'corvane/statement/regular/regular-statements-action.service';
+import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { FormatTilesComponent, PrintTile } from '../order/format-tiles.component';
+import { FormatTilesComponent } from '../order/format-tiles.component';
 import { showRegularClaim } from './show-regular-claim';
 
 const formats: PrintTile[] = [
@@ -67,8 +68,8 @@ const rareFormats: PrintTile[] = [
     SwitchToggleFormControlMobileComponent,
     TranslatePipe,
   ],
-  templateUrl: './regular-statement.component.html',
-  styleUrl: './regular-statement.component.scss',
+  templateUrl: './regular-statement-mobile.component.html',
+  styleUrl: './regular-statement-mobile.component.scss',
 })
 export class RegularStatementMobileComponent implements OnInit, OnDestroy {
   readonly reading = new Reading(() => this._prepare(), { isFixed: true, show: (form) => this._offerFormats(form) });

@@ -12,7 +12,7 @@ import { PrintTypes } from 'corvane/history/statements/print-types';
 import { AccountNumberHistoryPrintMode, printModeTitles } from 'corvane/statement/account-numbers/account-number-history-print-mode';
 import { getPossibleModes } from 'corvane/statement/account-numbers/print-type-items';
 import { HistoryRegularStatementPeriod, periodTitles } from './regular-statement.enums';
-import { HistoryRegularStatementFormModalViewModel } from './regular-statement-form.view-model';
+import { HistoryRegularStatementFormModalViewModel } from './history-regular-statement-form-modal.view-model';
 
 const { OnlyLines, OnlyStmnt, WithLines } = AccountNumberHistoryPrintMode;
 
