@@ -36,13 +36,13 @@ describe('HistoryListComponent', () => {
   it('never says that there are no operations when it could not ask', () => {
     const { answers, list } = setup();
     answers[0].error(new Error());
-    expect(list.hasFailed).toBe(true);
+    expect(list.reading.failure).toBeTruthy();
 
     list.leave();
     list.enter();
     expect(list.isDocsLoading).toBe(true);
     answers[1].error(new Error());
-    expect(list.hasFailed).toBe(true);
+    expect(list.reading.failure).toBeTruthy();
   });
 
   it('keeps the rows while the user is choosing among them, and reads anew afterwards', () => {

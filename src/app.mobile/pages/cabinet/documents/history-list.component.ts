@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, OnInit, Output, ViewChild } from '@angular/core';
 import { IonContent, IonRefresher, IonRefresherContent, RefresherCustomEvent } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, ignoreElements, map, Observable, Subject, Subscription, switchMap, takeUntil, tap, timer } from 'rxjs';
+import { map, Observable, Subject, Subscription, takeUntil, tap, timer } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
 import { HistoryListService } from 'corvane/history/history-list.service';
@@ -28,12 +29,6 @@ import { OperationSelection } from './operation-selection';
 import { createTabs, OperationTabName, tabRules } from './operation-tabs';
 
 type Item = TransactionListItemViewModel;
-
-interface Load {
-  filter?: DocFilter;
-  /** What is on show stays until there is something newer. */
-  isQuiet?: boolean;
-}
 
 /** After so many milliseconds money may have come or gone. */
 const freshTime = 60_000;
@@ -77,6 +72,8 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   @ViewChild(VirtualScrollComponent) virtualScroll?: VirtualScrollComponent<DayPart>;
   @ViewChild(CalendarInChipComponent) periodChip?: CalendarInChipComponent;
 
+  /** The list says itself when it is read again: never while the user is choosing among its rows. */
+  readonly reading = new Reading(() => this.getTransactions(), { isFixed: true, show: (items) => this._show(items) });
   /** The tabs, and the operations of each. */
   readonly historySegments = createTabs();
   historyItems = sortIntoTabs([]);
@@ -94,9 +91,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   docFilter?: DocFilter;
   showDocumentsFilterModal = false;
 
-  isDocsLoading = true;
-  hasFailed = false;
-
   readonly selection = new OperationSelection();
 
   protected tab: OperationTabName = 'all';
@@ -108,7 +102,9 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   /** Turns until the list has been read anew. */
   private _refresher?: RefresherCustomEvent['target'];
   private _back?: Subscription;
-  private readonly _loads = new Subject<Load>();
+  /** Whatever is kept of the list may have changed. */
+  private _isRenewed = false;
+  private _retrying?: Subscription;
   private readonly _destroyed = new Subject<void>();
 
   private _signedAt = -Infinity;
@@ -119,6 +115,10 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     private readonly _historyList: HistoryListService,
     private readonly _signing: BudgetSigningService,
   ) {}
+
+  get isDocsLoading(): boolean {
+    return this.reading.isWaiting;
+  }
 
   /** The user looks for something; a period alone stands on its own chip. */
   get isDocFilterApplied(): boolean {
@@ -135,13 +135,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   }
 
   ngOnInit(): void {
-    // The newest question wins: a late answer to a former period or company is dropped.
-    this._loads
-      .pipe(
-        switchMap((load) => this.getTransactions(load)),
-        takeUntil(this._destroyed),
-      )
-      .subscribe((items) => this._show(items));
     this.listenToEvents();
     this.getHistory();
   }
@@ -150,6 +143,7 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this._destroyed.next();
     this._destroyed.complete();
     this._back?.unsubscribe();
+    this._retrying?.unsubscribe();
   }
 
   /** The page is on the screen again. */
@@ -164,9 +158,14 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.resetMultiselection();
   }
 
-  /** Reads what the filter asks for, or the last month. */
+  /** Reads what the filter asks for, or the last month; quietly, what is on show stays until there is something newer. */
   getHistory(isQuiet = false): void {
-    this._loads.next({ filter: this.docFilter, isQuiet });
+    this._isRenewed = isQuiet;
+    // After a failure there is nothing on show that could stay.
+    if (isQuiet && this.reading.value) return this.reading.refresh();
+    this.financeAnalytics = {};
+    this.fillTabsWithTransactions([]);
+    this.reading.readAnew();
   }
 
   historyTabChange(tab: OperationTabName): void {
@@ -272,25 +271,21 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     });
   }
 
-  protected getTransactions({ filter, isQuiet }: Load): Observable<Item[]> {
+  protected getTransactions(): Observable<Item[]> {
+    const { docFilter: filter } = this;
     this.historyDefaultPeriod = DateRangeModel.getLastMonth();
     this._readAt = Date.now();
-    // After a failure there is nothing on show that could stay.
-    if (!isQuiet || this.hasFailed) {
-      this.hasFailed = false;
-      this.isDocsLoading = true;
-      this.financeAnalytics = {};
-      this.fillTabsWithTransactions([]);
-    }
-    return this._historyList.getHistoryList(filter?.period ?? this.historyDefaultPeriod, isQuiet).pipe(
+    this._retrying?.unsubscribe();
+    return this._historyList.getHistoryList(filter?.period ?? this.historyDefaultPeriod, this._isRenewed).pipe(
       map((items) => (filter ? items.filter((item) => passesDocFilter(item, filter)) : items)),
-      catchError(() => {
-        // What is on show is still true of its moment.
-        this._isStale = true;
-        this.hasFailed = this.isDocsLoading;
-        this.isDocsLoading = false;
-        this._endRefresh();
-        return this.hasFailed ? EMPTY : this._retry();
+      tap({
+        error: () => {
+          // What is on show is still true of its moment.
+          this._isStale = true;
+          this._endRefresh();
+          // Nobody else would: the user doesn't know that it has changed.
+          if (!this.isDocsLoading) this._retrying = timer(retryPause).subscribe(() => this._catchUp());
+        },
       }),
     );
   }
@@ -324,14 +319,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
     this.getHistory(true);
   }
 
-  /** Nobody else would: the user doesn't know that what is on show has changed. */
-  private _retry(): Observable<never> {
-    return timer(retryPause).pipe(
-      tap(() => this._catchUp()),
-      ignoreElements(),
-    );
-  }
-
   private _show(items: Item[]): void {
     this._endRefresh();
     if (this.isMultiselection) {
@@ -339,7 +326,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
       this._isStale = true;
       return;
     }
-    this.isDocsLoading = false;
     // A new list, even of the same accounts: what is counted of them has changed.
     this.accounts = [...this._historyList.accounts];
     this.financeAnalytics = { accounts: this.accounts, dateRange: this.selectedPeriod ?? this.historyDefaultPeriod };
