@@ -10,27 +10,30 @@ export interface PaymentRow extends PageLink {
   needsAccount?: boolean;
   needsSbp?: boolean;
   isCurrency?: boolean;
+  /** It opens the form of a payment: the main page offers it, too. */
+  isPayment?: boolean;
   /** Opens no page: the user chooses a file. */
   isImport?: boolean;
 }
 
 const { Enquiry, Payments, Statement } = VisibilityDBOMenuItems;
 const ofPayments = { menuItem: Payments, needsAccount: true };
+const payment = { ...ofPayments, isPayment: true };
 
 /** What can be paid or ordered, in the order of the page. */
 export const paymentRows: PaymentRow[] = [
-  { caption: 'Физлицу', icon: Icons.client, link: pageAddresses.paymentToPerson, ...ofPayments },
-  { caption: 'Юрлицу', icon: Icons.rub, link: pageAddresses.paymentToCompany, ...ofPayments },
-  { caption: 'В бюджет', icon: Icons.budget, link: pageAddresses.budgetPayment, ...ofPayments },
-  { caption: 'По номеру карты', icon: Icons.card_b2c_transfer, link: pageAddresses.cardTransfer, ...ofPayments },
-  { caption: 'Платёж по QR-коду', icon: Icons.qr, link: pageAddresses.qrPayment, ...ofPayments },
+  { caption: 'Физлицу', icon: Icons.client, link: pageAddresses.paymentToPerson, ...payment },
+  { caption: 'Юрлицу', icon: Icons.rub, link: pageAddresses.paymentToCompany, ...payment },
+  { caption: 'В бюджет', icon: Icons.budget, link: pageAddresses.budgetPayment, ...payment },
+  { caption: 'По номеру карты', icon: Icons.card_b2c_transfer, link: pageAddresses.cardTransfer, ...payment },
+  { caption: 'Платёж по QR-коду', icon: Icons.qr, link: pageAddresses.qrPayment, ...payment },
   { caption: 'СБП-перевод', icon: Icons.sbp, link: pageAddresses.fasterPayments, needsSbp: true, ...ofPayments },
-  { caption: 'Между своими счетами', icon: Icons.between, link: pageAddresses.ownTransfer, ...ofPayments },
+  { caption: 'Между своими счетами', icon: Icons.between, link: pageAddresses.ownTransfer, ...payment },
   { caption: 'Шаблоны', icon: Icons.template, link: pageAddresses.templates, ...ofPayments },
   { caption: 'Регулярный платеж', icon: Icons.regular, link: pageAddresses.regularPayments, ...ofPayments },
   { caption: 'Импорт из 1С', icon: Icons.onec, link: 'import', isImport: true, ...ofPayments },
   { caption: 'Счета и акты', icon: Icons.list, link: pageAddresses.invoices },
   { caption: 'Получить выписку', icon: Icons.documents, link: pageAddresses.statement, menuItem: Statement, needsAccount: true },
   { caption: 'Заказать справку', icon: Icons.letters, link: pageAddresses.enquiry, menuItem: Enquiry },
-  { caption: 'Валютный перевод', icon: Icons.usd, link: pageAddresses.currencyPayment, isCurrency: true, ...ofPayments },
+  { caption: 'Валютный перевод', icon: Icons.usd, link: pageAddresses.currencyPayment, isCurrency: true, ...payment },
 ];

@@ -1,5 +1,5 @@
 import { Icons } from 'corvane/mobile/custom-icon/icons';
-import { pageAddresses } from '../../page-addresses';
+import { paymentRows } from '../../payments/payment-rows';
 
 export interface PaymentKind {
   title: string;
@@ -9,11 +9,7 @@ export interface PaymentKind {
   routeParams: string;
 }
 
-/** What can be paid from the main page. */
-export const paymentKinds: PaymentKind[] = [
-  { title: 'Юрлицу', cssClass: Icons.rub, routeParams: pageAddresses.paymentToCompany },
-  { title: 'Физлицу', cssClass: Icons.client, routeParams: pageAddresses.paymentToPerson },
-  { title: 'В бюджет', cssClass: Icons.budget, routeParams: pageAddresses.budgetPayment },
-  { title: 'Между своими счетами', cssClass: Icons.between, routeParams: pageAddresses.ownTransfer },
-  { title: 'Валютный перевод', cssClass: Icons.usd, routeParams: pageAddresses.currencyPayment },
-];
+/** What can be paid from the main page: the same as on the page of payments, in the same order. */
+export const paymentKinds: PaymentKind[] = paymentRows
+  .filter(({ isPayment }) => isPayment)
+  .map(({ caption, icon, link }) => ({ title: caption, cssClass: icon, routeParams: link }));
