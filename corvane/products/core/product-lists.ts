@@ -184,10 +184,9 @@ export abstract class ProductLists extends ProductDetailsRequests {
   /** Products of different kinds may share an id: say which kind is meant. Fails when its kind could not be read. */
   getProductById(id: string, type?: ProductTypes): Observable<ProductBaseModel | undefined> {
     return this.getList().pipe(
-      map(({ AllProducts, FailedKinds }) => {
-        const product = AllProducts.find(({ Id, ProductType }) => Id === String(id) && (!type || ProductType === type));
-        const isUnknown = !product && (type ? FailedKinds.includes(type) : FailedKinds.length > 0);
-        if (isUnknown) throw ErrorModel.create('Не удалось загрузить часть продуктов');
+      map((list) => {
+        const product = list.AllProducts.find(({ Id, ProductType }) => Id === String(id) && (!type || ProductType === type));
+        if (!product) list.refuseUnknown(...(type ? [type] : list.FailedKinds));
         return product;
       }),
     );
@@ -272,7 +271,7 @@ export abstract class ProductLists extends ProductDetailsRequests {
     ]).pipe(
       map(([cards, accounts, credits, deposits, creditLines, visiredAccounts]) => {
         const list = new ListProductModel();
-        list.FailedKinds = [...failures.keys()].flatMap((kind) => kind ?? []);
+        for (const [kind, failure] of failures) if (kind) list.Failures.set(kind, ErrorModel.safeCast(failure));
         list.Cards = cards;
         list.Accounts = accounts;
         list.Credits = credits;

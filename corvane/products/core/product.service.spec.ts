@@ -101,7 +101,7 @@ describe('ProductService', () => {
     expect([ids(partial.Credits), ids(partial.Deposits), ids(partial.CreditLines)]).toEqual([[], ['31'], ['21']]);
     expect(partial.FailedKinds).toEqual([ProductTypes.Credit]);
     // What isn't there may be one of those that were not asked for.
-    await expect(firstValueFrom(service.getProductById('99'))).rejects.toBeInstanceOf(ErrorModel);
+    await expect(firstValueFrom(service.getProductById('99'))).rejects.toMatchObject({ ErrorText: 'Нет связи' });
     expect(await firstValueFrom(service.getProductById('99', ProductTypes.Deposit))).toBeUndefined();
     expect((await firstValueFrom(service.getProductById('21', ProductTypes.CreditLine)))?.GroupName).toBe('creditline');
     expect([ids(partial.VisiredAccounts), calls.find(({ company }) => company)?.company]).toEqual([['2', '3', '1'], 'C']);

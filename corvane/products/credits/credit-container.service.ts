@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 
-import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { CreditModel } from 'corvane/products/core/models/credit.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
@@ -21,12 +20,13 @@ export class CreditContainerService {
   /** Nothing when the company has no such credit; a failure when nobody can tell. */
   init(id: string): Observable<FoundCredit | undefined> {
     return this._products.getList().pipe(
-      map(({ CreditLines, Credits, FailedKinds }) => {
+      map((list) => {
+        const { CreditLines, Credits } = list;
         const credit = Credits.find(({ Id }) => Id === id);
         if (credit) return { credit };
         const tranches = CreditLines.flatMap((line) => line.Credits.map((tranche) => ({ credit: tranche, line })));
         const tranche = tranches.find(({ credit: { Id } }) => Id === id);
-        refuseUnknown(tranche, FailedKinds, ProductTypes.Credit, ProductTypes.CreditLine);
+        if (!tranche) list.refuseUnknown(ProductTypes.Credit, ProductTypes.CreditLine);
         return tranche;
       }),
     );
@@ -34,15 +34,11 @@ export class CreditContainerService {
 
   getLine(id: string): Observable<CreditLineModel | undefined> {
     return this._products.getList().pipe(
-      map(({ CreditLines, FailedKinds }) => {
-        const line = CreditLines.find(({ Id }) => Id === id);
-        refuseUnknown(line, FailedKinds, ProductTypes.CreditLine);
+      map((list) => {
+        const line = list.CreditLines.find(({ Id }) => Id === id);
+        if (!line) list.refuseUnknown(ProductTypes.CreditLine);
         return line;
       }),
     );
   }
-}
-
-function refuseUnknown(found: unknown, failed: ProductTypes[], ...kinds: ProductTypes[]): void {
-  if (!found && kinds.some((kind) => failed.includes(kind))) throw ErrorModel.create('Не удалось загрузить часть продуктов');
 }

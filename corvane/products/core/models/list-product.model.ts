@@ -1,3 +1,4 @@
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { groupBy } from 'corvane/core/utils/array.utils';
 import { AccountModel } from './account.model';
 import { CardModel } from './card.model';
@@ -17,8 +18,8 @@ export class ListProductModel {
   CreditLines: CreditLineModel[] = [];
   /** Accounts of the companies for which the user only approves documents: no products of this company. */
   VisiredAccounts: AccountModel[] = [];
-  /** The kinds that could not be read: what is missing of them here may be there all the same. */
-  FailedKinds: ProductTypes[] = [];
+  /** Why some kinds could not be read: what is missing of them here may be there all the same. */
+  Failures = new Map<ProductTypes, ErrorModel>();
 
   constructor(dto?: ProductListDto | null) {
     this.Accounts = AccountModel.prepareData(dto?.accounts);
@@ -27,8 +28,18 @@ export class ListProductModel {
     this.Deposits = DepositModel.prepareData(dto?.deposits);
   }
 
+  get FailedKinds(): ProductTypes[] {
+    return [...this.Failures.keys()];
+  }
+
   get AllProducts(): ProductBaseModel[] {
     return [...this.Accounts, ...this.Cards, ...this.Credits, ...this.Deposits, ...this.CreditLines];
+  }
+
+  /** For a product that isn't here: fails with the bank's reason when nobody can tell whether there is one. */
+  refuseUnknown(...kinds: ProductTypes[]): void {
+    const failure = kinds.map((kind) => this.Failures.get(kind)).find(Boolean);
+    if (failure) throw failure;
   }
 
   setCreditLines(list?: CreditLineModel[] | null): void {
