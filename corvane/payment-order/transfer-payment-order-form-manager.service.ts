@@ -49,6 +49,8 @@ import { TransferFormConfig, TransferFormManagerService } from './transfer-form-
 /** From what a ruble payment starts, beside a template, a stored document or nothing. */
 export interface PaymentOrderFormConfig extends TransferFormConfig {
   doc?: DocumentPaymentOrderModel;
+  /** What is empty in the order has not been filled in yet. */
+  isHalfFilled?: boolean;
   /** The line of a statement whose sender gets the money back. */
   transactionId?: DocumentId;
   /** A counterparty, and which of its accounts is paid. */
@@ -239,7 +241,8 @@ export class TransferPaymentOrderFormManagerService extends TransferFormManagerS
   override loadDefaultValue(model: TransferPaymentOrderViewModel, config: PaymentOrderFormConfig): void {
     if (config.isEnpPayment) model.SingleTax.fill();
     super.loadDefaultValue(model, config);
-    const { tgtNumber, tgtBankBik, urgentType } = config;
+    const { doc, isHalfFilled, tgtNumber, tgtBankBik, urgentType } = config;
+    if (isHalfFilled) model.Payee.ContragentRequisites.setFormValue('Kpp', doc?.Contragent.Kpp ?? '');
     if (tgtNumber) model.setTgtNumber(tgtNumber);
     if (tgtBankBik) model.setTgtBankBik(tgtBankBik);
     if (urgentType) model.setUrgentType(urgentType);

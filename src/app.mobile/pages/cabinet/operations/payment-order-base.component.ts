@@ -65,7 +65,8 @@ export abstract class PaymentOrderBaseComponent
     if (halfFilled && !doc) {
       this._resumed = halfFilled;
       const { order } = halfFilled;
-      return this.initialize({ doc: order, corrType, isEnpPayment: data['isEnpPayment'], editMode: Boolean(order.Id) });
+      const { isEnpPayment } = data;
+      return this.initialize({ doc: order, isHalfFilled: true, corrType, isEnpPayment, editMode: Boolean(order.Id) });
     }
     // What has been prepared for one kind of payee may have been opened for another.
     if (doc && corrType) doc.CorrType = corrType;
