@@ -44,8 +44,20 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   await page.getByRole('combobox', { name: 'БИК' }).fill('044525417');
   await fillPurpose(page, '1500,50', 'Оплата по счёту № 18', '* 1001');
   // What is half done waits while the user looks elsewhere.
-  await page.locator('ion-tab-button', { hasText: 'История' }).click();
-  await expect(page).toHaveURL(/documents$/);
+  const lookElsewhere = async () => {
+    await page.locator('ion-tab-button', { hasText: 'История' }).click();
+    await expect(page).toHaveURL(/documents$/);
+  };
+  await lookElsewhere();
+  await page.goBack();
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
+  // So does what the bank refuses meanwhile.
+  const refusal = { match: `documents/${doc_platpor}`, method: 'POST', times: 1, delay: 2000, status: 503 };
+  bank.faults.push(refusal);
+  await press(page, 'Сохранить');
+  await expect.poll(() => refusal.times).toBe(0);
+  await lookElsewhere();
+  await press(page, 'Ок');
   await page.goBack();
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
 

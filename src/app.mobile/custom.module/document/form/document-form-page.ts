@@ -98,13 +98,21 @@ export abstract class DocumentFormPage<
       .subscribe({
         next: () => {
           const { outcome } = this._formManager;
-          if (outcome === 'cancelled') return work.isHere() && this.giveUp();
+          if (outcome === 'cancelled') {
+            if (!work.isHere()) return;
+            this.giveBack(model);
+            return this.giveUp();
+          }
           // No page of another company shows the document.
           if (work.isHere()) this.finish(model, outcome);
           else work.tell(this._describe(model, outcome));
           work.act(() => this.followUp(model, outcome, work));
         },
-        error: (failure) => (work.isHere() ? this._modalService.showError(failure) : work.tell(ErrorModel.safeCast(failure))),
+        error: (failure) => {
+          if (!work.isHere()) return work.tell(ErrorModel.safeCast(failure));
+          this.giveBack(model);
+          this._modalService.showError(failure);
+        },
       });
   }
 
@@ -147,6 +155,9 @@ export abstract class DocumentFormPage<
 
   /** The user has cancelled the signature; the form stays for another try. */
   protected giveUp(): void {}
+
+  /** The document has not gone its way, whatever the reason: its form is the user's again. The page may be gone by then. */
+  protected giveBack(_model: TForm): void {}
 
   /**
    * The document is made: does what must be done whatever page the user is on by now, and whatever company they work for. Requests

@@ -93,11 +93,15 @@ export abstract class PaymentOrderBaseComponent
   protected override dropForm(): void {
     const { Model } = this;
     if (Model) {
-      const isNew = !!this._route.snapshot.data['contragent'];
-      if (isNew && !this.actionApplied && (this._resumed || Model.Form.dirty)) this._halfFilled?.keep(this._address, Model);
+      if (!this.actionApplied) this._keep(Model);
       this._formManager.dropPriced(Model);
     }
     super.dropForm();
+  }
+
+  /** Who has looked elsewhere meanwhile finds the payment as they have left it. */
+  protected override giveBack(model: TransferPaymentOrderViewModel): void {
+    if (!this.Model) this._keep(model);
   }
 
   override toBack(): void {
@@ -123,6 +127,11 @@ export abstract class PaymentOrderBaseComponent
       takeUntil(form.takeUntil$),
     ).subscribe((redirect) => this.redirectToOtherTypeForm(form, redirect));
     return form;
+  }
+
+  private _keep(model: TransferPaymentOrderViewModel): void {
+    const isNew = !!this._route.snapshot.data['contragent'];
+    if (isNew && (this._resumed || model.Form.dirty)) this._halfFilled?.keep(this._address, model);
   }
 
   /** The order goes on, as far as it is filled in, on the form that its payee belongs to. */
