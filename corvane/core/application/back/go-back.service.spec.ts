@@ -52,6 +52,16 @@ describe('"back"', () => {
     expect(navigate.mock.lastCall?.[0]).toBe(target);
   });
 
+  it('asks once for two quick taps', async () => {
+    for (const route of ['/cabinet/mail', '/cabinet/mail/create']) back.manageRoute(route);
+    const answers = [back.showLostDataAlertByPromise(), back.showLostDataAlertByPromise()];
+    await vi.waitFor(() => expect(asked).toHaveLength(1));
+    expect(await answers[1]).toBe(false);
+    answer('confirm');
+    expect(await answers[0]).toBe(true);
+    expect(asked).toHaveLength(1);
+  });
+
   it('to the PIN takes away the confirmation by PIN', async () => {
     const confirmed: boolean[] = [];
     TestBed.inject(GlobalEventService)

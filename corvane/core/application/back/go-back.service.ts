@@ -66,6 +66,8 @@ export class GoBackService extends GoBackEventBaseService {
     platform.backButton.subscribeWithPriority(hardwarePriority, () => this.handleEvent());
     _router.events.pipe(filter((event) => event instanceof NavigationStart)).subscribe((event) => {
       this._navigation++;
+      // What lies over the page goes with it: answered on the next one, a question would lead further still.
+      if (event.navigationTrigger === 'popstate' && !this._holders.size) this.handleOpenedModal();
       if (this._leadsBehindSwitch(event)) void this._router.navigateByUrl(mainPage, { replaceUrl: true });
     });
     _globalEvents.onCompanyChange().subscribe(() => {
@@ -147,6 +149,8 @@ export class GoBackService extends GoBackEventBaseService {
 
   /** A page that was opened by its address has nothing before it but the main page. */
   goBack(): void {
+    // The second of two quick taps must not take the page before along.
+    if (this._router.currentNavigation()?.extras.replaceUrl) return;
     this._routes.pop();
     this._leaveFor(this._routes.at(-1) ?? mainPage);
   }

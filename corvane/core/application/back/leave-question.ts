@@ -4,6 +4,8 @@ import { AlertController } from 'corvane/core/modals/alert-controller';
 
 export const lostData = 'После закрытия страницы введенные ранее данные не сохранятся';
 
+let isAsking = false;
+
 /** Asks before the user leaves; whoever dismisses the question stays. */
 export async function askToLeave(
   alerts: AlertController,
@@ -12,14 +14,21 @@ export async function askToLeave(
   leave: () => void,
   stay?: () => void,
 ): Promise<void> {
-  const alert = await alerts.create({
-    cssClass: 'custom-alert',
-    message: translate.instant(message),
-    buttons: [
-      { role: 'confirm', text: translate.instant('Закрыть'), handler: () => leave() },
-      // The kit runs this one too when the alert is dismissed without a button.
-      { role: 'cancel', text: translate.instant('Отмена'), cssClass: 'no-bg', handler: () => stay?.() },
-    ],
-  });
-  await alert.present();
+  // The second of two quick taps comes before the question covers the page.
+  if (isAsking) return stay?.();
+  isAsking = true;
+  try {
+    const alert = await alerts.create({
+      cssClass: 'custom-alert',
+      message: translate.instant(message),
+      buttons: [
+        { role: 'confirm', text: translate.instant('Закрыть'), handler: () => leave() },
+        // The kit runs this one too when the alert is dismissed without a button.
+        { role: 'cancel', text: translate.instant('Отмена'), cssClass: 'no-bg', handler: () => stay?.() },
+      ],
+    });
+    await alert.present();
+  } finally {
+    isAsking = false;
+  }
 }

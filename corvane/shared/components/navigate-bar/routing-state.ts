@@ -18,11 +18,11 @@ export class RoutingState {
   private _history: string[] = [];
 
   constructor(
-    router: Router,
+    private readonly _router: Router,
     private readonly _navigation: NavController,
     globalEvents: GlobalEventService,
   ) {
-    router.events
+    _router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => this._record(urlAfterRedirects));
     // The pages before this one were the former company's.
@@ -31,6 +31,8 @@ export class RoutingState {
 
   /** The page that the user leaves ends, also when the one before it belongs to another tab. */
   toBack(): void {
+    // The second of two quick taps must not take the page before along.
+    if (this._router.currentNavigation()?.extras.replaceUrl) return;
     this._history.pop();
     void this._navigation.navigateBack(this.RoutingUrlBack || (this._history.at(-1) ?? mainPage), { replaceUrl: true });
   }
