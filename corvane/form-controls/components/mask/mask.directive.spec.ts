@@ -66,6 +66,7 @@ describe('MaskDirective', () => {
     ],
     ['a date', date, (hand) => hand.type('10052026'), '10.05.2026|', '10.05.2026'],
     ['a date without its zeros', date, (hand) => hand.type('5.1.2026'), '05.01.2026|', '05.01.2026'],
+    ['a date on a keyboard without a point', date, (hand) => hand.type('5,1,2026'), '05.01.2026|', '05.01.2026'],
     ['an hour that ends with a colon', { mask: '99:99' }, (hand) => hand.type('9:05'), '09:05|', '09:05'],
     ['an hour of one digit, where there is no colon to type', { mask: '99:99' }, (hand) => hand.type('930'), '09:30|', '09:30'],
     ['another hour over the first one', { mask: '99:99' }, (hand) => hand.type('1230').moveTo(0, 2).type('11'), '11:|30', '11:30'],

@@ -16,10 +16,13 @@ export function cleanEdit({ text, caret }: TextEdit, forbidden?: string | RegExp
   return { text: (head + tail).slice(0, maxLength || undefined), caret: head.length };
 }
 
-/** A day, a month or an hour that was typed with one digit gets its zero: "9:" is 09:, and so is 9 where only an hour can begin. */
+/**
+ * A day, a month or an hour that was typed with one digit gets its zero: "9:" is 09:, whatever sign the keyboard has in place of
+ * the colon, and so is 9 where only an hour can begin.
+ */
 export function completeParts({ text, caret }: TextEdit, mask = ''): TextEdit {
   let head = text.slice(0, caret);
-  if (/^99[.:]/.test(mask)) head = head.replace(/\b\d(?=[.:])/g, '0$&');
+  if (/^99[.:]/.test(mask)) head = head.replace(/\b\d(?=\W)/g, '0$&');
   if (mask.startsWith('99:')) head = head.replace(/^[3-9]/, '0$&');
   return { text: head + text.slice(caret), caret: head.length };
 }
