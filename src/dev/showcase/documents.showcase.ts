@@ -19,7 +19,7 @@ import { ListProductModel } from 'corvane/products/core/models/list-product.mode
 import { ProductService } from 'corvane/products/core/product.service';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SigningService } from 'corvane/signing/signing.service';
-import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
+import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
 import { DocumentInfoComponent } from 'src/app.mobile/custom.module/document/details/document-info.component';
 import { DocumentsContainerService } from 'src/app.mobile/custom.module/document/details/documents-container.service';
 import { HistoryDetailsActionsService } from 'src/app.mobile/custom.module/document/details/history-details-actions.service';
@@ -71,7 +71,7 @@ const snapshot = { params: {}, queryParams: {} };
     DocumentsContainerService,
     { provide: ActivatedRoute, useValue: { snapshot } },
     { provide: DictionaryService, useValue: { getDictionary: () => of([{ Code: '276', IntName: 'Germany' }]) } },
-    { provide: DocumentActionsService, useValue: { ActionCallback: NEVER, toAction: () => undefined } },
+    { provide: DocumentActionService, useValue: { ActionCallback: NEVER, toAction: () => undefined } },
     { provide: DocumentService, useValue: { getAttachFiles: () => of(files) } },
     { provide: GoBackService, useValue: { goBackEvent: NEVER, goBack: () => undefined } },
     { provide: HistoryDetailsActionsService, useValue: { filterActions: async () => undefined } },

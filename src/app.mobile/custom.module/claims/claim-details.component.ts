@@ -29,7 +29,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { SigningService } from 'corvane/signing/signing.service';
-import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
+import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
@@ -91,7 +91,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
     private readonly _router: Router,
     private readonly _claims: ClaimsService,
     private readonly _signing: SigningService,
-    private readonly _documentActions: DocumentActionsService,
+    private readonly _documentActions: DocumentActionService,
     private readonly _pages: ExistingPagesService,
     private readonly _back: GoBackService,
   ) {

@@ -4,7 +4,7 @@ import { DocumentFactoryService } from 'corvane/document/document-factory.servic
 import { DocumentService } from 'corvane/document/document.service';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { TemplateService } from 'corvane/template/template.service';
-import { DocumentActionsService } from './details/document-actions.service';
+import { DocumentActionService } from './details/document-action.service';
 import { DocumentsContainerService } from './details/documents-container.service';
 import { HistoryDetailsActionsService } from './details/history-details-actions.service';
 import { DocumentEndingService } from './document-ending.service';
@@ -21,7 +21,7 @@ export function provideDocumentActions(): (Provider | EnvironmentProviders)[] {
     TemplateService,
     TemplateRouteResolver,
     { provide: ITemplateRouteResolver, useExisting: TemplateRouteResolver },
-    DocumentActionsService,
+    DocumentActionService,
     DocumentsContainerService,
     DocumentEndingService,
     HistoryDetailsActionsService,

@@ -28,7 +28,7 @@ import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { sbpKinds } from 'corvane/sbp-b2b/sbp.kinds';
 import { SigningService } from 'corvane/signing/signing.service';
-import { DocumentActionsService } from './document-actions.service';
+import { DocumentActionService } from './document-action.service';
 import { DocumentInfoComponent } from './document-info.component';
 import { DocumentsContainerService, statementLine } from './documents-container.service';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
@@ -83,7 +83,7 @@ describe('the details of a document', () => {
           useValue: { snapshot: { params: isLine ? { docId: '7' } : { docModule: 'rozuvoz', docType: type, docId: '7' }, queryParams } },
         },
         { provide: DictionaryService, useValue: { getDictionary: () => of([{ Code: '276', IntName: 'Germany' }]) } },
-        { provide: DocumentActionsService, useValue: actions },
+        { provide: DocumentActionService, useValue: actions },
         { provide: DocumentService, useValue: { getAttachFiles: () => of([]) } },
         { provide: FileShareService, useValue: {} },
         { provide: GoBackService, useValue: { goBackEvent: NEVER, goBack } },

@@ -37,7 +37,7 @@ import { LocalizeOnlyTextPipe } from 'corvane/shared/pipes/localize-only-text.pi
 import { SigningService } from 'corvane/signing/signing.service';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { CardB2cTransferDocInfoComponent } from './card-b2c-transfer-doc-info.component';
-import { DocumentActionsService } from './document-actions.service';
+import { DocumentActionService } from './document-action.service';
 import { DocumentsContainerService, statementLine } from './documents-container.service';
 import { HistoryDetailsActionsService } from './history-details-actions.service';
 import { getRequisites, hasForeignPayee, Requisite } from './requisites';
@@ -76,7 +76,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
 
   constructor(
     route: ActivatedRoute,
-    private readonly _documentActions: DocumentActionsService,
+    private readonly _documentActions: DocumentActionService,
     private readonly _signing: SigningService,
     private readonly _back: GoBackService,
     private readonly _router: Router,

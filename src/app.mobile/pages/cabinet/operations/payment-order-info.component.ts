@@ -25,7 +25,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DetailTypes } from 'corvane/shared/view-models/detail-types';
 import { DetailBody, OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
-import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
+import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
 
 /** A stored ruble payment with its requisites, and what can be done with it. */
 @Component({
@@ -55,7 +55,7 @@ export class PaymentOrderInfoComponent {
     private readonly _route: ActivatedRoute,
     private readonly _history: HistoryService,
     private readonly _products: ProductService,
-    private readonly _actions: DocumentActionsService,
+    private readonly _actions: DocumentActionService,
     private readonly _routing: RoutingState,
   ) {
     this._actions.ActionCallback.pipe(takeUntilDestroyed()).subscribe(() => {

@@ -20,7 +20,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SigningService } from 'corvane/signing/signing.service';
-import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
+import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
@@ -79,7 +79,7 @@ export class ApprovedCreditClaimDetailsComponent extends ClaimRecordPage<ShownCl
     ending: DocumentEndingService,
     private readonly _approvedCredits: ApprovedCreditService,
     private readonly _signing: SigningService,
-    private readonly _actions: DocumentActionsService,
+    private readonly _actions: DocumentActionService,
     private readonly _documents: ITemplateRouteResolver,
     private readonly _modals: IModalService,
     private readonly _files: OfferFileService,

@@ -26,7 +26,7 @@ import { MoneyComponent } from 'corvane/shared/components/money/money.component'
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { getClaimButtons } from 'src/app.mobile/custom.module/claims/claim-buttons';
-import { DocumentActionsService } from 'src/app.mobile/custom.module/document/details/document-actions.service';
+import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { SalaryRegisterLinesComponent } from 'src/app.mobile/custom.module/salary-project/salary-register-lines.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
@@ -86,7 +86,7 @@ export class SalaryRegisterInfoComponent extends RecordPage<SalaryProjectHistory
     private readonly _claims: ClaimsService,
     private readonly _service: SalaryProjectService,
     private readonly _actions: SalaryProjectActionService,
-    private readonly _documentActions: DocumentActionsService,
+    private readonly _documentActions: DocumentActionService,
     private readonly _payments: PaymentOrderContainerService,
     private readonly _storage: LocalStorageService,
     private readonly _routing: RoutingState,

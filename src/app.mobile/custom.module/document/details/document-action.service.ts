@@ -8,7 +8,7 @@ import { DocumentReference, ITemplateRouteResolver } from 'corvane/document/i-te
 
 /** Does what a document's buttons say. The user is told how it ended; pages hear it, too. */
 @Injectable()
-export class DocumentActionsService {
+export class DocumentActionService {
   /** True after an action has succeeded, false after one that failed or was given up. */
   readonly ActionCallback = new Subject<boolean>();
 

@@ -2,13 +2,13 @@ import { Subject } from 'rxjs';
 
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
-import { DocumentActionsService } from './document-actions.service';
+import { DocumentActionService } from './document-action.service';
 
 describe('the actions of a document', () => {
   it('wait for the one that is under way, whichever page asks', () => {
     const sending = new Subject<DocumentOutcome>();
     const router = { signAndSend: vi.fn(() => sending), deleteDocument: vi.fn(), signDocument: vi.fn(() => new Subject()) };
-    const actions = new DocumentActionsService(router as Partial<ITemplateRouteResolver> as ITemplateRouteResolver);
+    const actions = new DocumentActionService(router as Partial<ITemplateRouteResolver> as ITemplateRouteResolver);
     const heard: boolean[] = [];
     actions.ActionCallback.subscribe((isDone) => heard.push(isDone));
 
