@@ -34,6 +34,11 @@ async function fillPurpose(page: Page, sum: string, purpose: string, account: st
   await choose(page, 'Введите счет или название счета', account);
 }
 
+async function lookElsewhere(page: Page): Promise<void> {
+  await page.locator('ion-tab-button', { hasText: 'История' }).click();
+  await expect(page).toHaveURL(/cabinet\/documents/);
+}
+
 test('a company that nobody has paid before is paid and remembered', async ({ page, bank }) => {
   await signIn(page);
   await page.goto(newPayment);
@@ -44,11 +49,7 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   await page.getByRole('combobox', { name: 'БИК' }).fill('044525417');
   await fillPurpose(page, '1500,50', 'Оплата по счёту № 18', '* 1001');
   // What is half done waits while the user looks elsewhere.
-  const lookElsewhere = async () => {
-    await page.locator('ion-tab-button', { hasText: 'История' }).click();
-    await expect(page).toHaveURL(/documents$/);
-  };
-  await lookElsewhere();
+  await lookElsewhere(page);
   await page.goBack();
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
   // So does what the bank refuses meanwhile.
@@ -56,7 +57,7 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   bank.faults.push(refusal);
   await press(page, 'Сохранить');
   await expect.poll(() => refusal.times).toBe(0);
-  await lookElsewhere();
+  await lookElsewhere(page);
   await press(page, 'Ок');
   await page.goBack();
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('1 500,50');
@@ -94,6 +95,9 @@ test('a saved payment is changed, then repeated; the draft that was only priced 
   await press(page, 'Изменить');
   await expect(page.getByLabel('Сумма перевода')).toHaveValue('700,00');
   await page.getByLabel('Сумма перевода').fill('800');
+  await lookElsewhere(page);
+  await page.goBack();
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('800,00');
   await press(page, 'Сохранить');
   await expect(page.getByText('800,00').first()).toBeVisible();
   expect(added()).toMatchObject([{ id, number, body: { amount: 800, accId: '1001002' } }]);

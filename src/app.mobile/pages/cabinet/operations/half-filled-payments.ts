@@ -9,17 +9,15 @@ export interface HalfFilledPayment {
   clientUuid?: string;
 }
 
-/** New payments that wait, as far as they are filled in, while the user looks at another tab. Their frame holds them: its forms end with each look. */
+/** Payments that wait, as far as they are filled in, while the user looks at another tab. Their frame holds them: its forms end with each look. */
 @Injectable()
 export class HalfFilledPayments {
   private readonly _payments = new Map<string, HalfFilledPayment>();
   private _isGivenUp = false;
 
-  /** A payment that has gone its way is nobody's draft. */
   keep(address: string, form: TransferPaymentOrderViewModel): void {
-    const isDone = form.Id !== undefined && !form.IsCreatedHere;
-    if (!isDone && !this._isGivenUp)
-      this._payments.set(address, { order: form.toModel(), clientUuid: form.PricedId ? undefined : form.ClientUuid });
+    if (this._isGivenUp) return;
+    this._payments.set(address, { order: form.toModel(), clientUuid: form.PricedId ? undefined : form.ClientUuid });
   }
 
   take(address: string): HalfFilledPayment | undefined {

@@ -37,6 +37,8 @@ export abstract class PaymentOrderBaseComponent
   private readonly _address = inject(Router).url;
   /** What the user has come back to. */
   private _resumed?: HalfFilledPayment;
+  /** A payment that has gone its way is nobody's draft. */
+  private _isMade = false;
 
   /** There as soon as the form can be filled in. */
   @ViewChild('scrollAnchor', { read: ElementRef }) protected set scrollAnchorElement(form: ElementRef<HTMLElement> | undefined) {
@@ -129,9 +131,15 @@ export abstract class PaymentOrderBaseComponent
     return form;
   }
 
+  protected override finish(model: TransferPaymentOrderViewModel, outcome: DocumentOutcome): void {
+    this._isMade = true;
+    super.finish(model, outcome);
+  }
+
   private _keep(model: TransferPaymentOrderViewModel): void {
-    const isNew = !!this._route.snapshot.data['contragent'];
-    if (isNew && (this._resumed || model.Form.dirty)) this._halfFilled?.keep(this._address, model);
+    const { data, params } = this._route.snapshot;
+    const canWait = !this._isMade && Boolean(data['contragent'] || params['docId']);
+    if (canWait && (this._resumed || model.Form.dirty)) this._halfFilled?.keep(this._address, model);
   }
 
   /** The order goes on, as far as it is filled in, on the form that its payee belongs to. */
