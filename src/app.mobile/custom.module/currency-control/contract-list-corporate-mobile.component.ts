@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Input, OnDestroy, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { forkJoin } from 'rxjs';
 
@@ -15,6 +15,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ContractMenuComponent } from './contract-menu.component';
+import { VisitedList } from './visited-list';
 
 /** An action without a contract is the way to the archive. */
 export interface ListedAction {
@@ -41,7 +42,7 @@ export interface ListedAction {
   templateUrl: './contract-list-corporate-mobile.component.html',
   styleUrl: './contract-list-corporate-mobile.component.scss',
 })
-export class ContractListCorporateMobileComponent implements OnDestroy {
+export class ContractListCorporateMobileComponent extends VisitedList {
   /** False for the archive. */
   @Input() openMode = true;
   @Output() readonly toAction = new EventEmitter<ListedAction>();
@@ -53,18 +54,8 @@ export class ContractListCorporateMobileComponent implements OnDestroy {
     { show: ([contracts, settings]) => this.Model.initialize(contracts, this.openMode, hasStatements(settings)) },
   );
 
-  constructor(private readonly _control: CurrencyControlService) {}
-
-  ngOnDestroy(): void {
-    this.Model.unsubscribeFromChanges();
-  }
-
-  load(): void {
-    this.reading.resume();
-  }
-
-  leave(): void {
-    this.reading.end();
+  constructor(private readonly _control: CurrencyControlService) {
+    super();
   }
 
   toContractAction(contract: ContractViewModel | undefined, action: ContractAction): void {

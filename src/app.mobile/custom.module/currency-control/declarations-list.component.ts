@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
@@ -22,6 +22,7 @@ import { LoadmoreListComponent } from 'corvane/shared/components/load-more/loadm
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ClaimStateComponent } from './claim-state.component';
+import { VisitedList } from './visited-list';
 
 /** The company's declarations, with the way to the certificate that the bank wants for each. */
 @Component({
@@ -44,7 +45,7 @@ import { ClaimStateComponent } from './claim-state.component';
   templateUrl: './declarations-list.component.html',
   styleUrl: './declarations-list.component.scss',
 })
-export class DeclarationsListComponent implements OnDestroy {
+export class DeclarationsListComponent extends VisitedList {
   @Output() readonly toCreateConf = new EventEmitter<DocumentId>();
 
   readonly Model = new ConfDocListViewModel();
@@ -56,18 +57,8 @@ export class DeclarationsListComponent implements OnDestroy {
   constructor(
     private readonly _control: CurrencyControlService,
     private readonly _documents: ITemplateRouteResolver,
-  ) {}
-
-  ngOnDestroy(): void {
-    this.Model.unsubscribeFromChanges();
-  }
-
-  load(): void {
-    this.reading.resume();
-  }
-
-  leave(): void {
-    this.reading.end();
+  ) {
+    super();
   }
 
   createConf(id: DocumentId): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, OnDestroy, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, forkJoin, map, Observable, of } from 'rxjs';
 
@@ -17,6 +17,7 @@ import { ContentMenuComponent } from 'corvane/shared/components/menu/content-men
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { ClaimStateComponent } from './claim-state.component';
+import { VisitedList } from './visited-list';
 
 /** Forms ask for it themselves. */
 const hiddenAction = 'inq_curr_from_type';
@@ -128,7 +129,7 @@ const hiddenAction = 'inq_curr_from_type';
     }
   `,
 })
-export class ReceiptsListComponent implements OnDestroy {
+export class ReceiptsListComponent extends VisitedList {
   @Output() readonly writeOff = new EventEmitter<DocumentId>();
   @Output() readonly inqCurr = new EventEmitter<DocumentId>();
 
@@ -140,18 +141,8 @@ export class ReceiptsListComponent implements OnDestroy {
   constructor(
     private readonly _control: CurrencyControlService,
     private readonly _documents: ITemplateRouteResolver,
-  ) {}
-
-  ngOnDestroy(): void {
-    this.Model.unsubscribeFromChanges();
-  }
-
-  load(): void {
-    this.reading.resume();
-  }
-
-  leave(): void {
-    this.reading.end();
+  ) {
+    super();
   }
 
   protected run({ Id = '', Order }: CurrencyNoticeModel, action: string): void {

@@ -1,0 +1,22 @@
+import { Directive, OnDestroy } from '@angular/core';
+
+import type { Reading } from 'corvane/core/http-requests/reading';
+
+/** A list that its page reads while the user is there. */
+@Directive()
+export abstract class VisitedList implements OnDestroy {
+  abstract readonly Model: { unsubscribeFromChanges(): void };
+  abstract readonly reading: Pick<Reading<unknown>, 'end' | 'resume'>;
+
+  ngOnDestroy(): void {
+    this.Model.unsubscribeFromChanges();
+  }
+
+  load(): void {
+    this.reading.resume();
+  }
+
+  leave(): void {
+    this.reading.end();
+  }
+}
