@@ -1,20 +1,23 @@
 import { TextEdit } from 'corvane/form-controls/components/mask/text-edit';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
+import { readWrittenAmount } from './written-amount';
 
-const separators = /[.,]/g;
-/** Digits in any country's groups, with the currency's sign or name. */
-const writtenAmount = /^(?:[₽$€£¥]|[a-z]{3}\s)?\s*([\d\s.,'’]+)(?:[₽$€£¥]|[a-z]{3}|р(?:уб(?:л\S*)?)?\.?)?\s*$/i;
-
-/** Brings an amount back into its groups after each change and keeps the caret at the digit where the user left it. */
-export function editAmount(edit: TextEdit, previous: string, inputType: string | undefined, model: AmountFormControlViewModel): TextEdit {
-  const change = inputType?.startsWith('delete')
-    ? deleteBehindSpace(edit, previous, inputType, model)
-    : isTyped(edit, previous, inputType)
-      ? keepOneSeparator(edit)
-      : readPasted(edit, model);
-  // Half of what isn't an amount would look like one.
-  if (!change) return { text: previous, caret: previous.length };
+/**
+ * Brings an amount back into its groups after each change and keeps the caret at the digit where the user left it. Nothing for a
+ * pasted text that is no amount, or one that the field can't hold: half of it would look like one.
+ */
+export function editAmount(
+  edit: TextEdit,
+  previous: string,
+  inputType: string | undefined,
+  model: AmountFormControlViewModel,
+): TextEdit | undefined {
+  const isDeleted = !!inputType?.startsWith('delete');
+  const isPasted = !isDeleted && !isTyped(edit, previous, inputType);
+  const change = isDeleted ? deletePart(edit, previous, inputType!, model) : isPasted ? readPasted(edit, previous, model) : typeSign(edit);
+  if (!change) return undefined;
   const { text, caret } = change;
+  if (!isDeleted && isTooLong(text, model)) return isPasted ? undefined : { text: previous, caret: caret - 1 };
 
   const limited = limit(text, model);
   const digits = limited.replace(/^0+(?=\d)/, '').replace(/^(?=,)/, '0');
@@ -29,11 +32,21 @@ function limit(text: string, model: AmountFormControlViewModel): string {
   return model.valueToString(text) + (hasNoFraction ? model.DecimalSeparator : '');
 }
 
-/** A backspace that took only the blank between two groups was meant for the digit beside it. */
-function deleteBehindSpace({ text, caret }: TextEdit, previous: string, inputType: string, model: AmountFormControlViewModel): TextEdit {
-  if (previous.length - text.length !== 1 || model.valueClear(text) !== model.valueClear(previous)) return { text, caret };
-  const digit = inputType === 'deleteContentForward' ? caret : caret - 1;
-  return { text: text.slice(0, digit) + text.slice(digit + 1), caret: digit };
+function isTooLong(text: string, { MaxLengthNumbers, MaxLengthInteger }: AmountFormControlViewModel): boolean {
+  return text.split(/[.,]/)[0].replace(/\D/g, '').length > (MaxLengthNumbers ?? MaxLengthInteger);
+}
+
+function deletePart(edit: TextEdit, previous: string, inputType: string, model: AmountFormControlViewModel): TextEdit {
+  const isForward = inputType === 'deleteContentForward';
+  const { text, caret } = edit;
+  // Without the comma 12,50 would become 1250: as long as a fraction stands behind it, the caret only steps over it.
+  const losesComma = /[.,]/.test(previous) && !/[.,]/.test(text) && caret < text.length;
+  if (losesComma) return { text: `${text.slice(0, caret)},${text.slice(caret)}`, caret: isForward ? caret + 1 : caret };
+
+  // What took only the blank between two groups was meant for the digit beside it.
+  const tookBlank = previous.length - text.length === 1 && model.valueClear(text) === model.valueClear(previous);
+  const digit = isForward ? caret : caret - 1;
+  return tookBlank ? { text: text.slice(0, digit) + text.slice(digit + 1), caret: digit } : edit;
 }
 
 /** Some phones' keyboards put in a whole amount at once, as if it were typed. */
@@ -42,32 +55,32 @@ function isTyped({ text }: TextEdit, previous: string, inputType?: string): bool
   return (inputType === 'insertText' && added <= 1) || (inputType === 'insertCompositionText' && added === 1);
 }
 
-/** Nothing when the text is no amount, or one that the field can't hold. */
-function readPasted({ text, caret }: TextEdit, model: AmountFormControlViewModel): TextEdit | undefined {
+function readPasted({ text, caret }: TextEdit, previous: string, model: AmountFormControlViewModel): TextEdit | undefined {
   if (!text.trim()) return { text: '', caret: 0 };
-  const digits = writtenAmount.exec(text)?.[1];
-  if (!digits) return undefined;
-  const amount = readForeignAmount({ text: digits, caret: Math.min(caret, digits.length) });
-  const [whole] = amount.text.split(/[.,]/);
-  return whole.replace(/\D/g, '').length > (model.MaxLengthNumbers ?? model.MaxLengthInteger) ? undefined : amount;
+  const tail = text.slice(caret);
+  const amount = readWrittenAmount(text, model.FractionSize) ?? (hasNewDigits(text, caret, previous) ? model.valueClear(text) : undefined);
+  return amount === undefined ? undefined : { text: amount, caret: Math.max(0, amount.length - model.valueClear(tail).length) };
 }
 
-/** A second separator changes nothing: it would cut off the present fraction. In front of the first it steps over it. */
-function keepOneSeparator({ text, caret }: TextEdit): TextEdit {
-  const isSecond = /[.,]/.test(text[caret - 1] ?? '') && (text.match(separators)?.length ?? 0) > 1;
-  if (!isSecond) return { text, caret };
-  const stepsOver = /[.,]/.test(text[caret] ?? '');
-  return { text: text.slice(0, caret - 1) + text.slice(caret), caret: stepsOver ? caret : caret - 1 };
+/** Digits alone were pasted into the amount that is there: its groups are out of order until it is written anew. */
+function hasNewDigits(text: string, caret: number, previous: string): boolean {
+  const tail = text.slice(caret);
+  const kept = previous.slice(0, previous.length - tail.length);
+  let start = 0;
+  while (start < Math.min(caret, kept.length) && text[start] === kept[start]) start++;
+  return start + tail.length > 0 && /^\d+$/.test(text.slice(start, caret));
 }
 
-/** A pasted "1,234,567.89" or "1.234.567": only a sign that stands once, at the end, separates the fraction. */
-function readForeignAmount({ text, caret }: TextEdit): TextEdit {
-  const signs: string[] = text.match(separators) ?? [];
-  if (signs.length < 2) return { text, caret };
-  const last = signs[signs.length - 1];
-  const fraction = signs.indexOf(last) === signs.length - 1 ? text.lastIndexOf(last) : text.length;
-  const whole = text.slice(0, fraction).replace(separators, '') + text.slice(fraction);
-  return { text: whole, caret: whole.length };
+/**
+ * A second separator changes nothing: it would cut off the present fraction. In front of the first it steps over it. People also
+ * write 100-50, which must not become 10050.
+ */
+function typeSign({ text, caret }: TextEdit): TextEdit {
+  const [head, sign, tail] = [text.slice(0, caret - 1), text.slice(caret - 1, caret), text.slice(caret)];
+  if (!/[.,=-]/.test(sign)) return { text, caret };
+  const isSecond = /[.,]/.test(head + tail);
+  if (isSecond) return { text: head + tail, caret: /^[.,]/.test(tail) ? caret : caret - 1 };
+  return /[.,]/.test(sign) || /\d$/.test(head) ? { text: `${head},${tail}`, caret } : { text: head + tail, caret: caret - 1 };
 }
 
 /** The place behind that many digits and separators. */

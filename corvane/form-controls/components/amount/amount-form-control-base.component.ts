@@ -15,11 +15,18 @@ export abstract class AmountFormControlBaseComponent extends FormControlMobileCo
     if (!this.model) return;
     const { Control } = this.model;
     const edit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
-    const { text, caret } = editAmount(edit, String(Control.value ?? ''), (event as InputEvent).inputType, this.model);
+    const previous = String(Control.value ?? '');
+    const change = editAmount(edit, previous, (event as InputEvent).inputType, this.model);
+    const { text, caret } = change ?? { text: previous, caret: previous.length };
 
     field.value = text;
     field.setSelectionRange(caret, caret);
-    if (text === Control.value) return;
+    if (!change) {
+      // Who has pasted something must not take the former amount for it.
+      Control.markAsTouched();
+      Control.setErrors({ unreadable: { message: 'Вставленный текст не похож на сумму. Введите её цифрами' } });
+    }
+    if (text === (Control.value ?? '')) return;
     Control.markAsDirty();
     Control.setValue(text, { emitModelToViewChange: false });
   }
@@ -47,7 +54,11 @@ export abstract class AmountFormControlBaseComponent extends FormControlMobileCo
   }
 
   override onblur(event?: Event): void {
-    if (this.model && !this.model.Readonly) this.show(this.model.viewFormat(this.model.Control.value));
+    if (this.model && !this.model.Readonly) {
+      this.show(this.model.viewFormat(this.model.Control.value));
+      // A paste that was refused is forgotten.
+      this.model.Control.updateValueAndValidity({ emitEvent: false });
+    }
     super.onblur(event);
   }
 

@@ -58,15 +58,53 @@ describe('typing an amount', () => {
     ['pastes over the old amount', 500, (hand) => hand.selectAll().paste('12 500,00 ₽'), '12 500,00|', 12500],
     ['pastes an amount in words of its currency', undefined, (hand) => hand.paste('1 500,50 руб.'), '1 500,50|', 1500.5],
     ['reads what a keyboard puts in at once', undefined, (hand) => hand.insert('1.500,50', 'insertText'), '1 500,50|', 1500.5],
-    ['refuses a minus', 500, (hand) => hand.selectAll().paste('-1500,50'), '500|', 500],
-    ['refuses a power', 500, (hand) => hand.selectAll().paste('1e5'), '500|', 500],
-    ['refuses more digits than it holds', 500, (hand) => hand.selectAll().paste('9'.repeat(29)), '500|', 500],
+    ['pastes digits into the amount', 12345, (hand) => hand.moveTo(1).paste('00'), '1 00|2 345', 1002345],
+    ['steps over the comma before a fraction', 12.5, (hand) => hand.moveTo(3).backspace(), '12|,5', 12.5],
+    ['steps over the comma behind the whole', 12.5, (hand) => hand.moveTo(2).delete(), '12,|5', 12.5],
+    ['deletes a comma that ends the amount', undefined, (hand) => hand.type('12,').backspace(), '12|', 12],
+    ['reads a dash as a comma', undefined, (hand) => hand.type('100-50'), '100,50|', 100.5],
+    ['takes no digit too many', undefined, (hand) => hand.type('1234567890123456'), '1 234 567 890 123|', 1234567890123],
     ['empties to nothing, not to 0', 5, (hand) => hand.backspace(), '|', null],
   ])('%s', (_, value, act, view, amount) => {
     const { model, hand } = open(value);
     expect(act(hand).view).toBe(view);
     expect(model.CurrentValue).toBe(amount);
     expect(model.Control.valid).toBe(amount !== null);
+  });
+
+  it.each([
+    ['1 234,56', '1234,56'],
+    ['1,234.56', '1234,56'],
+    ['1.234,56', '1234,56'],
+    ["1'234'567.8", '1234567,8'],
+    ['1\u00a0234\u202f567,80\u200e', '1234567,80'],
+    ['1234.5', '1234,5'],
+    ['1,234,567', '1234567'],
+    ['₽ 100', '100'],
+    ['+5 000.00 RUR', '5000,00'],
+    ['1500-00', '1500,00'],
+    ['1 500=', '1500,'],
+    ['1500 руб. 5 коп.', '1500,05'],
+    ['1234,5678', '1234,57'],
+    ['0,005', '0,01'],
+    ['1,234', undefined],
+    ['100.000', undefined],
+    ['-100', undefined],
+    ['1e5', undefined],
+    ['12:30', undefined],
+    ['1.5.2026', undefined],
+    ['01.05.2026', undefined],
+    ['1.234.56', undefined],
+    ['10 20', undefined],
+    ['1234567890123456', undefined],
+    ['сто', undefined],
+  ])('reads a pasted "%s" as %s', (text, expected) => {
+    const { model, field, hand } = open(500);
+    hand.selectAll().paste(text);
+    expect(field.value.replaceAll(' ', '')).toBe(expected ?? '500');
+    expect(model.Control.hasError('unreadable')).toBe(!expected);
+    field.blur();
+    expect(model.Control.valid).toBe(true);
   });
 
   it('keeps the whole amount selected for whoever comes by the tabulator', () => {

@@ -97,6 +97,17 @@ describe('DatePicker', () => {
     expect([field.value, control.valid]).toEqual(['10.05.2026', true]);
   });
 
+  it.each([
+    ['5.1.27', '05.01.2027'],
+    ['5.1.85', '05.01.1985'],
+    ['05.01.20', null],
+  ])('completes the year of %s when the user leaves', (typed, expected) => {
+    const { field, day, leave, control } = create();
+    new Typist(field).type(typed);
+    leave();
+    expect([field.value, day(), control.valid]).toEqual([expected ?? typed, expected, !!expected]);
+  });
+
   it('takes the wrong text along when the field goes', () => {
     const { fixture, field, control } = create();
     new Typist(field).type('31042026');

@@ -33,7 +33,7 @@ import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.co
 import { CalToggle } from './cal-toggle';
 import { CalendarView, getToday, toDate, toPickerDate } from './calendar-view';
 import { DatePickerOptions, getDefaultOptions, monthMask } from './date-picker.options';
-import { parseDay, readDay } from './day-text';
+import { parseDay, readDay, withCentury } from './day-text';
 import { FocusDirective } from './focus.directive';
 import { moveByArrows } from './grid-keys';
 import { LocaleService } from './locale.service';
@@ -418,6 +418,8 @@ export class DatePicker extends CalendarView implements ControlValueAccessor, Va
   protected checkText(): void {
     const text = this.inputBox?.nativeElement.value ?? '';
     if (this._textError || !text || text === this.selectionDayTxt) return;
+    const date = this.readDate(withCentury(text, this.opts.dateFormat));
+    if (this.utilService.isInitializedDate(date)) return this.selectDate(date, CalToggle.CloseByDateSel);
     this.invalidInputFieldChanged(text);
     this.setTextError('Неправильный формат даты');
   }

@@ -4,6 +4,9 @@ import { DatePickerOptions } from './date-picker.options';
 import { emptyDate, PickerDate } from './picker-date';
 import { UtilService } from './util.service';
 
+/** How far ahead a year of two digits can lie. */
+const farthestYear = 20;
+
 /**
  * The day that a text names, whether it can be chosen or not: as the field writes dates, else as the server does.
  * "2026-05-10" is the day itself, whatever the time zone.
@@ -20,6 +23,14 @@ export function readDay(value: FormValue, options: DatePickerOptions, rules: Uti
   if (typeof value !== 'string') return 'date' in value ? value.date : 'year' in value ? value : fromDate(value);
   const date = parseDay(value, options, rules);
   return rules.isInitializedDate(date) ? date : fromDate(new Date(value));
+}
+
+/** "05.01.27" is a day of this century, unless it lies too far ahead. A year that ends with 19 or 20 is only half written. */
+export function withCentury(text: string, dateFormat: string): string {
+  const [, head, year] = (dateFormat.endsWith('YYYY') && text.length === dateFormat.length - 2 && /^(.*\D)(\d\d)$/.exec(text)) || [];
+  if (!year || year === '19' || year === '20') return text;
+  const isAhead = Number(year) + 2000 > new Date().getFullYear() + farthestYear;
+  return `${head}${isAhead ? 19 : 20}${year}`;
 }
 
 function fromDate(date: Date): PickerDate {

@@ -5,7 +5,7 @@ import { isEmpty } from 'corvane/core/utils/object.utils';
 import { changeCharInString } from 'corvane/core/utils/string.utils';
 import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { DefaultMaskRules, MaskPosition, maskValue, setMaskArr, updateMaskValue } from './mask';
-import { cleanEdit, completeParts, TextEdit } from './text-edit';
+import { cleanEdit, completeParts, isClockOrCalendar, TextEdit } from './text-edit';
 
 /**
  * Joins a text field to its control: shows the value in the pattern of its mask and gives the control the shown text or
@@ -27,6 +27,8 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
   private _positions: MaskPosition[] = [];
   private _text = '';
   private _value = '';
+  /** The last digit got its zero from here, not from the user. */
+  private _hasAddedZero = false;
   private _onChange: (value: string) => void = () => {};
   private _onTouched: () => void = () => {};
 
@@ -91,13 +93,16 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
 
     const overwrites = this.getIsGetValueWithInsertMode(inputType);
     if (!overwrites && this.isSurplus(edit, inputType)) {
+      if (isClockOrCalendar(this._options.mask)) return this.overwrite(edit);
       this.setValue(this._text, edit.caret - edit.text.length + this._text.length);
       return this.emit(this._text);
     }
+    const given = edit.text;
     edit = completeParts(edit, this._options.mask);
     const typed = this.toSignificant(overwrites ? this.getValueWithInsertMode() : this.withoutPlaceholder(edit));
     const text = edit.text ? this.fill(typed) : this.maskValue('');
     const head = this.toSignificant(edit.text.slice(0, edit.caret));
+    this._hasAddedZero = edit.text.length > given.length || (this._hasAddedZero && text === this._text);
     const grows = edit.text.length <= text.length || (!!this._options.isCanAddPositionWhenValueIsFull && edit.caret < text.length);
     this.setValue(text, typed.startsWith(head) ? this.getCaret(head, text, grows) : text.length);
     this.emit(text);
@@ -172,14 +177,42 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return isTyped && caret < text.length && text.length > this._text.length && this.isComplete(this._text);
   }
 
+  /** In a complete date or time a digit takes the place of the one behind the caret. */
+  private overwrite({ text, caret }: TextEdit): void {
+    const character = text[caret - 1];
+    const typed = caret === 1 ? completeParts({ text: character, caret }, this._options.mask).text : character;
+    let changed = this._text;
+    let place = this.toTypedPlace(caret - 1);
+    for (const digit of typed) {
+      if (!this._positions[place]?.rule?.test(digit)) break;
+      changed = changeCharInString(changed, place++, digit);
+    }
+    this.setValue(changed, this.toTypedPlace(place));
+    this.emit(changed);
+  }
+
+  /** From there past the pattern's own characters. */
+  private toTypedPlace(place: number): number {
+    const typed = this._positions.findIndex(({ rule }, index) => rule && index >= place);
+    return typed < 0 ? place : typed;
+  }
+
   /** The places whose characters go. A backspace that met only a character of the pattern was meant for the typed one beside it. */
   private getDeleted(caret: number, count: number, isForward: boolean): number[] {
     const places = Array.from({ length: Math.max(0, count) }, (_, index) => caret + index).filter((place) => this._positions[place]?.rule);
-    if (places.length || count !== 1) return places;
+    if (places.length || count !== 1) return this.withAddedZero(places);
     const place = isForward
       ? this._positions.findIndex(({ rule }, index) => rule && index > caret)
       : this._positions.findLastIndex(({ rule }, index) => rule && index < caret);
-    return place < 0 ? [] : [place];
+    return place < 0 ? [] : this.withAddedZero([place]);
+  }
+
+  /** Who takes back the 9 of "09:" has never typed the 0. */
+  private withAddedZero(places: number[]): number[] {
+    const [place] = places;
+    const isAdded = this._hasAddedZero && places.length === 1 && this._text[place - 1] === '0';
+    this._hasAddedZero = false;
+    return isAdded ? [place - 1, place] : places;
   }
 
   private match(value: string) {
@@ -215,7 +248,9 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
 
   /** Only the characters that some position may take: a pasted text often brings blanks and signs of its own. */
   private toSignificant(text: string): string {
-    const { printMask, charPlaceHolder } = this._options;
+    const { mask, printMask, charPlaceHolder } = this._options;
+    // Cut to the length of a Russian number, one from abroad would be somebody else's.
+    if (mask?.startsWith('+7') && /^\s*\+\s*[1-689]/.test(text)) return '';
     const rules = this._positions.flatMap(({ rule }) => rule ?? []);
     const kept = Array.from(printMask ? text.replace(printMask, '') : text).filter(
       (character) => character === charPlaceHolder || /\d/.test(character) || rules.some((rule) => rule.test(character)),
@@ -223,11 +258,13 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     return this.withCountryCode(kept.join(''));
   }
 
-  /** Russians also write the country code of a phone as 8, or type it behind the 7 that is there. */
+  /** Russians also write the country code of a phone as 8, or type 7 or 8 behind the 7 that is there. */
   private withCountryCode(text: string): string {
     if (!this._options.mask?.startsWith('+7')) return text;
     const digits = text.replace(/\D/g, '');
-    return /^8\d{10}$|^789\d{9}$/.test(digits) ? `7${digits.slice(-10)}` : text;
+    // What stands behind a whole number is an extension.
+    const [, number] = /^8(\d{10})|^7[78](9\d{9})$/.exec(digits)?.filter((part, place) => !place || part) ?? [];
+    return number ? `7${number}` : text;
   }
 
   /** A typed character takes the place of the next empty one. */

@@ -1,3 +1,5 @@
+import { Masks } from 'corvane/core/utils/masks';
+
 /** A field's text with the caret in it. */
 export interface TextEdit {
   text: string;
@@ -16,13 +18,17 @@ export function cleanEdit({ text, caret }: TextEdit, forbidden?: string | RegExp
   return { text: (head + tail).slice(0, maxLength || undefined), caret: head.length };
 }
 
+/** Dates and times, whose parts people shorten and correct one by one. */
+export const isClockOrCalendar = (mask = '') => /^99[.:]/.test(mask);
+
 /**
  * A day, a month or an hour that was typed with one digit gets its zero: "9:" is 09:, whatever sign the keyboard has in place of
- * the colon, and so is 9 where only an hour can begin.
+ * the colon, and so is 9 where only an hour can begin. A date that was copied from a program begins with its year.
  */
 export function completeParts({ text, caret }: TextEdit, mask = ''): TextEdit {
   let head = text.slice(0, caret);
-  if (/^99[.:]/.test(mask)) head = head.replace(/\b\d(?=\W)/g, '0$&');
+  if (mask === Masks.date) head = head.replace(/^\s*(\d{4})\D(\d\d?)\D(\d\d?)(?!\d).*/s, '$3.$2.$1');
+  if (isClockOrCalendar(mask)) head = head.replace(/\b\d(?=\W)/g, '0$&');
   if (mask.startsWith('99:')) head = head.replace(/^[3-9]/, '0$&');
   return { text: head + text.slice(caret), caret: head.length };
 }
