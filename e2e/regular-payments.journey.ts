@@ -1,3 +1,4 @@
+import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { contractsOf } from '../bank/regular-payments/contract-book';
 import { expect, test } from './fixtures';
 import { press, signBySms } from './steps';
@@ -36,7 +37,7 @@ test('a regular payment begins with one signed claim, pays, and ends with anothe
   await request.post('/sandbox/run-regular-payments');
   await page.goto('/cabinet/regular-payments');
   await expect(page.getByText('Следующий платёж')).toBeVisible();
-  await page.getByRole('button', { name: contract.claim.receiver }).click();
+  await page.getByRole('button', { name: cleanCompanyName(contract.claim.receiver) }).click();
   await press(page, 'История операций');
   await expect(page.locator('regular-payment-contract-history').getByText('1 200,00')).toBeVisible();
   await page.goBack();

@@ -12,7 +12,7 @@ import {
 } from 'corvane/core/forms/validation/account.validators';
 import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
+import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
 import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
 import { parseNumber } from 'corvane/core/utils/number.utils';
@@ -28,7 +28,7 @@ import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/vie
 import { ChangeBikAccountService } from 'corvane/form-controls/view-models/change-bik-account.service';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
-import { getInnControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
+import { getInnControlOptions, getKppControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
@@ -160,12 +160,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
         filterFn: contragetAutocompleteFilterFn,
       }),
       new TextFormControlViewModel('Inn', '', getInnControlOptions({ ...digits, required: true })),
-      new TextFormControlViewModel('Kpp', '', {
-        label: 'КПП',
-        maxLength: 9,
-        regexp: Regexps.kpp,
-        hint: 'КПП состоит из 9 знаков. Если у получателя нет КПП, укажите 0',
-      }),
+      new TextFormControlViewModel('Kpp', '', getKppControlOptions()),
       this.сorrAccountControl,
       new AutocompleteInputFormControlViewModel('BankBik', '', this._getBanks(), {
         label: 'БИК банка получателя',

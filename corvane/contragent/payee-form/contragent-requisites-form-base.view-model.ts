@@ -2,12 +2,11 @@ import dayjs from 'dayjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { Regexps } from 'corvane/core/utils/masks';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
-import { getInnControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
+import { getInnControlOptions, getKppControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { TextAreaFormControlViewModel } from 'corvane/form-controls/view-models/text-area-form-control.view-model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
 import { ContragentRequisitesModel } from '../contragent-requisites.model';
@@ -105,13 +104,7 @@ export abstract class ContragentRequisitesFormBaseViewModel extends FormBaseView
   }
 
   protected getKppControl(options?: FormControlOptions): FormControlViewModel {
-    return new TextFormControlViewModel('Kpp', '', {
-      label: 'КПП',
-      hint: 'КПП состоит из 9 знаков. Если у получателя нет КПП, укажите 0',
-      regexp: Regexps.kpp,
-      maxLength: 9,
-      ...options,
-    });
+    return new TextFormControlViewModel('Kpp', '', getKppControlOptions(options));
   }
 
   private createFullnameControl(): FormControlViewModel {

@@ -32,6 +32,7 @@ export const Regexps = {
 export const RegexpReplaceMasks = {
   onlyDigits: /\D/g,
   onlyLetterDigits: /[^a-zа-яё\d]/gi,
+  onlyLatinDigits: /[^a-z\d]/gi,
   onlyLatin: /[^a-z ]/gi,
   onlyLatinDigitsAndSomeSymbols: /[^a-z\d &-]/gi,
 };

@@ -1,5 +1,5 @@
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
-import { Masks, Regexps } from 'corvane/core/utils/masks';
+import { Masks, RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
 import { FormControlOptions } from './form-control.options';
 
 /** Ready options for the requisites of companies and people. The caller's keys win. */
@@ -21,6 +21,18 @@ export function getInnFLControlOptions(options?: FormControlOptions | null): For
     hint: 'ИНН физ. лица должен состоять из 12 цифр',
     ...options,
   });
+}
+
+/** Copied together with its name or in groups, a KPP would lose its end. */
+export function getKppControlOptions(options?: FormControlOptions | null): FormControlOptions {
+  return {
+    label: 'КПП',
+    hint: 'КПП состоит из 9 знаков. Если у получателя нет КПП, укажите 0',
+    regexp: Regexps.kpp,
+    regexpReplaceMask: RegexpReplaceMasks.onlyLatinDigits,
+    maxLength: 9,
+    ...options,
+  };
 }
 
 export function getOgrnControlOptions(options?: FormControlOptions | null): FormControlOptions {

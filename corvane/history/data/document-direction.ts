@@ -1,8 +1,15 @@
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CharTypes } from './char-types.enum';
 
-/** By these documents money comes in; by all others it goes out. */
-const incoming = [DocumentTypes.incoming_sbp_transfers_b2b, DocumentTypes.doc_payment_request_outgoing];
+/** By these documents money has come in, or is to come; by all others it goes out. */
+const incoming = [
+  DocumentTypes.act,
+  DocumentTypes.doc_payment_request_outgoing,
+  DocumentTypes.incoming_sbp_transfers_b2b,
+  DocumentTypes.invoice,
+  DocumentTypes.receipt_non_residents,
+  DocumentTypes.transfer_to_transit,
+];
 
 export function getDirection(type?: DocumentTypes): CharTypes {
   return type && incoming.includes(type) ? CharTypes.Credit : CharTypes.Debet;

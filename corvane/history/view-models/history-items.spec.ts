@@ -48,6 +48,8 @@ describe('an operation', () => {
     ['a payment', payment(), undefined, -100.5],
     ['an executed payment', payment(), fromStatement({ line_is_debet: 1 }), -100.5],
     ['what a company is to get', payment({}, 'doc_payment_request_outgoing'), undefined, 100.5],
+    ['an issued invoice', payment({}, 'invoice'), undefined, 100.5],
+    ['money from abroad', payment({}, 'receipt_non_residents'), undefined, 100.5],
   ])('shows which way the money went: %s', (_, document, line, amount) => {
     expect(show(document, line).MoneyAmount).toEqual(new Money(amount, 'RUB'));
   });

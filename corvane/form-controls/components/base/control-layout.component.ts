@@ -47,7 +47,7 @@ export class ControlLayoutComponent {
 
   /** The label stands in the empty field as long as nothing else does. */
   get isFloating(): boolean {
-    const isFree = this.model.FloatLabelMode || (!this.showsText && !this.model.Placeholder && this.hintPlace !== 'label');
+    const isFree = this.model.FloatLabelMode || (!this.showsText && !this.model.Placeholder);
     return this.hasLabel && !this.plain && isFree;
   }
 
@@ -89,7 +89,7 @@ export class ControlLayoutComponent {
     if (!this.model.Hint || this.hideHint) return undefined;
     if (this.model.HintPosition === HintPosition.WITHIN) return this.plain ? undefined : 'box';
     if (this.model.HintPosition !== HintPosition.TOP || this.model.FloatLabelMode) return 'field';
-    // Whoever draws the label themselves has no place beside it.
-    return this.plain || this.hasLabel ? 'label' : 'box';
+    // Beside a label that stands in the empty field it would take the taps that are meant for the field.
+    return this.plain ? 'label' : 'box';
   }
 }

@@ -64,7 +64,7 @@ describe('control frame', () => {
   });
 
   it.each([
-    ['beside the label', HintPosition.TOP, false, '.caption'],
+    ['inside the field, away from its text', HintPosition.TOP, false, '.inner-hint'],
     ['behind the field', HintPosition.RIGHT, false, '.row'],
     ['behind the field when the label floats', HintPosition.TOP, true, '.row'],
     ['inside the field', HintPosition.WITHIN, true, '.inner-hint'],

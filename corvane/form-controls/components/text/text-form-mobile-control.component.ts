@@ -64,7 +64,8 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
   get icon(): 'valid' | 'invalid' | undefined {
     const { model } = this;
     if (!this.showIcon || !model?.ShowValidationIcon || model.Readonly || !model.Control.touched || !model.Control.value) return undefined;
-    if (model.Control.invalid) return 'invalid';
+    // A hint says more than a mark, and a narrow field has room for one of them: a right value needs no hint.
+    if (model.Control.invalid) return model.Hint ? undefined : 'invalid';
     return model.IsChecked ? 'valid' : undefined;
   }
 

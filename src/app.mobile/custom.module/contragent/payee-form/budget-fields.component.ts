@@ -23,7 +23,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
       <textarea-control useScrollToControl [model]="fields.Fullname" [form]="form" />
     }
     <div class="pair">
-      <text-control [model]="fields.Inn" [form]="form" />
+      <text-control textFit [model]="fields.Inn" [form]="form" />
       <text-control [model]="fields.Kpp" [form]="form" />
     </div>
     <select-control [model]="fields.Stat" [form]="form" />

@@ -14,7 +14,7 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
     @if (Model.ShowFullName) {
       <textarea-control useScrollToControl [model]="fields.Fullname" [form]="Model.Form" />
     }
-    <text-control useScrollToControl [model]="fields.Inn" [form]="Model.Form" />
+    <text-control useScrollToControl textFit [model]="fields.Inn" [form]="Model.Form" />
     <text-control useScrollToControl [model]="fields.Kpp" [form]="Model.Form" />
   `,
   styles: ':host { display: contents; }',

@@ -4,6 +4,7 @@ import { map, takeUntil } from 'rxjs';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
+import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { groupByDay } from 'corvane/core/utils/group-by-day';
@@ -45,6 +46,7 @@ export class RegularPaymentContractHistoryComponent implements OnDestroy {
   historyItem?: RegularPaymentRunDto;
 
   readonly filterModel = new RegularPaymentFilterHistoryFormViewModel();
+  protected readonly cleanCompanyName = cleanCompanyName;
 
   constructor(
     private readonly _route: ActivatedRoute,

@@ -7,6 +7,7 @@ import { BankService } from 'corvane/contragent/bank.service';
 import { WorkingDayCalendar } from 'corvane/contragent/working-day-calendar.model';
 import { NOT_RESIDENT_FL_BALANCE_NUMBER, NOT_RESIDENT_UL_BALANCE_NUMBER } from 'corvane/core/forms/validation/account.validators';
 import { Reading } from 'corvane/core/http-requests/reading';
+import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
@@ -49,6 +50,7 @@ export class RegularPaymentsComponent {
   isResident = false;
   isOffered = true;
 
+  protected readonly cleanCompanyName = cleanCompanyName;
   private _calendar?: WorkingDayCalendar;
 
   constructor(
