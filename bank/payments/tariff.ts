@@ -1,3 +1,4 @@
+import { isAccBudget } from 'corvane/core/utils/account-number.utils';
 import type { PaymentOrderDto } from 'corvane/payment-order/payment-order.dto';
 import { ownBics } from '../contragents/bank-directory';
 import type { Fee } from '../documents/document-kind';
@@ -5,9 +6,9 @@ import { toCents } from '../ledger/ledger';
 
 const urgent = '4';
 
-/** What the bank takes for a payment: nothing between its own clients. */
-export function getFees({ corrBankBik = '', sendtype, amount }: PaymentOrderDto): Fee[] {
-  if (ownBics.includes(corrBankBik)) return [];
+/** What the bank takes for a payment: nothing between its own clients, and by law nothing for taxes and duties. */
+export function getFees({ corrAccNumber, corrBankBik = '', sendtype, amount }: PaymentOrderDto): Fee[] {
+  if (ownBics.includes(corrBankBik) || isAccBudget(corrAccNumber)) return [];
   if (sendtype !== urgent) return [{ title: 'Перевод в другой банк', summa: 32 }];
   const share = Math.round(toCents(amount) / 1000) / 100;
   return [

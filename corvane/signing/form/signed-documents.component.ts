@@ -9,6 +9,7 @@ import { HistoryItemExtraFieldCorporateComponent } from 'corvane/history/compone
 import type { HistoryItemDetailRowViewModel } from 'corvane/history/view-models/history-item-detail-row.view-model';
 import { HistoryItemDetailTypes } from 'corvane/history/view-models/history-item-detail-types';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { UnderCaptionPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 
 /** What only some kinds of documents have; all that have it call it alike. */
@@ -18,6 +19,9 @@ type SignedDocument = DocumentBaseModel & {
   CurrCodeIso?: string;
   Contragent?: { Fullname?: string };
   CardReceiverMask?: string;
+  AccNumber?: string;
+  CorrAccNumber?: string;
+  FuturePaymentDate?: Date;
 };
 
 interface ShownDocument {
@@ -26,6 +30,10 @@ interface ShownDocument {
   amount?: number;
   currency?: string;
   payee?: string;
+  /** Between which the money goes, by their last digits. */
+  accounts: string;
+  /** Not today, but then the money goes. */
+  payDay: string;
   changes: HistoryItemDetailRowViewModel[];
   /** So many more rows has a long one, such as a register of wages. */
   hidden: number;
@@ -38,7 +46,7 @@ const mostRows = 5;
 @Component({
   selector: 'signed-documents',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AsyncPipe, HistoryItemExtraFieldCorporateComponent, MoneyComponent, NgComponentOutlet, TranslatePipe],
+  imports: [AsyncPipe, HistoryItemExtraFieldCorporateComponent, MoneyComponent, NgComponentOutlet, TranslatePipe, UnderCaptionPipe],
   template: `
     <ul>
       @for (document of shown; track $index) {
@@ -50,7 +58,13 @@ const mostRows = 5;
           @if (document.payee) {
             <p>{{ document.payee }}</p>
           }
+          @if (document.accounts) {
+            <small>{{ document.accounts }}</small>
+          }
           <small>{{ document.number }}</small>
+          @if (document.payDay) {
+            <small>{{ 'Дата исполнения' | translate }}: {{ document.payDay }}</small>
+          }
           @for (row of document.changes; track $index) {
             <p>
               <small>{{ row.Title ?? '' | translate }}</small>
@@ -59,7 +73,7 @@ const mostRows = 5;
               } @else if (asMoney(row); as money) {
                 <kw-money [amount]="money.amount" [currency]="money.currencyISO" />
               } @else {
-                {{ asText(row.Body) | translate }}
+                {{ asText(row.Body) | translate | underCaption: row.Title }}
               }
             </p>
           }
@@ -141,13 +155,16 @@ export class SignedDocumentsComponent {
 function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
   const {
     AccCurrIso,
+    AccNumber,
     Amount,
     CardReceiverMask,
     Contragent,
+    CorrAccNumber,
     CurrCodeIso = AccCurrIso,
     DocDate,
     DocNumber,
     DocType,
+    FuturePaymentDate,
     IsOrder,
     Title,
   } = document;
@@ -161,6 +178,8 @@ function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
     amount: Amount,
     currency: CurrCodeIso,
     payee: Contragent?.Fullname ?? CardReceiverMask,
+    accounts: AccNumber && CorrAccNumber && !IsOrder ? `*${AccNumber.slice(-4)} → *${CorrAccNumber.slice(-4)}` : '',
+    payDay: formatDateTostring(FuturePaymentDate),
     changes: changes.slice(0, mostRows),
     hidden: Math.max(0, changes.length - mostRows),
   };
