@@ -97,6 +97,7 @@ test('the company learns why its money is held, and what to do', async ({ page, 
 test('a package is chosen with its options, saved, signed and then serves the account', async ({ page, bank, request }) => {
   const [main, taxes] = bookOf(bank).accounts;
   const before = taxes.cents;
+  const total = page.locator('app-tariff-form .total');
   await signIn(page);
   await page.goto('/cabinet/tariffs');
   await expect(page.getByText(parseAccountNumber(main.number))).toBeVisible();
@@ -104,11 +105,11 @@ test('a package is chosen with its options, saved, signed and then serves the ac
   await choose(page, 'Счёт', 'Налоги и взносы');
   await page.getByRole('switch', { name: 'Опция "Дравмель"' }).click();
   await page.getByRole('button', { name: 'Ещё 50 платежей' }).click();
-  await expect(page.getByText(/1\s500,00/)).toBeVisible();
+  await expect(total).toHaveText(/1\s500,00/);
   await page.getByRole('button', { name: '3 месяца' }).click();
-  await expect(page.getByText(/1\s890,00/)).toBeVisible();
+  await expect(total).toHaveText(/1\s890,00/);
   await page.getByRole('switch', { name: 'Опция "Дравмель"' }).click();
-  await expect(page.getByText(/2\s090,00/)).toBeVisible();
+  await expect(total).toHaveText(/2\s090,00/);
   await page.getByText('Согласен с действующими').click();
   await press(page, 'Сохранить');
 

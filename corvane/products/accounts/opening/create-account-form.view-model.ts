@@ -1,7 +1,7 @@
 import { TranslateService } from '@ngx-translate/core';
 import { Subject, takeUntil } from 'rxjs';
 
-import { parseNumber } from 'corvane/core/utils/number.utils';
+import { numberSeparator, parseNumber } from 'corvane/core/utils/number.utils';
 import { changeStringCase } from 'corvane/core/utils/string.utils';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
@@ -355,7 +355,9 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
   private _choosePackage(prefix?: string): void {
     const variants = this.Tariffs.filter(({ PackagePrefix }) => PackagePrefix === prefix);
     this.ShowPackagePeriod = variants.length > 0;
-    this.TariffsPeriodOptions = variants.map((variant) => new SelectItemModel(variant.Id, variant.getTerm(), `${variant.ZonePrice} ₽`));
+    this.TariffsPeriodOptions = variants.map(
+      (variant) => new SelectItemModel(variant.Id, variant.getTerm(), `${numberSeparator(variant.ZonePrice, false)} ₽`),
+    );
     this.clearPackageSettings(this.ShowPackagePeriod);
     (this.ControlsMap.PackagePeriod as SelectFormControlViewModel).ListItems = this.TariffsPeriodOptions;
   }
@@ -386,7 +388,7 @@ export class CreateAccountFormViewModel extends DocumentCreateFormViewModel<Crea
 }
 
 function toOptionItem({ absId, connectionCost, optionName }: PackageOption): SelectItemModel {
-  return new SelectItemModel(absId, optionName, connectionCost ? `${connectionCost} ₽` : undefined);
+  return new SelectItemModel(absId, optionName, connectionCost ? `${numberSeparator(connectionCost, false)} ₽` : undefined);
 }
 
 function isCheckbox(name: GroupField): name is `${GroupChoice}Group` {

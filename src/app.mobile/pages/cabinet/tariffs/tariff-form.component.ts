@@ -6,6 +6,7 @@ import { finalize, forkJoin, map, Observable, of, Subscription } from 'rxjs';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { guid } from 'corvane/core/utils/guid';
+import { numberSeparator } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
@@ -96,6 +97,10 @@ export class TariffFormComponent implements OnInit, OnDestroy {
   selectPeriod(index: number): void {
     this.form.selectPeriod(index);
     this.options.readAnew();
+  }
+
+  protected toRoubles(price?: number | string): string {
+    return numberSeparator(price, false);
   }
 
   protected isPresent(variant: RkoTariffModel): boolean {
