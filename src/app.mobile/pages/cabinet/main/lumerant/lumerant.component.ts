@@ -20,7 +20,10 @@ import { LumerantModalComponent } from './lumerant-modal.component';
       <app-container-with-shadow>
         <app-container-with-arrow (click)="showModal()">
           <span class="row">
-            {{ 'Люмерант' | translate }}
+            <span>
+              {{ 'Люмерант' | translate }}
+              <small>{{ 'Рейтинг организации' | translate }}</small>
+            </span>
             <b [class.is-light]="rating.color === 'yellow'" [style.background-color]="colors[rating.color] ?? rating.color"
               >{{ rating.text }}%</b
             >
@@ -34,6 +37,12 @@ import { LumerantModalComponent } from './lumerant-modal.component';
       display: flex;
       align-items: center;
       justify-content: space-between;
+    }
+
+    small {
+      display: block;
+      font: var(--font-small);
+      color: var(--text-muted);
     }
 
     b {
