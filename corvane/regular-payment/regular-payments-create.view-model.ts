@@ -206,7 +206,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
       new TextFormControlViewModel('PayTime', '', {
         label: 'Время перевода',
         required: true,
-        placeholder: '09:00',
+        placeholder: 'ЧЧ:ММ',
         inputMode: 'numeric',
         kwMask: { mask: '99:99' },
       }),
