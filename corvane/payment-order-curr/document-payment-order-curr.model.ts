@@ -1,4 +1,5 @@
 import { parseNumber } from 'corvane/core/utils/number.utils';
+import { maskContractNumber } from 'corvane/currency-control/contract-number';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -120,7 +121,7 @@ export class DocumentPaymentOrderCurrModel extends DocumentTransferBaseModel {
       { title: 'Банк получателя', body: this.CorrBankName },
       { title: 'Банк-посредник', body: this.IntermediaryBankSwift },
       { title: 'Код валютной операции', body: contract?.OperCode },
-      { title: 'Контракт', body: contract?.UniqueContractNumber || contract?.ContractNum },
+      { title: 'Контракт', body: maskContractNumber(contract?.UniqueContractNumber) || contract?.ContractNum },
       { title: 'Комиссия', body: this.ChargesType },
       { title: 'Дополнительная информация', body: this.AdditionalInfo },
     ];

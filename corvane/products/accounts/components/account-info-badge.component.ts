@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { BankService } from 'corvane/contragent/bank.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
+import { printFormatDayAndMonthString } from 'corvane/core/utils/date-format.utils';
 import { HistoryService } from 'corvane/history/history.service';
 import { HintMarkComponent } from 'corvane/mobile/custom-alert/hint-mark.component';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
@@ -67,6 +67,6 @@ export class AccountInfoBadgeComponent extends ProductListItemBaseComponent {
   }
 
   protected getNextPayment({ NextPayDate, NextPaymentFormattedDate }: CreditModel): string {
-    return NextPaymentFormattedDate || formatDateTostring(NextPayDate);
+    return NextPaymentFormattedDate || printFormatDayAndMonthString(NextPayDate);
   }
 }
