@@ -1,24 +1,13 @@
 /** `npm run build`: the production build, whose page may speak to the hosts in `src/environments/hosts.json` and to no others. */
 import { spawnSync } from 'node:child_process';
-import { globSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 
 import hosts from '../src/environments/hosts.json';
 
 const page = 'dist/index.html';
-const signIn = [
-  'src/app.mobile/options/velmora.options.ts',
-  'src/app.mobile/pages/account/account.routes.ts',
-  'src/app.mobile/pages/account/login/account-login.component.ts',
-];
-
-interface Output {
-  entryPoint?: string;
-  imports: { path: string; kind: string }[];
-}
-
-const { status } = spawnSync('ng', ['build', '--stats-json', ...process.argv.slice(2)], { stdio: 'inherit' });
+const { status } = spawnSync('ng', ['build', ...process.argv.slice(2)], { stdio: 'inherit' });
 if (status !== 0) process.exit(status ?? 1);
 
 // The page's scripts carry their digests. Those of the lazy chunks would make it many times as large, and whoever could change
@@ -45,7 +34,6 @@ const links = [
     html.matchAll(/<script src="([^"]+)" type="module"([^>]*)>/g),
     ([, file, digest]) => `<link rel="modulepreload" href="${file}"${digest}>`,
   ),
-  ...signInFiles().map((file) => `<link rel="modulepreload" href="${file}">`),
   '<link rel="preload" as="fetch" href="Content/i18n/ru.json" crossorigin>',
   firstScript,
 ];
@@ -61,18 +49,3 @@ writeFileSync(
 const isForPhone = process.argv.some((argument) => argument.includes('SERVER_ADDRESS'));
 const texts = isForPhone ? [] : globSync('dist/**/*.{css,html,js,svg}').concat(globSync('dist/Content/**/*.json'));
 await Promise.all(texts.map(async (file) => writeFileSync(`${file}.br`, await promisify(brotliCompress)(readFileSync(file)))));
-
-/** What the sign-in page is made of starts with the page, and not one file after the other. */
-function signInFiles(): string[] {
-  const stats = 'dist/browser-stats.json';
-  const { outputs } = JSON.parse(readFileSync(stats, 'utf8')) as { outputs: Record<string, Output> };
-  rmSync(stats);
-  const files = new Set<string>();
-  const add = (file: string) => {
-    if (files.has(file) || !outputs[file]) return;
-    files.add(file);
-    for (const { path, kind } of outputs[file].imports) if (kind === 'import-statement') add(path);
-  };
-  for (const [file, { entryPoint }] of Object.entries(outputs)) if (entryPoint && signIn.includes(entryPoint)) add(file);
-  return [...files].filter((file) => !html.includes(file));
-}

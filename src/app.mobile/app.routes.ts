@@ -3,10 +3,11 @@ import { Routes } from '@angular/router';
 
 import { AuthenticatorGuardService } from 'corvane/security/session/authenticator-guard.service';
 import { devRoutes } from 'src/dev/dev.routes';
+import { accountRoutes } from './pages/account/account.routes';
 
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: () => inject(AuthenticatorGuardService).getStartPage() },
-  { path: 'account', loadChildren: () => import('./pages/account/account.routes').then(({ accountRoutes }) => accountRoutes) },
+  { path: 'account', children: accountRoutes },
   { path: 'pincode', loadChildren: () => import('./pages/pincode/pincode.routes').then(({ pincodeRoutes }) => pincodeRoutes) },
   {
     path: 'cabinet',

@@ -19,7 +19,6 @@ import { MobileSecurityModuleOptions } from 'corvane/security/options/mobile-sec
 import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { AdditionalAuthOptions } from 'corvane/security/second-factor/additional-auth.options';
 import { UserModuleOptions } from 'corvane/user/models/user-module.options';
-import { bank } from './bank';
 import { applyOptions, OptionSet } from './options-table';
 
 /** The options that the way in reads. */
@@ -48,13 +47,9 @@ const classes = {
 
 export type BankOptions = OptionSet<typeof classes>;
 
-const optionSets: Record<typeof bank, () => Promise<BankOptions>> = {
-  velmora: () => import('./velmora.options').then(({ velmoraOptions }) => velmoraOptions),
-};
-
 /** Before the first service exists: every options class takes its part of the bank's settings. `initializeCabinetOptions` has the others. */
-export async function initializeOptions(): Promise<void> {
-  applyOptions(classes, await optionSets[bank]());
+export function initializeOptions(options: BankOptions): void {
+  applyOptions(classes, options);
   AppSettings.setOptions({ authType: getAuthType() });
 }
 

@@ -1,12 +1,11 @@
 import { Routes } from '@angular/router';
 
-/** The login page stands alone, so that nothing else has to load before it. */
+import { AccountLoginComponent } from './login/account-login.component';
+
+/** The login page comes with the application: each file more that it had to wait for would cost it a tenth of its time. */
 export const accountRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'login' },
-  {
-    path: 'login',
-    loadComponent: () => import('./login/account-login.component').then(({ AccountLoginComponent }) => AccountLoginComponent),
-  },
+  { path: 'login', component: AccountLoginComponent },
   {
     path: 'password-expired',
     loadComponent: () => import('./password-expired/password-expired.page').then(({ PasswordExpiredPage }) => PasswordExpiredPage),
