@@ -78,6 +78,34 @@ test('a company that nobody has paid before is paid and remembered', async ({ pa
   expect(contragentBook(bank, bank.company(companyId)!).all).toContainEqual(expect.objectContaining({ inn: '7736050003' }));
 });
 
+test('every way back asks before what has been typed is lost, and staying changes nothing', async ({ page }) => {
+  const question = page.getByText('введенные ранее данные не сохранятся');
+  const sum = page.getByLabel('Сумма перевода');
+  const position = () => page.evaluate(() => window.navigation?.currentEntry?.index);
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Создать' }).click();
+  await press(page, 'Юрлицу');
+  await sum.fill('77');
+  const form = await position();
+  const answer = async (step: () => Promise<unknown>, choice: string) => {
+    await step();
+    await expect(question).toBeVisible();
+    await press(page, choice);
+    await expect(question).toBeHidden();
+  };
+  const back = () => page.evaluate(() => history.back());
+  await answer(() => press(page, 'Назад'), 'Отмена');
+  for (let time = 0; time < 2; time++) await answer(back, 'Отмена');
+  await expect(page).toHaveURL(/payment-order-rub\/ul$/);
+  await expect(sum).toHaveValue(/^77/);
+  expect(await position()).toBe(form);
+
+  await answer(back, 'Закрыть');
+  await expect(page).toHaveURL(/cabinet\/payments$/);
+  await page.goForward();
+  await expect(sum).toHaveValue('');
+});
+
 test('a saved payment is changed, then repeated; the draft that was only priced goes with its form', async ({ page, bank }) => {
   const first = payments(bank).length;
   const added = () => payments(bank).slice(first);

@@ -7,8 +7,10 @@ import { filter, Observable, Subscriber } from 'rxjs';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { OpenLayersService } from 'corvane/core/modals/layers/open-layers.service';
+import { BrowserSteps } from './browser-steps';
 import { GoBackEventBaseService } from './go-back-event-base.service';
 import { askToLeave, lostData } from './leave-question';
+import { OpenForms } from './open-forms';
 
 const cabinet = '/cabinet';
 const mainPage = '/cabinet/main';
@@ -61,13 +63,14 @@ export class GoBackService extends GoBackEventBaseService {
     private readonly _globalEvents: GlobalEventService,
     private readonly _layers: OpenLayersService,
     private readonly _translate: TranslateService,
+    private readonly _forms: OpenForms,
+    private readonly _browserSteps: BrowserSteps,
   ) {
     super();
     platform.backButton.subscribeWithPriority(hardwarePriority, () => this.handleEvent());
     _router.events.pipe(filter((event) => event instanceof NavigationStart)).subscribe((event) => {
       this._navigation++;
-      // What lies over the page goes with it: answered on the next one, a question would lead further still.
-      if (event.navigationTrigger === 'popstate' && !this._holders.size) this.handleOpenedModal();
+      if (event.navigationTrigger === 'popstate' && this._staysOnForm()) return;
       if (this._leadsBehindSwitch(event)) void this._router.navigateByUrl(mainPage, { replaceUrl: true });
     });
     _globalEvents.onCompanyChange().subscribe(() => {
@@ -124,13 +127,15 @@ export class GoBackService extends GoBackEventBaseService {
   }
 
   handleEvent(): void {
-    if (this._holders.size) return;
+    if (this._isOff) return;
     if (this.handleOpenedModal()) return;
     if (this._listeners.length) {
       for (const { observer } of this._listeners) observer.next();
       return;
     }
-    if (this.isMainPage()) void this.showExitToPinAlert();
+    const form = this._forms.shown;
+    if (form) form.goBack();
+    else if (this.isMainPage()) void this.showExitToPinAlert();
     else if (this.isRootRoute()) this._goTo(mainPage);
     else if (this.isPaymentForm()) void this.showLostDataAlert();
     else if (this.isDetailRoute()) void this.showLostDataAlertByDetail();
@@ -218,8 +223,22 @@ export class GoBackService extends GoBackEventBaseService {
     return this._path === cabinet || this._path.startsWith(`${cabinet}/`);
   }
 
+  private get _isOff(): boolean {
+    return this._holders.size > 0;
+  }
+
   private get _path(): string {
     return this._currentRoute.split(/[?#]/)[0];
+  }
+
+  /** The browser's "back" and "forward" ask on a form as its own "back" does. */
+  private _staysOnForm(): boolean {
+    const form = this._forms.shown;
+    const leave = form && this._browserSteps.undo();
+    // What lies over a page goes with it: answered on the next one, a question would lead further still.
+    const isAnswered = this._isOff || this.handleOpenedModal();
+    if (leave && !isAnswered) void form.showAlert(leave);
+    return leave !== undefined;
   }
 
   /** The browser's "back" to a page of the former company. */

@@ -1,14 +1,15 @@
-import { Directive, EventEmitter, Input, Output } from '@angular/core';
+import { Directive, ElementRef, EventEmitter, inject, Input, OnDestroy, OnInit, Output } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 
 import { askToLeave, lostData } from 'corvane/core/application/back/leave-question';
+import { FormBar, OpenForms } from 'corvane/core/application/back/open-forms';
 import { AlertController } from 'corvane/core/modals/alert-controller';
 import { RoutingState } from './routing-state';
 
 /** How the user leaves a page by its navigation bar: the same for both bars. */
 @Directive()
-export abstract class BackNavigation {
+export abstract class BackNavigation implements FormBar, OnInit, OnDestroy {
   @Input() title = '';
   @Input() showBack = true;
   @Input() backButtonText = '';
@@ -21,12 +22,23 @@ export abstract class BackNavigation {
   /** The navigation back has started. */
   @Output() readonly afterBack = new EventEmitter<void>();
 
+  readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly _forms = inject(OpenForms);
+
   constructor(
     private readonly _router: Router,
     private readonly _routingState: RoutingState,
     private readonly _alertController: AlertController,
     private readonly _translate: TranslateService,
   ) {}
+
+  ngOnInit(): void {
+    this._forms.add(this);
+  }
+
+  ngOnDestroy(): void {
+    this._forms.remove(this);
+  }
 
   goBack(): void {
     if (this.onBack) this.onBack();
@@ -35,18 +47,24 @@ export abstract class BackNavigation {
   }
 
   toBack(): void {
-    if (this.urlBack) void this._router.navigateByUrl(this.urlBack, { replaceUrl: true });
-    else this._routingState.toBack();
-    this.reset();
-    this.afterBack.emit();
+    this._leave(() => {
+      if (this.urlBack) void this._router.navigateByUrl(this.urlBack, { replaceUrl: true });
+      else this._routingState.toBack();
+    });
   }
 
-  showAlert(): Promise<void> {
-    return askToLeave(this._alertController, this._translate, lostData, () => this.toBack());
+  showAlert(leave?: () => void): Promise<void> {
+    return askToLeave(this._alertController, this._translate, lostData, () => (leave ? this._leave(leave) : this.toBack()));
   }
 
   reset(): void {
     this._routingState.StopRoutingState = false;
     this._routingState.RoutingUrlBack = undefined;
+  }
+
+  private _leave(go: () => void): void {
+    go();
+    this.reset();
+    this.afterBack.emit();
   }
 }

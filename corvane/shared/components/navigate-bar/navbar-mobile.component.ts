@@ -23,7 +23,7 @@ export class NavbarMobileComponent extends BackNavigation {
   @Input() custom = false;
 
   constructor(
-    private readonly _element: ElementRef<HTMLElement>,
+    _element: ElementRef<HTMLElement>,
     routingState: RoutingState,
     router: Router,
     alertController: AlertController,
@@ -34,6 +34,6 @@ export class NavbarMobileComponent extends BackNavigation {
 
   /** Lifts the bar above content that has moved under it. */
   ionScrollCallback(event: Event): void {
-    this._element.nativeElement.classList.toggle('lifted', getScrollTop(event) > 0);
+    this.element.classList.toggle('lifted', getScrollTop(event) > 0);
   }
 }

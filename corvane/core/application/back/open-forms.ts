@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+
+/** The bar of a page, which knows whether the page holds a form and how it is left. */
+export interface FormBar {
+  readonly element: HTMLElement;
+  readonly isForm: boolean;
+  goBack(): void;
+  /** Asks whether to drop what has been entered, and then leaves the page, or lets somebody else take the user away. */
+  showAlert(leave?: () => void): Promise<void>;
+}
+
+/** Knows the forms on the app's pages: whichever way leads out of one, its user is asked in the same way. */
+@Injectable({ providedIn: 'root' })
+export class OpenForms {
+  private readonly _bars = new Set<FormBar>();
+
+  /** On the screen; pages that stay alive behind it are hidden. */
+  get shown(): FormBar | undefined {
+    return [...this._bars].find(({ element, isForm }) => isForm && element.checkVisibility());
+  }
+
+  has(page: HTMLElement): boolean {
+    return [...this._bars].some(({ element, isForm }) => isForm && page.contains(element));
+  }
+
+  /** The user has typed or chosen something there. */
+  isFilled(page: HTMLElement): boolean {
+    return this.has(page) && page.querySelector('.ng-dirty') !== null;
+  }
+
+  add(bar: FormBar): void {
+    this._bars.add(bar);
+  }
+
+  remove(bar: FormBar): void {
+    this._bars.delete(bar);
+  }
+}
