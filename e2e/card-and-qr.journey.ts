@@ -25,12 +25,27 @@ async function expectInvoice(page: Page): Promise<void> {
   await expect(page.getByLabel('Назначение платежа')).toHaveValue('Оплата по счёту № 18');
 }
 
-test('the code of an invoice before the camera fills the payment', async ({ page }) => {
+test('the code of an invoice before the camera fills a payment of its own; one that was begun before waits', async ({ page }) => {
+  const create = async (payment: string) => {
+    await page.getByRole('tab', { name: 'Создать' }).click();
+    await press(page, payment);
+  };
   await holdBeforeCamera(page, `data:image/gif;base64,${draw(invoice).toString('base64')}`);
   await signIn(page);
-  await page.goto('/cabinet/payments');
-  await page.getByText('Платёж по QR-коду').click();
+  await create('Юрлицу');
+  await page.getByLabel('Сумма перевода').fill('77');
+  await create('Платёж по QR-коду');
   await expectInvoice(page);
+  // The payment from the code waits, too, and comes back first.
+  await page.getByRole('tab', { name: 'История' }).click();
+  await expect(page).toHaveURL(/documents/);
+  await page.goBack();
+  await expectInvoice(page);
+  await press(page, 'Отмена');
+  await press(page, 'Закрыть');
+  await create('Юрлицу');
+  await expect(page.getByLabel('Сумма перевода')).toHaveValue('77,00');
+  await expect(page.getByRole('combobox', { name: 'Получатель' })).toHaveValue('');
 });
 
 test('without a camera a picture is read; one that pays nothing is refused', async ({ page }) => {

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 
+import { keepForCompany } from 'corvane/core/storage/company-holder';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { TransferPaymentOrderViewModel } from 'corvane/payment-order/form/transfer-payment-order.view-model';
 
@@ -9,27 +10,28 @@ export interface HalfFilledPayment {
   clientUuid?: string;
 }
 
-/** Payments that wait, as far as they are filled in, while the user looks at another tab. Their frame holds them: its forms end with each look. */
-@Injectable()
+/** Payments of one company that wait, as far as they are filled in, while the user looks elsewhere: their forms end with each look. */
 export class HalfFilledPayments {
-  private readonly _payments = new Map<string, HalfFilledPayment>();
-  private _isGivenUp = false;
+  /** Several may have been begun at one address, as by QR codes: the newest comes back first. */
+  private readonly _payments = new Map<string, HalfFilledPayment[]>();
 
   keep(address: string, form: TransferPaymentOrderViewModel): void {
-    if (this._isGivenUp) return;
-    this._payments.set(address, { order: form.toModel(), clientUuid: form.PricedId ? undefined : form.ClientUuid });
+    const payment = { order: form.toModel(), clientUuid: form.PricedId ? undefined : form.ClientUuid };
+    this._payments.set(address, [...(this._payments.get(address) ?? []), payment]);
   }
 
   take(address: string): HalfFilledPayment | undefined {
-    this._isGivenUp = false;
-    const payment = this._payments.get(address);
-    this._payments.delete(address);
-    return payment;
+    return this._payments.get(address)?.pop();
   }
+}
 
-  /** The user has agreed to lose what they have typed. */
-  giveUp(): void {
-    this._isGivenUp = true;
-    this._payments.clear();
+/** Holds them longer than the frames of their forms, which end when something else is begun. */
+@Injectable()
+export class HalfFilledPaymentsHolder {
+  private readonly _payments = keepForCompany(() => new HalfFilledPayments());
+
+  /** For a form to take as it opens: what it keeps at its end is still that company's. */
+  get payments(): HalfFilledPayments {
+    return this._payments.value;
   }
 }

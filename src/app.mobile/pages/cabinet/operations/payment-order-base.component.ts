@@ -19,7 +19,7 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from '../page-addresses';
-import { HalfFilledPayment, HalfFilledPayments } from './half-filled-payments';
+import { HalfFilledPayment, HalfFilledPaymentsHolder } from './half-filled-payments';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 import { TransferFormPage } from './transfer-form.page';
 
@@ -32,13 +32,15 @@ export abstract class PaymentOrderBaseComponent
   extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
   implements OnInit
 {
-  /** Only the frames of payments have them. */
-  private readonly _halfFilled = inject(HalfFilledPayments, { optional: true });
+  /** The forms of templates have none: the kit keeps their pages. */
+  private readonly _halfFilled = inject(HalfFilledPaymentsHolder, { optional: true })?.payments;
   private readonly _address = inject(Router).url;
   /** What the user has come back to. */
   private _resumed?: HalfFilledPayment;
-  /** A payment that has gone its way is nobody's draft. */
-  private _isMade = false;
+  /** What another page has prepared can't be found by the address again. */
+  private _isPrepared = false;
+  /** A payment that has gone its way, or that the user has given up, is nobody's draft. */
+  private _isOver = false;
 
   /** There as soon as the form can be filled in. */
   @ViewChild('scrollAnchor', { read: ElementRef }) protected set scrollAnchorElement(form: ElementRef<HTMLElement> | undefined) {
@@ -63,8 +65,10 @@ export abstract class PaymentOrderBaseComponent
     const { data, params, queryParams } = this._route.snapshot;
     const corrType: ContragentTypes | undefined = data['contragent'];
     const doc = this._container.getDocumentModelAndClear();
-    const halfFilled = this._halfFilled?.take(this._address);
-    if (halfFilled && !doc) {
+    this._isPrepared = !!doc;
+    // What waits at this address goes on waiting behind another payment that begins there.
+    const halfFilled = doc ? undefined : this._halfFilled?.take(this._address);
+    if (halfFilled) {
       this._resumed = halfFilled;
       const { order } = halfFilled;
       const { isEnpPayment } = data;
@@ -107,8 +111,13 @@ export abstract class PaymentOrderBaseComponent
   }
 
   override toBack(): void {
-    this._halfFilled?.giveUp();
+    this.giveUpPayment();
     super.toBack();
+  }
+
+  /** The user has agreed to lose what they have typed. */
+  giveUpPayment(): void {
+    this._isOver = true;
   }
 
   /** Who pays by a template knows the payee: what changes from one payment to the next is the sum. */
@@ -121,6 +130,7 @@ export abstract class PaymentOrderBaseComponent
     const form = new TransferPaymentOrderViewModel(false, Boolean(createTemplate));
     form.EditTemplate = Boolean(editTemplate);
     form.ClientUuid = this._resumed?.clientUuid ?? form.ClientUuid;
+    form.TemplateId = this._resumed?.order.TemplateId;
     // A template stays one for payees of its kind.
     if (editTemplate) return form;
     // While the question stands, further changes ask nothing new.
@@ -132,14 +142,13 @@ export abstract class PaymentOrderBaseComponent
   }
 
   protected override finish(model: TransferPaymentOrderViewModel, outcome: DocumentOutcome): void {
-    this._isMade = true;
+    this._isOver = true;
     super.finish(model, outcome);
   }
 
   private _keep(model: TransferPaymentOrderViewModel): void {
-    const { data, params } = this._route.snapshot;
-    const canWait = !this._isMade && Boolean(data['contragent'] || params['docId']);
-    if (canWait && (this._resumed || model.Form.dirty)) this._halfFilled?.keep(this._address, model);
+    if (this._isOver) return;
+    if (this._resumed || this._isPrepared || model.Form.dirty) this._halfFilled?.keep(this._address, model);
   }
 
   /** The order goes on, as far as it is filled in, on the form that its payee belongs to. */
@@ -148,7 +157,7 @@ export abstract class PaymentOrderBaseComponent
     order.CorrType = directCorrType;
     if (directCorrType === ContragentTypes.UL) order.NdsTypeId = undefined;
     this._container.setDocumentModel(order);
-    this._halfFilled?.giveUp();
+    this._isOver = true;
     const isCustoms = directCorrType !== ContragentTypes.UL && formType === 'tamozh';
     const payee = isCustoms ? ContragentTypes.TAMOZH : directCorrType;
     const isTemplate = this._route.snapshot.data['createTemplate'];

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { pageAddresses } from '../page-addresses';
-import { HalfFilledPayments } from './half-filled-payments';
 import { PaymentOrderLayoutBaseComponent } from './payment-order-layout-base.component';
 
 /** The frame of the payments to the state. */
@@ -12,7 +11,6 @@ import { PaymentOrderLayoutBaseComponent } from './payment-order-layout-base.com
   selector: 'app-payment-order-budget-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [KwNavigateBarModule, RouterLink, RouterOutlet, TranslatePipe],
-  providers: [HalfFilledPayments],
   templateUrl: './payment-order-layout.component.html',
   styleUrl: './payment-order-layout.scss',
 })

@@ -1,9 +1,9 @@
-import { Directive, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { Directive } from '@angular/core';
+import { Router, RouterOutlet } from '@angular/router';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { HalfFilledPayments } from './half-filled-payments';
+import { PaymentOrderBaseComponent } from './payment-order-base.component';
 
 interface PaymentTab {
   address: string;
@@ -17,8 +17,6 @@ export abstract class PaymentOrderLayoutBaseComponent {
   abstract readonly tabs: PaymentTab[];
   abstract readonly showNavigation: boolean;
 
-  protected readonly halfFilled = inject(HalfFilledPayments);
-
   constructor(
     private readonly _router: Router,
     private readonly _routingState: RoutingState,
@@ -29,6 +27,11 @@ export abstract class PaymentOrderLayoutBaseComponent {
   get activeTab(): PaymentTab | undefined {
     const open = this.tabs.filter(({ address }) => this._router.url.startsWith(address));
     return open.sort((one, other) => other.address.length - one.address.length)[0];
+  }
+
+  /** What waits behind the payment on the screen goes on waiting. */
+  protected giveUp(form: RouterOutlet): void {
+    if (form.isActivated && form.component instanceof PaymentOrderBaseComponent) form.component.giveUpPayment();
   }
 
   /** A tab takes the place of the other one: the way back leads past both. */

@@ -8,7 +8,6 @@ import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-pay
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { pageAddresses } from '../page-addresses';
-import { HalfFilledPayments } from './half-filled-payments';
 import { PaymentOrderLayoutBaseComponent } from './payment-order-layout-base.component';
 
 /** The frame of the payments to companies and people. A new payment offers both; one that starts from something does not. */
@@ -16,7 +15,6 @@ import { PaymentOrderLayoutBaseComponent } from './payment-order-layout-base.com
   selector: 'app-payment-order-rur-layout',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [KwNavigateBarModule, RouterLink, RouterOutlet, TranslatePipe],
-  providers: [HalfFilledPayments],
   templateUrl: './payment-order-layout.component.html',
   styleUrl: './payment-order-layout.scss',
 })
