@@ -7,6 +7,7 @@ import { catchError, EMPTY, filter, merge, Subject, switchMap, take, takeUntil }
 
 import { AppOptions } from 'corvane/app/app.options';
 import { WebimService } from 'corvane/chat/webim.service';
+import { OpenForms } from 'corvane/core/application/back/open-forms';
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { JsTrackerEventDirective } from 'corvane/core/event-tracker/js-tracker-event.directive';
 import { ActionButton } from 'corvane/core/modals/action-button';
@@ -28,7 +29,7 @@ import { UpdateAvailableModalComponent } from 'src/app.mobile/pages/update/updat
 import { CabinetTab, chatTab, historyTab, mainTab, otherTab, paymentsTabs } from './cabinet-tabs';
 import { ExistingPagesService } from './existing-pages.service';
 import { FreshnessService } from './freshness.service';
-import { putShownPageLast } from './page-stack';
+import { keepForms, putShownPageLast } from './page-stack';
 
 /** The frame of everything behind the log-in: the tab bar, and above it the pages, which the kit keeps alive. */
 @Component({
@@ -69,6 +70,7 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
     private readonly _unfinished: UnfinishedDocumentsService,
     private readonly _user: UserCorporateService,
     private readonly _freshness: FreshnessService,
+    private readonly _forms: OpenForms,
   ) {}
 
   ngOnInit(): void {
@@ -117,7 +119,9 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
       )
       .subscribe(() => {
         BottomTabsService.showTabs();
-        if (this.frame) putShownPageLast(this.frame.outlet);
+        if (!this.frame) return;
+        keepForms(this.frame.outlet, this._forms);
+        putShownPageLast(this.frame.outlet);
       });
     this._checkUpdate.state$
       .pipe(
