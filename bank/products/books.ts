@@ -331,7 +331,7 @@ const writers: Partial<Record<string, (keeper: BookKeeper) => void>> = {
       originalAmount: '1200000.00',
       depositIsRemove: true,
       isEarlyTermination: true,
-      rateEarlyTermination: 5.5,
+      rateEarlyTermination: 9.12,
       terminationDaysCount: 30,
     });
     keeper.deposit('Срочный в юанях', 'CNY', 150_000_00, 6, 5, 3.1, {

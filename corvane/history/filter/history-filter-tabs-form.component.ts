@@ -25,14 +25,14 @@ import { HistoryFilterFormBaseComponent } from './history-filter-form-base.compo
     .tab-list {
       display: flex;
       gap: var(--space-2);
+      padding: 0 var(--page-padding);
+      margin: 0 calc(-1 * var(--page-padding));
       overflow-x: auto;
       scrollbar-width: none;
     }
 
     .tab-list_inverse {
-      padding: var(--space-2);
       background: var(--brand-soft);
-      border-radius: var(--radius-l);
     }
   `,
 })

@@ -34,7 +34,7 @@ export class CashOrderViewModel extends CashOrderBaseViewModel<DocumentCashOrder
 
   /** The smallest sum without named banknotes, as the screen writes it. */
   get infoText(): string {
-    return amountToPrintable(this.minAmount, 'RUB', true, false);
+    return `${numberSeparator(this.minAmount, false)} ₽`;
   }
 
   get isByNominals(): boolean {

@@ -69,6 +69,7 @@ import { CashReceiverNoticeComponent } from 'src/app.mobile/custom.module/cash-o
 
     button {
       display: block;
+      min-width: var(--touch-target);
       min-height: var(--touch-target);
       color: var(--link);
     }
