@@ -300,9 +300,11 @@ export class MainRootPage implements OnInit {
   private async _findPages(): Promise<void> {
     const canPay = this._menu.isVisible(VisibilityDBOMenuItems.Payments);
     const offered = newProducts.filter(({ menuItem }) => !menuItem || this._menu.isVisible(menuItem));
-    this.payments = await this._pages.filter(canPay ? paymentKinds : [], ({ routeParams }) => routeParams);
-    this.products = await this._pages.filter(offered, ({ routeParams }) => routeParams);
-    this.hasPaymentForm = canPay && (await this._pages.has(pageAddresses.newPayment));
+    [this.payments, this.products, this.hasPaymentForm] = await Promise.all([
+      this._pages.filter(canPay ? paymentKinds : [], ({ routeParams }) => routeParams),
+      this._pages.filter(offered, ({ routeParams }) => routeParams),
+      canPay && this._pages.has(pageAddresses.newPayment),
+    ]);
     this.isMenuKnown = true;
   }
 
