@@ -10,7 +10,7 @@ import {
   checkRubAccCurrencyForRegularPayments,
   isBudgetAccountNumber,
 } from 'corvane/core/forms/validation/account.validators';
-import { getPurposeValidator } from 'corvane/core/forms/validation/purpose.validator';
+import { getPurposeValidator, paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
@@ -157,6 +157,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
         resultValue: 'object',
         showTextInsteadRawValue: true,
         setSelectedItemWhenUnfocused: false,
+        customValidators: paymentText,
         filterFn: contragetAutocompleteFilterFn,
       }),
       new TextFormControlViewModel('Inn', '', getInnControlOptions({ ...digits, required: true })),
@@ -189,6 +190,7 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
         required: true,
         maxLength: purposeLength,
         maxRows: 8,
+        isOneLine: true,
         customValidators: getPurposeValidator((text) => text.replace(this._descriptionNds, '').trim()),
       }),
       new SelectFormControlViewModel('NdsTypeId', null, this._getNdsItems(), {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
+import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
@@ -112,7 +113,8 @@ export abstract class ContragentRequisitesFormBaseViewModel extends FormBaseView
       label: 'Наименование получателя',
       required: true,
       maxLength: corrFullNameMaxLength,
-      customValidators: ValidationService.notOnlySpaces(),
+      isOneLine: true,
+      customValidators: [ValidationService.notOnlySpaces(), paymentText],
     });
   }
 }

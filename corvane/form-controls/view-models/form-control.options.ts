@@ -61,6 +61,8 @@ export interface FormControlOptions {
   hideTogglePasswordVisibleIcon?: boolean;
   accbik?: AccountBikChecker | null;
   checkTwoControlsValueEqual?: ControlsEqualityChecker | null;
+  /** The text may be written in several lines and is sent in one, as whatever goes with money. */
+  isOneLine?: boolean;
   minRows?: number;
   maxRows?: number;
   prefillPart?: string;

@@ -6,6 +6,7 @@ import { FormControlOptions } from './form-control.options';
 import { PhoneFormControlViewModel } from './phone-form-control.view-model';
 import { getInnControlOptions, getInnFLControlOptions, getOgrnControlOptions } from './requisite-control.options';
 import { SelectItemModel } from './select-item.model';
+import { TextAreaFormControlViewModel } from './text-area-form-control.view-model';
 import { TextAreaPrefillFormControlViewModel } from './text-area-prefill-form-control.view-model';
 import { TextFormControlViewModel } from './text-form-control.view-model';
 import { TimePeriodFormControlViewModel } from './time-period-form-control.view-model';
@@ -46,6 +47,11 @@ it('an account number is shown in groups and read bare, after setting and after 
   expect([control.getValue(), control.Control.valid]).toEqual([account, true]);
   control.setValue('4070281050000000000');
   expect(control.Control.valid).toBe(false);
+});
+
+it('a purpose that was written in several lines is sent in one', () => {
+  const purpose = new TextAreaFormControlViewModel('Purpose', 'Оплата\nпо счёту\t№ 5', { isOneLine: true });
+  expect([purpose.Control.value, purpose.getValue()]).toEqual(['Оплата\nпо счёту\t№ 5', 'Оплата по счёту № 5']);
 });
 
 it('a text with a fixed beginning counts and combines both parts', () => {

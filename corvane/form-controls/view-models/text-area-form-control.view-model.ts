@@ -25,6 +25,10 @@ export class TextAreaFormControlViewModel extends FormControlViewModel {
     this.MinRows = options.minRows ?? 1;
   }
 
+  override modelFormat(value: FormValue): FormValue {
+    return this.ControlOptions.isOneLine && typeof value === 'string' ? value.replace(/\s*[\r\n\t]+\s*/g, ' ') : value;
+  }
+
   override getValidators(options?: FormControlOptions | null): ValidatorFn[] {
     if (!options) return [];
     return [

@@ -10,6 +10,7 @@ import {
   corrFullNameMaxLength,
 } from 'corvane/contragent/payee-form/contragent-requisites-form-base.view-model';
 import { createContragentFormViewModel } from 'corvane/contragent/payee-form/create-contragent-form.view-model';
+import { paymentText } from 'corvane/core/forms/validation/purpose.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { AccountMasks, isAccNumberOfFL } from 'corvane/core/utils/account-number.utils';
 import { isSameCompanyName } from 'corvane/core/utils/company-name.utils';
@@ -70,7 +71,7 @@ export class Payee extends PaymentOrderFormPart {
         required: true,
         allowInput: true,
         showDescription: false,
-        customValidators: [ValidationService.minMaxLength(0, corrFullNameMaxLength), hasLetters],
+        customValidators: [ValidationService.minMaxLength(0, corrFullNameMaxLength), hasLetters, paymentText],
         textarea: true,
         resultValue: 'object',
         showTextInsteadRawValue: true,

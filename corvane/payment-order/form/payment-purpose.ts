@@ -75,6 +75,7 @@ export class PaymentPurpose extends PaymentOrderFormPart {
         required: true,
         maxLength: PaymentOrderFormOptions.Instance.MaxDescriptionLength,
         maxRows: 8,
+        isOneLine: true,
         customValidators: getPurposeValidator((text) => this.written.takeOff(text)),
       }),
       new SelectFormControlViewModel('NdsTypeId', null, items, { label: 'НДС', placeholder: 'Выберите вид НДС', required: true }),

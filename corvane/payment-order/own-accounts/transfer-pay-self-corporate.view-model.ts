@@ -147,6 +147,7 @@ export class TransferPaySelfCorporateViewModel extends TransferFormBaseViewModel
         required: true,
         maxLength: PaymentOrderFormOptions.Instance.MaxDescriptionLength,
         maxRows: 8,
+        isOneLine: true,
         customValidators: paymentText,
       }),
       this.generateSelectByPaymentType(),

@@ -144,6 +144,7 @@ export class PaymentRequestViewModel extends TransferFormBaseViewModel<DocumentP
         label: 'Назначение платежа',
         required: true,
         maxLength: PaymentOrderFormOptions.Instance.MaxDescriptionLength,
+        isOneLine: true,
         customValidators: paymentText,
       }),
       new SelectFormControlViewModel(

@@ -105,6 +105,7 @@ export class SalaryProjectCreatePayrollFormViewModel extends DocumentCreateFormV
         label: 'Назначение платежа',
         required: true,
         maxLength: 140,
+        isOneLine: true,
         customValidators: getPurposeValidator((text) => text.trim()),
       }),
       new SwitchToggleFormControlViewModel('ThirdPartyPaymentEnabled', false, { label: 'Перечислить на счёт третьего лица' }),

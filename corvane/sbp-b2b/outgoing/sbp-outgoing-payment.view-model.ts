@@ -133,6 +133,7 @@ export class SbpOutgoingPaymentViewModel extends DocumentCreateFormViewModel<Sbp
         label: 'Назначение платежа',
         maxLength: 210,
         maxRows: 8,
+        isOneLine: true,
         // What the code itself says can't be changed.
         customValidators: this.PaymentPurpose
           ? []

@@ -120,6 +120,7 @@ export class SbpPaymentQrCodeViewModel extends FormBaseViewModel<SpbPaymentQrCod
         required: false,
         label: 'Назначение платежа',
         maxLength: 140,
+        isOneLine: true,
         customValidators: paymentText,
       }),
       new TextFormControlViewModel('Url', '', {

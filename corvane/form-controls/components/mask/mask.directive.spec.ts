@@ -5,6 +5,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Masks, RegexpReplaceMasks } from 'corvane/core/utils/masks';
 import { KwMaskOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { MaskDirective } from './mask.directive';
+import { cleanEdit } from './text-edit';
 import { Typist } from './typing.testing';
 
 @Component({
@@ -138,5 +139,10 @@ describe('MaskDirective', () => {
     expect(hand.paste('12 34 56').view).toBe('123456|');
     expect(hand.moveTo(2).type('9').view).toBe('12|3456');
     expect(control.value).toBe('123456');
+  });
+
+  it('makes one line of a name that was copied from two', () => {
+    const text = 'ООО «Новая\r\n  земля»';
+    expect(cleanEdit({ text, caret: text.length }).text).toBe('ООО «Новая земля»');
   });
 });

@@ -7,12 +7,15 @@ export interface TextEdit {
 }
 
 /**
- * Drops forbidden characters and what exceeds the length. The new characters give way, not the old ones behind the caret:
+ * Makes one line of a copied text, drops forbidden characters and what exceeds the length. The new characters give way, not the old ones behind the caret:
  * a paste into a full field must not push out its end.
  */
 export function cleanEdit({ text, caret }: TextEdit, forbidden?: string | RegExp | null, maxLength?: number | null): TextEdit {
   const pattern = forbidden && new RegExp(forbidden, 'g' + (forbidden instanceof RegExp ? forbidden.flags.replace(/[gy]/g, '') : ''));
-  const clean = (part: string) => (pattern ? part.replace(pattern, '') : part);
+  const clean = (part: string) => {
+    const line = part.replace(/\s*[\r\n]+\s*/g, ' ');
+    return pattern ? line.replace(pattern, '') : line;
+  };
   const tail = clean(text.slice(caret));
   const head = clean(text.slice(0, caret)).slice(0, maxLength ? Math.max(0, maxLength - tail.length) : undefined);
   return { text: (head + tail).slice(0, maxLength || undefined), caret: head.length };

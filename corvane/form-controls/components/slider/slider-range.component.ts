@@ -3,13 +3,13 @@ import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { guid } from 'corvane/core/utils/guid';
-import { parseNumber } from 'corvane/core/utils/number.utils';
 import { EnterLeavesDirective } from 'corvane/form-controls/components/base/enter-leaves.directive';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { MoneyFormatPipe } from 'corvane/mobile/money-format/money-format.pipe';
 import { SlideAbleDirective } from 'corvane/shared/directives/slide-able.directive';
 import { RangeSlideAbleDirective, SliderPair } from './range-slide-able.directive';
+import { readTyped } from './read-typed';
 import { roundToStep } from './round-to-step';
 import { SliderHandleDirective } from './slider-handle.directive';
 
@@ -186,7 +186,7 @@ export class SliderRangeComponent implements ControlValueAccessor {
   private readInput({ target }: Event): number {
     const text = (target as HTMLInputElement).value;
     if (!text.trim()) return this.normalize(NaN);
-    return this.normalize(this.options.useMinutes ? this.minutesToNumber(text) : parseNumber(text), true, true);
+    return this.normalize(this.options.useMinutes ? this.minutesToNumber(text) : readTyped(text), true, true);
   }
 
   /** A refused number may leave the value as it was, and then nothing else corrects the text. */

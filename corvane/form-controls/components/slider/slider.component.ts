@@ -10,6 +10,7 @@ import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe'
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CurrencySignDirective } from 'corvane/shared/directives/currency-sign.directive';
 import { SlideAbleDirective } from 'corvane/shared/directives/slide-able.directive';
+import { readTyped } from './read-typed';
 import { roundToStep } from './round-to-step';
 import { SliderHandleDirective } from './slider-handle.directive';
 
@@ -86,12 +87,12 @@ export class SliderComponent implements ControlValueAccessor {
   /** An allowed number counts at once; the others wait until the user has finished. */
   protected onType(text: string): void {
     this.typed = text;
-    const value = parseNumber(text);
+    const value = readTyped(text);
     if (text && value >= this.min && value <= this.max) this.setValue(value, true);
   }
 
   protected onLeave(): void {
-    if (this.typed !== undefined) this.setValue(this.typed ? this.fitTyped(parseNumber(this.typed)) : this.value);
+    if (this.typed !== undefined) this.setValue(this.typed ? this.fitTyped(readTyped(this.typed)) : this.value);
     this._onTouched();
   }
 

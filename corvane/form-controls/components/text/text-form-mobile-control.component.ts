@@ -41,7 +41,6 @@ export class TextFormMobileControlComponent extends FormControlMobileComponent<T
 
   protected _showAsPass = true;
   protected readonly getKeyboardKind = getKeyboardKind;
-  protected readonly lineBreak = /[\r\n]/;
 
   get inputType(): string {
     const type = this.model?.InputType ?? 'text';
