@@ -4,6 +4,7 @@ import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { BeneficiaryDto, BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { getIbanControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { TextFormControlViewModel } from 'corvane/form-controls/view-models/text-form-control.view-model';
@@ -25,13 +26,7 @@ export class BeneficiaryFormViewModel extends FormBaseViewModel<BeneficiaryModel
       new SelectFormControlViewModel('CountryCode', null, this._countries, { label: 'Страна', required: true, showSearch: true }),
       latin('Place', { label: 'Населенный пункт', maxLength: 35 }),
       latin('Address', { label: 'Адрес', maxLength: 70 }),
-      latin('Iban', {
-        label: 'Номер Счета (IBAN)',
-        hint: 'От 5 до 34 латинских букв и цифр',
-        maxLength: 34,
-        regexp: /^[a-z\d]{5,34}$/i,
-        regexpReplaceMask: /[^a-z\d]/gi,
-      }),
+      latin('Iban', getIbanControlOptions({ label: 'Номер Счета (IBAN)', hint: 'От 5 до 34 латинских букв и цифр' })),
       latin('BankSwift', {
         label: 'SWIFT-код банка',
         hint: '8 или 11 латинских букв и цифр',

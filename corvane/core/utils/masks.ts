@@ -32,6 +32,8 @@ export const Regexps = {
 export const RegexpReplaceMasks = {
   onlyDigits: /\D/g,
   onlyLetterDigits: /[^a-zа-яё\d]/gi,
+  /** Its name is often copied along with it. */
+  iban: /^\s*IBAN|[^a-z\d]/gi,
   onlyLatinDigits: /[^a-z\d]/gi,
   onlyLatin: /[^a-z ]/gi,
   onlyLatinDigitsAndSomeSymbols: /[^a-z\d &-]/gi,

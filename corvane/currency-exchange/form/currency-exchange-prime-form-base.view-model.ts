@@ -11,6 +11,7 @@ import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/
 import { DateFormControlViewModel } from 'corvane/form-controls/view-models/date-form-control.view-model';
 import { FormControlOptions } from 'corvane/form-controls/view-models/form-control.options';
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
+import { getIbanControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
@@ -57,14 +58,11 @@ export abstract class CurrencyExchangePrimeFormBaseViewModel extends DocumentCre
 
   getCreditOtherBankBuyControls(): FormControlViewModel[] {
     return [
-      new TextFormControlViewModel('CreditIban', '', {
-        label: 'Счет зачисления',
-        hint: 'Номер счёта или IBAN: от 5 до 34 латинских букв и цифр',
-        required: true,
-        maxLength: 34,
-        regexp: /^[a-z\d]{5,34}$/i,
-        regexpReplaceMask: /[^a-z\d]/gi,
-      }),
+      new TextFormControlViewModel(
+        'CreditIban',
+        '',
+        getIbanControlOptions({ label: 'Счет зачисления', hint: 'Номер счёта или IBAN: от 5 до 34 латинских букв и цифр' }),
+      ),
       new AutocompleteInputFormControlViewModel('CreditBankSwift', '', [], { label: 'SWIFT-код банка', required: true, ...swiftSearch }),
     ];
   }

@@ -1,3 +1,4 @@
+import { ibanValidator } from 'corvane/core/forms/validation/iban.validator';
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { Masks, RegexpReplaceMasks, Regexps } from 'corvane/core/utils/masks';
 import { FormControlOptions } from './form-control.options';
@@ -31,6 +32,18 @@ export function getKppControlOptions(options?: FormControlOptions | null): FormC
     regexp: Regexps.kpp,
     regexpReplaceMask: RegexpReplaceMasks.onlyLatinDigits,
     maxLength: 9,
+    ...options,
+  };
+}
+
+/** An account abroad. */
+export function getIbanControlOptions(options?: FormControlOptions | null): FormControlOptions {
+  return {
+    required: true,
+    maxLength: 34,
+    regexp: /^[a-z\d]{5,34}$/i,
+    regexpReplaceMask: RegexpReplaceMasks.iban,
+    customValidators: ibanValidator,
     ...options,
   };
 }

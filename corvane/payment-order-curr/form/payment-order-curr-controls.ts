@@ -7,6 +7,7 @@ import { FormControlOptions } from 'corvane/form-controls/view-models/form-contr
 import { FormControlViewModel } from 'corvane/form-controls/view-models/form-control.view-model';
 import { HiddenFormControlViewModel } from 'corvane/form-controls/view-models/hidden-form-control.view-model';
 import { PhoneFormControlViewModel } from 'corvane/form-controls/view-models/phone-form-control.view-model';
+import { getIbanControlOptions } from 'corvane/form-controls/view-models/requisite-control.options';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
 import { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
@@ -55,13 +56,7 @@ export function createCurrencyPaymentControls(form: PaymentOrderCurrViewModel): 
     new SelectFormControlViewModel('CorrCountryCode', null, countries, { label: 'Страна', required: true, showSearch: true }),
     new TextFormControlViewModel('CorrPlace', '', { label: 'Город', maxLength: 35, ...latinText }),
     new TextFormControlViewModel('CorrAddress', '', { label: 'Адрес', hint: 'Улица и номер дома', maxLength: 70, ...latinText }),
-    new TextFormControlViewModel('CorrAccNumber', '', {
-      label: 'Номер счёта или IBAN',
-      required: true,
-      maxLength: 34,
-      regexp: /^[a-z\d]{5,34}$/i,
-      regexpReplaceMask: /[^a-z\d]/gi,
-    }),
+    new TextFormControlViewModel('CorrAccNumber', '', getIbanControlOptions({ label: 'Номер счёта или IBAN' })),
     new SwitchToggleFormControlViewModel('IsOurBank', false, { label: 'Получатель — клиент Велморы' }),
     new AutocompleteInputFormControlViewModel('CorrBankSwift', '', [], {
       label: 'SWIFT-код банка',

@@ -1,5 +1,6 @@
 import { FormControl, ValidatorFn } from '@angular/forms';
 
+import { ibanValidator } from './iban.validator';
 import { inn12Validator, innValidatorType1 } from './inn-ogrn.validators';
 import { UinUipValidator } from './uin-uip-validator';
 import { ValidationService } from './validation.service';
@@ -36,6 +37,7 @@ describe('requisites', () => {
       '40102810445370000058',
       '40102810443570000059',
     ],
+    ['IBAN', ibanValidator, 'DE89370400440532013000', 'DE89370400440532013001', 'DE89370400440532010300'],
     ['UIN', uin, '18810177240115000016', '18810177240115000019', '18810177240151000016'],
     ['UIP', uip, '1046452250000007000000017', '1046452250000008000000017', '1046542250000007000000017'],
     [
@@ -101,6 +103,7 @@ describe('requisites', () => {
   });
 
   it.each<[string, ValidatorFn, unknown, boolean]>([
+    ['an account of a country without IBAN', ibanValidator, 'NR12345678901234567', true],
     ['no INN in a payment', innValidatorType1(), '0', true],
     ['five zeros as a foreign code', innValidatorType1(), '00000', false],
     ['a foreign organisation', innValidatorType1(), '9909001008', false],

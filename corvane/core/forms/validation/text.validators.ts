@@ -58,8 +58,15 @@ export const onlyDigits = withoutCharacters(/[a-zа-яё`!#$%&'*+/=?^_{|}~.,]/i)
 export const flatDisallowSpecialChars = withoutCharacters(/[`!#$%&'*+=?^_{|}~.,]/);
 export const disallowSpecialChars = withoutCharacters(/[`!#$%&'*+/=?^_{|}~.,]/);
 
+/** For what goes abroad. */
 export function checkWithoutRu(message = 'Ввод кириллицы недопустим'): ValidatorFn {
-  return ({ value }) => (/[а-яё]/i.test(textOf(value)) ? { text: { message } } : null);
+  return ({ value }) => {
+    const text = textOf(value);
+    if (/[а-яё]/i.test(text)) return { text: { message } };
+    return /(?!\p{Script=Latin})\p{L}|\p{Emoji_Presentation}/u.test(text)
+      ? { text: { message: 'Уберите символы, которых не бывает в платежах: смайлы, иероглифы' } }
+      : null;
+  };
 }
 
 /** The text is compared in lower case. Whether an empty field passes is up to the pattern. */

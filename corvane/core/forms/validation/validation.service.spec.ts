@@ -31,6 +31,8 @@ describe('ValidationService', () => {
     ['an absent name', Rules.checkFio(), null, { error: { message: 'required' } }],
     ['an address without a scheme', Rules.urlValidator, 'bank.ru/about'],
     ['an address with an insecure scheme', Rules.urlValidator, 'http://bank.ru', { invalidUrl: true }],
+    ['an accent in a name from abroad', Rules.checkWithoutRu(), 'Müller & Söhne – №'],
+    ['a smiley in it', Rules.checkWithoutRu(), 'Müller 😀', { text: { message: expect.stringContaining('смайлы') } }],
     ['Cyrillic in a contract number', Rules.checkWithoutRu('Нет'), 'A-1б', { text: { message: 'Нет' } }],
     ['a document number of zeros', Rules.checkDocNumber(), '000', { docNum: { message: 'Номер документа не может быть равен нулю' } }],
 
