@@ -87,6 +87,10 @@ test('a card is paid by its number, which the bank alone can read', async ({ pag
   // The only card that can pay.
   await expect(page.getByText('*4455')).toBeVisible();
   await expect(page.getByText('60,00')).toBeVisible();
+  // Nobody signs without the price; it is asked for again at the next try.
+  bank.faults = [{ match: 'mode=commission', times: 1, status: 503 }];
+  await press(page, 'Подписать и отправить');
+  await press(page, 'Ок');
   await press(page, 'Подписать и отправить');
   await signBySms(page, bank);
 

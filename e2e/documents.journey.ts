@@ -67,6 +67,14 @@ test('a document is copied, signed and sent once, however often the connection b
   await status('На подпись');
   await choose(page, 'Подписать');
   await enterSmsCode(page, bank);
+  // Another window changes it meanwhile: nobody signs what they have not seen.
+  copy.body = { ...copy.body, amount: 99_000 };
+  await press(page, 'Подтвердить');
+  await read(page, 'Документ изменился, пока вы его подписывали');
+  expect(copy.signatures).toEqual([]);
+
+  await choose(page, 'Подписать');
+  await enterSmsCode(page, bank);
   await cut(page, 'POST', '.*sign', 'after');
   await press(page, 'Подтвердить');
   // The answer was lost, not the signature.

@@ -32,6 +32,8 @@ export default feature('signing', ({ app, bank, at }) => {
   const payControl = new PayControl(bank);
   /** Which means may sign documents of a type; those that aren't here take any. */
   const allowed = bank.keep('signing-rules', () => new Map<string, SecurityTypes[]>());
+  /** What a user was asked to sign, by login and operation: their answer is good for nothing else. */
+  const asked = bank.keep('asked-to-sign', () => new Map<string, string>());
   /** The operations that their users have confirmed, by document. */
   const confirmed = bank.keep('confirmed-operations', () => new Set<string>());
 
@@ -82,8 +84,14 @@ export default feature('signing', ({ app, bank, at }) => {
         const certificate = findCertificate(asker, params.type, body?.certId);
         const documents = findDocuments(asker, body.docs, certificate, isDelete);
         const operation = `${isDelete ? 'unsign' : 'sign'}/${certificate.id}/${documents.map(({ id }) => id).join()}`;
+        const content = documents.map((document) => dataOf(document).toString()).join();
         refuseBlocked(user);
-        if (!body.code && !body.transactionIds) return ask(user, certificate, documents, operation);
+        if (!body.code && !body.transactionIds) {
+          asked.value.set(`${user.login}/${operation}`, content);
+          return ask(user, certificate, documents, operation);
+        }
+        if ((asked.value.get(`${user.login}/${operation}`) ?? content) !== content)
+          refuse(409, 4097, 'Документ изменился, пока вы его подписывали. Проверьте его и подпишите снова');
 
         const type = certificate.cryptoTypeCode as SecurityTypes;
         const isDecided = isPayControlType(type) && !body.code && payControl.isConfirmed(user, body.transactionIds ?? [], documents);

@@ -1,6 +1,7 @@
 import { catchError, defaultIfEmpty, defer, forkJoin, map, Observable, of, switchMap, take } from 'rxjs';
 
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isLostAnswer, untilAnswered } from 'corvane/core/http-requests/until-answered';
 import { groupBy } from 'corvane/core/utils/array.utils';
 import type { SigningFormManagerBaseService } from 'corvane/signing/form-manager/signing-form-manager-base.service';
 import { DocumentIdentity } from './core/document-identity';
@@ -14,7 +15,8 @@ import { rememberWay } from './unfinished-documents.service';
 
 /** How a sending has ended. What keeps a document here has been told to the user. */
 export interface Sending {
-  outcome: Extract<DocumentOutcome, 'signed' | 'sent' | 'not_sent'>;
+  outcome: Extract<DocumentOutcome, 'signed' | 'sent' | 'not_sent' | 'unknown'>;
+  /** Why it has not been sent, or may not have been. */
   refusal?: ErrorModel;
   /** The user may sign, but not send. */
   isBarred?: boolean;
@@ -41,7 +43,7 @@ export class DocumentRoad {
     );
   }
 
-  /** Never fails: a document that has not left is still here. */
+  /** Never fails: the outcome tells whether the bank has the documents, as far as anybody knows. */
   send(documents: DocumentIdentity | DocumentIdentity[]): Observable<Sending> {
     const list = [documents].flat();
     const sending = defer(() => this._documents.sendDocuments(documents));
@@ -60,11 +62,13 @@ export class DocumentRoad {
 
   /** An answer that was lost, or a gateway's in its place, says nothing: the documents themselves do. */
   private _settle(documents: DocumentIdentity[], refusals: ErrorModel[]): Observable<Sending> {
-    return this._readSending(documents).pipe(
+    const isLost = refusals.some(isLostAnswer);
+    const read = () => this._readSending(documents);
+    return (isLost ? untilAnswered(read) : defer(read)).pipe(
       catchError(() => of(undefined)),
       switchMap((outcome) => {
         if (outcome === 'sent' || outcome === 'signed') return of<Sending>({ outcome });
-        return this._tell(documents, refusals, outcome !== undefined);
+        return this._tell(documents, refusals, isLost && outcome === undefined);
       }),
     );
   }
@@ -79,7 +83,7 @@ export class DocumentRoad {
     return forkJoin(requests).pipe(
       map((found) => {
         const states = found.flat().map(({ Status }) => Status);
-        if (states.length < documents.length) throw new ErrorModel();
+        if (states.length < documents.length) throw ErrorModel.create('Документ не найден');
         const waiting = states.filter(({ Status }) => isWithAuthor(Status));
         if (!waiting.length) return 'sent';
         return waiting.every(({ SignStatus }) => SignStatus === DocumentSignStatuses.partial_signed) ? 'signed' : 'not_sent';
@@ -87,11 +91,11 @@ export class DocumentRoad {
     );
   }
 
-  private _tell(documents: DocumentIdentity[], refusals: ErrorModel[], isHere: boolean): Observable<Sending> {
+  private _tell(documents: DocumentIdentity[], refusals: ErrorModel[], isUnknown: boolean): Observable<Sending> {
     const [barred] = refusals.filter(({ ErrorCode }) => ErrorCode === mayNotSend);
     const others = refusals.filter(({ ErrorCode }) => ErrorCode !== mayNotSend);
-    const refusal = this._documents.explainSendError(joinReasons(others.length ? others : refusals), isHere);
-    const sending: Sending = { outcome: 'not_sent', refusal, isBarred: Boolean(barred) };
+    const refusal = this._documents.explainSendError(joinReasons(others.length ? others : refusals), !isUnknown);
+    const sending: Sending = { outcome: isUnknown ? 'unknown' : 'not_sent', refusal, isBarred: Boolean(barred) };
     const { ShowModalErrrorSend, Hide3004ErrorDocumentTypes } = DocumentModuleOptions.Instance.DocumentOptions;
     const isSilent = !ShowModalErrrorSend || documents.some(({ DocType }) => DocType && Hide3004ErrorDocumentTypes.includes(DocType));
     if (others.length) this._documents.showSendError(refusal);

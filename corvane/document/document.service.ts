@@ -387,7 +387,7 @@ export class DocumentService {
     if (error?.ErrorText && !error.IsSilent) return error;
     const unknown = 'Банк не ответил. Проверьте статус документа, прежде чем отправлять его снова';
     const refused = 'Документ подписан, но не отправлен в банк. Повторите отправку';
-    return ErrorModel.create(isHere ? refused : unknown);
+    return isHere ? ErrorModel.create(refused) : Object.assign(ErrorModel.create(unknown), { IsSilent: true });
   }
 
   private _calculate<T extends object>(docType: DocumentTypes | undefined, mode: string, dto: object): Observable<T> {

@@ -105,7 +105,10 @@ export class TransferFormManagerService<TForm extends TransferForm = TransferFor
     if (!model.Form.valid) return EMPTY;
     model.LoadingComission = true;
     return this._documentService.getCommission(model.toModel()).pipe(
-      tap(({ Success, Amount, CommissionInfo }) => Success && model.setCommission(Amount, CommissionInfo)),
+      tap(({ Success, Amount, CommissionInfo }) => {
+        model.CommissionError = false;
+        if (Success) model.setCommission(Amount, CommissionInfo);
+      }),
       catchError((failure) => {
         model.CommissionError = true;
         model.CommissionErrorText = ErrorModel.safeCast(failure).ErrorText || 'Ошибка расчета комиссии';

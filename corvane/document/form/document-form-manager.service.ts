@@ -193,7 +193,9 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
 
   /** Never fails: `outcome` tells what has become of the document. */
   sendDocument(identity: DocumentIdentity): Observable<void> {
-    return this._send(identity).pipe(tap(() => (this.outcome === 'not_sent' ? this.hideLoader(identity) : this.showLoader(identity))));
+    return this._send(identity).pipe(
+      tap(() => (this.outcome === 'not_sent' || this.outcome === 'unknown' ? this.hideLoader(identity) : this.showLoader(identity))),
+    );
   }
 
   sendDocuments(identities: DocumentIdentity[]): Observable<void> {
@@ -417,7 +419,11 @@ export class DocumentFormManagerService<TForm extends Model = Model> extends Doc
         this.outcome = outcome;
         this._isBarred = Boolean(isBarred);
         this.isAwaitingOthers = outcome === 'signed';
-        for (const identity of [documents].flat()) this.onConfirmComplete(identity, isHere);
+        for (const identity of [documents].flat()) {
+          this.onConfirmComplete(identity, isHere);
+          // The lists and balances learn it once the bank answers again.
+          if (outcome === 'unknown') this._historyService.checkStatusChange({ docIdentity: identity, checkBalance: true });
+        }
         if (isHere) this.activeAction = DocumentActions.sign_without_send;
       }),
     );

@@ -64,17 +64,18 @@ describe('DocumentFormManagerService', () => {
         }),
       ),
   };
+  const watched: object[] = [];
   let manager: DocumentFormManagerService;
   let form: DocumentCreateFormViewModel;
 
   beforeEach(() => {
-    events.length = 0;
+    events.length = watched.length = 0;
     [sending, canSign, found, signed, warning] = [[null], true, [], of({}), false];
     manager = new DocumentFormManagerService(
       signing as never,
       documents as never,
       confirmations as never,
-      { updateDocument: () => undefined } as never,
+      { updateDocument: () => undefined, checkStatusChange: (watch: object) => watched.push(watch) } as never,
     );
     form = new DocumentCreateFormViewModel(DocumentTypes.doc_platpor, DocumentModules.rozuvoz);
     form.NeedButtons = [save_and_sign, only_save, save_template].map((action, order) => new ButtonViewModel(action, action, order));
@@ -137,6 +138,17 @@ describe('DocumentFormManagerService', () => {
     form.DocType = DocumentTypes.change_email;
     expect(await firstValueFrom(manager.applyAction(form, save_and_sign, true))).toBe(refusal ? 'sign_without_send' : 'save_and_sign');
     expect([events, manager.outcome, manager.successOrderMessage]).toEqual([['signing', ...told], outcome, message]);
+  });
+
+  it('calls the sending no failure that nobody has answered, and has the lists follow what becomes of it', async () => {
+    [sending, found] = [[new ErrorModel()], []];
+    form.DocType = DocumentTypes.change_email;
+    await firstValueFrom(manager.applyAction(form, save_and_sign, true));
+    expect([manager.outcome, manager.successOrderMessage]).toEqual([
+      'unknown',
+      'Заявка подписана. Банк не ответил, получил ли он её: проверьте статус.',
+    ]);
+    expect(watched).toMatchObject([{ docIdentity: { Id: 7 }, checkBalance: true }]);
   });
 
   it('calls a document signed, and no failure, that others still have to sign', async () => {

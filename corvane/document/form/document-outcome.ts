@@ -1,15 +1,16 @@
 /**
  * What has become of a form's document. Notices follow it, never the button pressed: the bank may refuse the sending of what
  * has been signed (`not_sent`), and who gives up leaves nothing behind (`cancelled`). What others still have to sign is
- * `signed`, also when it was to be sent.
+ * `signed`, also when it was to be sent. Without any answer the bank may have it or not (`unknown`): nobody calls that a failure.
  */
-export type DocumentOutcome = 'saved' | 'signed' | 'sent' | 'not_sent' | 'cancelled';
+export type DocumentOutcome = 'saved' | 'signed' | 'sent' | 'not_sent' | 'unknown' | 'cancelled';
 
 const documentTexts: Record<DocumentOutcome, string> = {
   saved: 'Документ сохранен.',
   signed: 'Документ успешно подписан.',
   sent: 'Документ отправлен в банк.',
   not_sent: 'Документ подписан, но не отправлен в банк.',
+  unknown: 'Документ подписан. Банк не ответил, получил ли он его: проверьте статус.',
   cancelled: 'Документ не подписан.',
 };
 
@@ -18,6 +19,7 @@ const claimTexts: Record<DocumentOutcome, string> = {
   signed: 'Заявка успешно подписана.',
   sent: 'Заявка отправлена в банк.',
   not_sent: 'Заявка подписана, но не отправлена в банк.',
+  unknown: 'Заявка подписана. Банк не ответил, получил ли он её: проверьте статус.',
   cancelled: 'Заявка не подписана.',
 };
 

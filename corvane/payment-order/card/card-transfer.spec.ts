@@ -1,3 +1,5 @@
+import { firstValueFrom } from 'rxjs';
+
 import { toBase64 } from 'corvane/core/utils/base64.utils';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CardModel } from 'corvane/products/core/models/card.model';
@@ -73,6 +75,23 @@ describe('the form of a card transfer', () => {
     const foreign = open(undefined, otherKey);
     foreign.fromModel(stored);
     expect([foreign.NewTransfer, foreign.cardReceiver, foreign.Form.valid]).toEqual([true, '', false]);
+  });
+
+  it('hides one number in one way: saved again after a lost answer, a signed transfer is no changed one', async () => {
+    const algorithm = { name: 'RSA-OAEP', modulusLength: 2048, publicExponent: new Uint8Array([1, 0, 1]), hash: 'SHA-1' };
+    const { publicKey } = await crypto.subtle.generateKey(algorithm, true, ['encrypt', 'decrypt']);
+    const form = open();
+    form.keyData!.publicKey = toBase64(new Uint8Array(await crypto.subtle.exportKey('spki', publicKey)));
+    const hide = async (number: string) => {
+      form.setFormValue('ToCard', number);
+      await firstValueFrom(form.encryptReceiver());
+      const { PanData, PanData2 } = form.toModel();
+      return [PanData, PanData2];
+    };
+    const first = await hide(receiver);
+    expect(await hide(receiver)).toEqual(first);
+    const [other, stored] = await hide('4000990000000004');
+    expect([other === first[0], stored === first[1]]).toEqual([false, false]);
   });
 
   it.each([

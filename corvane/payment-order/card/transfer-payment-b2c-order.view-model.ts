@@ -1,4 +1,4 @@
-import { BehaviorSubject, map, Observable, takeUntil } from 'rxjs';
+import { BehaviorSubject, map, Observable, of, takeUntil } from 'rxjs';
 
 import { ValidationService } from 'corvane/core/forms/validation/validation.service';
 import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
@@ -43,6 +43,9 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
   keyData?: CardTransferKeysDto;
   /** The receiving card as only the bank can read it. */
   pinData = '';
+  /** The number hidden in `pinData` and `panData2`: hidden anew it would look like another one, and a signed transfer like a changed one. */
+  private _hiddenNumber?: string;
+  private _panData2?: string;
 
   readonly CreateTemplate: boolean;
   /** "Изменено" or "Создано", and when: of the template being changed. */
@@ -146,7 +149,15 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
 
   /** Before the form is priced or saved: the number that stands there now, for the bank alone. */
   encryptReceiver(): Observable<void> {
-    return publicEncrypt(this.keyData?.publicKey ?? '', this.cardReceiver).pipe(map((hidden) => void (this.pinData = hidden)));
+    const number = this.cardReceiver;
+    if (number === this._hiddenNumber) return of(undefined);
+    return publicEncrypt(this.keyData?.publicKey ?? '', number).pipe(
+      map((hidden) => {
+        this._hiddenNumber = number;
+        this.pinData = hidden;
+        this._panData2 = this.keyData && hideCardNumber(number, this.keyData.storageKey);
+      }),
+    );
   }
 
   override updateModel(transfer: DocumentCorporateCardB2CTransferModel): void {
@@ -162,7 +173,8 @@ export class TransferPaymentB2COrderViewModel extends TransferFormBaseViewModel<
     transfer.CardReceiverMask = maskedCardNumber(receiver);
     transfer.RsaKeyId = this.keyData?.keyId;
     transfer.PanData = this.pinData;
-    transfer.PanData2 = this.keyData && hideCardNumber(receiver, this.keyData.storageKey);
+    transfer.PanData2 =
+      receiver === this._hiddenNumber ? this._panData2 : this.keyData && hideCardNumber(receiver, this.keyData.storageKey);
     transfer.DocType = this.DocType = this.getDocType();
     if (this.EditTemplate) transfer.Template = this.TemplateForm.FormModel.toModel();
   }

@@ -21,6 +21,7 @@ import {
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isLostAnswer, untilAnswered } from 'corvane/core/http-requests/until-answered';
 import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { groupBy } from 'corvane/core/utils/array.utils';
@@ -191,7 +192,8 @@ export class SigningFormManagerService extends SigningFormManagerBaseService {
     const { ErrorCode, ErrorText } = ErrorModel.safeCast(failure);
     // A signature that nobody has made can't be taken back either: a refusal stands.
     if (!ids.length || ErrorCode === sessionEnded || (isDelete && ErrorText)) return of(false);
-    return this._signing.isSignedByUser(ids, !isDelete).pipe(catchError(() => of(false)));
+    const ask = () => this._signing.isSignedByUser(ids, !isDelete);
+    return (isLostAnswer(failure) ? untilAnswered(ask) : defer(ask)).pipe(catchError(() => of(false)));
   }
 
   /** Shows the user what they sign. Nothing waits for it, and a bank that doesn't say keeps nobody from signing. */

@@ -14,12 +14,12 @@ export class CardClaimEndingService {
     private readonly _modals: IModalService,
   ) {}
 
-  /** Yields when the page may make way: at once, unless the claim is signed but not sent. That can be made good from its result. */
+  /** Yields when the page may make way: at once, unless the claim is signed but, as far as anybody knows, not sent. That can be made good from its result. */
   tell(
     { outcome, successOrderMessage }: Pick<DocumentFormManagerService, 'outcome' | 'successOrderMessage'>,
     claim: DocumentCreateFormViewModel,
   ): Observable<void> {
-    if (outcome === 'not_sent') return this._ending.show(claim.toIdentity(), outcome);
+    if (outcome === 'not_sent' || outcome === 'unknown') return this._ending.show(claim.toIdentity(), outcome);
     this._modals.showSuccess(successOrderMessage);
     return of(undefined);
   }

@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, EMPTY, finalize, from, map, merge, Observable, of, switchMap, take, takeUntil, tap } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
 import { companyEnd$ } from 'corvane/core/storage/company-holder';
@@ -32,6 +33,7 @@ const titles: Record<DocumentOutcome, string> = {
   signed: 'Заявка подписана',
   sent: 'Заявка отправлена в банк',
   not_sent: 'Заявка подписана, но не отправлена',
+  unknown: 'Банк не ответил',
   cancelled: '',
 };
 
@@ -40,6 +42,7 @@ const nextSteps: Record<DocumentOutcome, string> = {
   signed: 'Она уйдёт в банк, когда её подпишут все, чья подпись нужна',
   sent: 'Отслеживайте статус в заявках',
   not_sent: 'Отправьте её ещё раз сейчас или позже из списка документов',
+  unknown: 'Заявка подписана. Проверьте её статус: банк мог её получить',
   cancelled: '',
 };
 
@@ -153,7 +156,10 @@ export class DocumentEndingService {
     const isReady = outcome === 'signed' && claim?.Status.SignStatus === DocumentSignStatuses.signed;
     const next = claim?.Status.Complete ? 'Банк уже выполнил её' : isReady ? toBeSent : nextSteps[outcome];
     return {
-      ...new InfoResultModel(claim?.getSuccessTitle?.() ?? titles[outcome], outcome === 'not_sent' ? 'decline' : undefined),
+      ...new InfoResultModel(
+        claim?.getSuccessTitle?.() ?? titles[outcome],
+        outcome === 'not_sent' || outcome === 'unknown' ? 'decline' : undefined,
+      ),
       text: claim?.getSuccessSubTitle?.() ?? next,
       details: [
         new OfferPurchaseDetailViewModel('Заявка', claim?.Title || getDocumentKind(identity.DocType)?.title),
@@ -192,7 +198,7 @@ export class DocumentEndingService {
     return this._documentActions.sendDocuments(identity, true).pipe(
       map((): DocumentOutcome => 'sent'),
       // The user has been told why.
-      catchError(() => of<DocumentOutcome>('not_sent')),
+      catchError(({ IsSilent }: ErrorModel) => of<DocumentOutcome>(IsSilent ? 'unknown' : 'not_sent')),
       finalize(() => wait.close()),
       tap(onEnd),
       switchMap((outcome) => this.show(identity, outcome).pipe(map(() => outcome))),

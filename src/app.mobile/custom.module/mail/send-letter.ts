@@ -1,5 +1,6 @@
 import { catchError, map, Observable, of, tap } from 'rxjs';
 
+import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolver';
 import { letterNotices } from 'corvane/mail/letter-notices';
@@ -20,7 +21,7 @@ export function sendLetter(
     ? documents.signAndSend(identity)
     : documents.sendDocuments(identity, true).pipe(
         map((): DocumentOutcome => 'sent'),
-        catchError(() => of<DocumentOutcome>('not_sent')),
+        catchError(({ IsSilent }: ErrorModel) => of<DocumentOutcome>(IsSilent ? 'unknown' : 'not_sent')),
       );
   return sending.pipe(
     tap((outcome) => {

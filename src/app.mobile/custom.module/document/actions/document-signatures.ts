@@ -80,7 +80,7 @@ export class DocumentSignatures {
     if (!documents || ![documents].flat().length || !this.canSign(documents)) return of(null);
     return this._signAndSend(documents, deleteWhenCanceled).pipe(
       switchMap(({ outcome, refusal }) => {
-        if (outcome === 'not_sent') throw refusal;
+        if (outcome === 'not_sent' || outcome === 'unknown') throw refusal;
         if (outcome === 'cancelled') return deleteWhenCanceled ? of(false) : NEVER;
         if (outcome === 'signed') NotificationsService.showSuccess(describeAwaitingOthers(areClaims(documents)));
         return of(outcome === 'sent' || null);
@@ -92,7 +92,7 @@ export class DocumentSignatures {
     const { length } = [documents].flat();
     return this._send(documents).pipe(
       map(({ outcome, refusal }) => {
-        if (outcome === 'not_sent') throw refusal;
+        if (outcome === 'not_sent' || outcome === 'unknown') throw refusal;
         if (outcome === 'signed') throw ErrorModel.create(describeAwaitingOthers(areClaims(documents)));
         if (isAfterSigning || !length) return;
         NotificationsService.showSuccess(length > 1 ? 'Документы отправлены в обработку.' : 'Документ отправлен в обработку.');
@@ -143,7 +143,7 @@ export class DocumentSignatures {
       tap(({ outcome }) => {
         for (const docIdentity of [documents].flat()) {
           this._history.updateDocument({ id: docIdentity.Id, docType: docIdentity.DocType });
-          if (outcome === 'sent') this._history.checkStatusChange({ docIdentity, checkBalance: true });
+          if (outcome === 'sent' || outcome === 'unknown') this._history.checkStatusChange({ docIdentity, checkBalance: true });
         }
       }),
     );

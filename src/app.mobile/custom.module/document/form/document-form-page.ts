@@ -176,7 +176,7 @@ export abstract class DocumentFormPage<
     const notice = this._describe(model, outcome);
     // Who has gone elsewhere meanwhile is told, and stays there.
     if (!this.Model) return NotificationsService.showMessage(notice);
-    if (!this.isShortEnd || outcome === 'not_sent') {
+    if (!this.isShortEnd || outcome === 'not_sent' || outcome === 'unknown') {
       this._ending.show(model.toIdentity(), outcome, notice, () => this.getResult(model, outcome)).subscribe(() => this.leave());
       return;
     }

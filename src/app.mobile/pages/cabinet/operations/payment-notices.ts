@@ -1,5 +1,5 @@
 import { DocumentActions } from 'corvane/document/core/document-actions.enum';
-import { DocumentOutcome } from 'corvane/document/form/document-outcome';
+import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
 
 /** What the user reads when the form of a payment has done its work. */
 export const paymentNotices: Record<Exclude<DocumentOutcome, 'cancelled'>, string> = {
@@ -7,6 +7,7 @@ export const paymentNotices: Record<Exclude<DocumentOutcome, 'cancelled'>, strin
   signed: 'Платеж подписан для дальнейшей отправки в банк.',
   sent: 'Платеж подписан и отправлен в банк.',
   not_sent: 'Документ успешно подписан.',
+  unknown: describeOutcome('unknown'),
 };
 
 /** The same for a form that also hands payments over to those who sign. */

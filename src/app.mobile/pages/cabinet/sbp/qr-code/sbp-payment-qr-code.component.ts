@@ -124,7 +124,8 @@ export class SbpPaymentQrCodeComponent implements OnInit, OnDestroy {
     if (outcome === 'cancelled') return;
     work.tell(outcome === 'sent' ? 'QR-код создан. Он и ссылка — в заявках' : describeSending(outcome, true));
     if (!this.model) return;
-    if (outcome === 'not_sent') void this._router.navigate([sbpAddresses.applications], { queryParams: { list: 'qr' }, replaceUrl: true });
+    const isHere = outcome === 'not_sent' || outcome === 'unknown';
+    if (isHere) void this._router.navigate([sbpAddresses.applications], { queryParams: { list: 'qr' }, replaceUrl: true });
     else void this._router.navigateByUrl(sbpAddresses.accounts, { replaceUrl: true });
   }
 }
