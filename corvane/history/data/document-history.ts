@@ -14,12 +14,11 @@ import { DocumentSignStatuses } from 'corvane/document/core/document-sign-status
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentService } from 'corvane/document/document.service';
 import type { DocumentReference } from 'corvane/document/i-template-route.resolver';
-import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import type { DocumentBaseModel } from 'corvane/document/models/document-base.model';
 import { DocumentDetailsRequestModel } from 'corvane/document/models/document-details-request.model';
 import { HistoryBaseService } from 'corvane/history/history-base.service';
 import { HistoryModuleOptions } from 'corvane/history/options/history-module.options';
-import { allProductLists, ProductService } from 'corvane/products/core/product.service';
+import { allProductLists } from 'corvane/products/core/product.service';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import type { HistoryListModel } from './history-list.model';
 import { Timer } from './timer';
@@ -137,9 +136,8 @@ export abstract class DocumentHistory extends HistoryBaseService {
         tap(() => {
           this.toDocumentListChange(docIdentity.DocType);
           if (!checkBalance) return;
-          // A claim may have blocked a card or opened a deposit; a payment moves money alone.
-          const isClaim = getDocumentKind(docIdentity.DocType)?.isClaim;
-          this._data.dataChange(isClaim ? allProductLists : [ProductService.PRODUCT_LIST_KEY, ProductService.ACCOUNT_LIST_KEY]);
+          // Also a payment may have drawn on a credit or filled a deposit.
+          this._data.dataChange(allProductLists);
         }),
         // The document is gone, or not ours any more, or as it was: nobody is told.
         catchError(() => EMPTY),

@@ -1,7 +1,7 @@
 import { EMPTY, startWith, Subscription, switchMap, takeUntil, tap } from 'rxjs';
 
 import { maxValueWarning as standardWarning } from 'corvane/core/utils/constants';
-import { round } from 'corvane/core/utils/number.utils';
+import { numberSeparator, round } from 'corvane/core/utils/number.utils';
 import { AmountFormControlViewModel } from 'corvane/form-controls/view-models/amount-form-control.view-model';
 import { DocumentPaymentOrderModel } from 'corvane/payment-order/document-payment-order.model';
 import { TransferFormBaseViewModel } from 'corvane/payment-order/transfer-form-base.view-model';
@@ -55,7 +55,7 @@ export class Overdraft {
         const lack = round(Math.max(0, (sum ?? 0) - (amount.MaxAmount ?? 0)), 2);
         const maxValueWarning =
           lack && lack <= limit && this._tellsLack()
-            ? `На расчётном счёте не хватает ${lack} руб. для проведения платежа. Эта сумма будет списана с Овердрафта.` // data
+            ? `На расчётном счёте не хватает ${numberSeparator(lack)} руб. для проведения платежа. Эта сумма будет списана с Овердрафта.` // data
             : standardWarning;
         amount.setOptions({ maxValueWarning });
       }),

@@ -593,7 +593,7 @@ it('an overdraft lends what the account lacks, and says so', () => {
   form.Overdraft.initializeWithOverdrafts([overdraft]);
   form.setFormValue('Amount', 1e12 + 250.5);
   const amount = form.ControlsMap.Amount;
-  expect([amount.Control.valid, amount.ControlOptions.maxValueWarning]).toEqual([true, expect.stringContaining('не хватает 250.5 руб.')]);
+  expect([amount.Control.valid, amount.ControlOptions.maxValueWarning]).toEqual([true, expect.stringContaining('не хватает 250,50 руб.')]);
 });
 
 it('an order that is changed keeps its day, as long as the bank takes orders of that day', () => {
