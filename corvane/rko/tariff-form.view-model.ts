@@ -1,5 +1,6 @@
 import { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { guid } from 'corvane/core/utils/guid';
+import { parseNumber } from 'corvane/core/utils/number.utils';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CheckboxFormControlViewModel } from 'corvane/form-controls/view-models/checkbox-form-control.view-model';
@@ -40,6 +41,12 @@ export class TariffFormViewModel extends FormBaseViewModel<ServicePackageRequest
   /** Always what is ordered: the variant and each option that is on. */
   get totalPrice(): number {
     return this.variant?.getPrice(this.chosenOptions) ?? 0;
+  }
+
+  /** The bank would refuse the request once it has been signed. */
+  get isTooDear(): boolean {
+    const account = this.getFormValue('selectedAccount');
+    return !!account && this.totalPrice > (account.Available ?? parseNumber(account.Balance));
   }
 
   get variant(): RkoTariffModel | undefined {

@@ -20,6 +20,7 @@ import { TariffFormViewModel } from 'corvane/rko/tariff-form.view-model';
 import { TariffsService } from 'corvane/rko/tariffs.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
+import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { PackageOptionComponent } from './package-option.component';
@@ -35,6 +36,7 @@ import { PackageOptionComponent } from './package-option.component';
     KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,
+    NotificationAlertComponent,
     PackageOptionComponent,
     SelectProductFormControlComponent,
     TranslatePipe,
