@@ -47,7 +47,8 @@ export class ProductListItemViewModel<TModel extends ProductBaseModel = ProductB
     this.Balance = new Money(Model.Balance, Model.Currency);
     this.RawEndDate = Model.EndDate;
     if (Model instanceof DepositModel) this._readTerm(Model);
-    this.RemainedDays = this.getRemainedDays(this.RawEndDate);
+    // As many days as the product's own page counts, at any hour.
+    this.RemainedDays = this.getRemainedDays(this.RawEndDate && dayjs(this.RawEndDate).endOf('day').toDate());
   }
 
   /** Those of the actions that the product allows, as entries of its menu. */
