@@ -52,6 +52,11 @@ export class OpenLayersService {
     this._shield.raise();
   }
 
+  /** Something else stands under the finger now: for a moment no tap reaches it. */
+  shield(): void {
+    this._shield.raise();
+  }
+
   /** Closes the top layer as its user would; false when nothing lies over the page. */
   leaveTop(): boolean {
     const { kitLayer, top } = this;
