@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EventEmitter, Output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, EventEmitter, NgZone, OnInit, Output } from '@angular/core';
 
 /** How far a finger moves sideways for a swipe, in CSS pixels. */
 const shortestSwipe = 50;
@@ -7,7 +7,6 @@ const shortestSwipe = 50;
 @Component({
   selector: 'app-swipe-gesture',
   changeDetection: ChangeDetectionStrategy.Eager,
-  host: { '(touchstart)': 'start($event)', '(touchend)': 'end($event)' },
   template: `<ng-content />`,
   styles: `
     :host {
@@ -16,18 +15,32 @@ const shortestSwipe = 50;
     }
   `,
 })
-export class SwipeGestureComponent {
+export class SwipeGestureComponent implements OnInit {
   @Output() readonly onSwipe = new EventEmitter<'left' | 'right'>();
 
   private _start = { x: 0, y: 0 };
 
-  protected start({ changedTouches: [touch] }: TouchEvent): void {
+  constructor(
+    private readonly _element: ElementRef<HTMLElement>,
+    private readonly _zone: NgZone,
+  ) {}
+
+  /** Every tap and every scroll touches some row: the page neither waits for that nor is drawn anew. */
+  ngOnInit(): void {
+    const { nativeElement: row } = this._element;
+    this._zone.runOutsideAngular(() => {
+      row.addEventListener('touchstart', (event) => this._begin(event), { passive: true });
+      row.addEventListener('touchend', (event) => this._end(event), { passive: true });
+    });
+  }
+
+  private _begin({ changedTouches: [touch] }: TouchEvent): void {
     this._start = { x: touch.clientX, y: touch.clientY };
   }
 
-  protected end({ changedTouches: [touch] }: TouchEvent): void {
+  private _end({ changedTouches: [touch] }: TouchEvent): void {
     const distance = touch.clientX - this._start.x;
     const isLevel = Math.abs(distance) > Math.abs(touch.clientY - this._start.y);
-    if (isLevel && Math.abs(distance) >= shortestSwipe) this.onSwipe.emit(distance < 0 ? 'left' : 'right');
+    if (isLevel && Math.abs(distance) >= shortestSwipe) this._zone.run(() => this.onSwipe.emit(distance < 0 ? 'left' : 'right'));
   }
 }
