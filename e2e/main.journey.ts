@@ -132,6 +132,38 @@ test('a payment can be started before the accounts are there, and its button sta
   expect(await button.boundingBox()).toEqual(before);
 });
 
+test('nothing on the main page moves while the answers come, and what comes too late shows when the user is back', async ({ page, bank }) => {
+  // All of the page at once: a user may have scrolled to any of it.
+  await page.setViewportSize({ width: 390, height: 2600 });
+  await page.addInitScript(() => {
+    const moved: string[] = [];
+    Object.assign(window, { moved });
+    type Shift = PerformanceEntry & { sources: { node: Node | null }[] };
+    const watcher = new PerformanceObserver((list) => {
+      for (const { sources } of list.getEntries() as Shift[]) moved.push(...sources.map(({ node }) => node?.textContent ?? ''));
+    });
+    watcher.observe({ type: 'layout-shift', buffered: true });
+  });
+  const delays = { 'client/deposit': 300, lumerant: 500, banners: 900, 'client/credit?': 1200, cashback: 1500, payment_schedule: 5000 };
+  for (const [match, delay] of Object.entries(delays)) bank.faults.push({ match, times: 9, delay });
+  const last = page.waitForResponse(/payment_schedule/);
+  await signIn(page);
+  await expect(plate(page, 'Основной')).toContainText('Овердрафт');
+  await expect(page.getByRole('heading', { name: 'Помощь бизнесу' })).toBeVisible();
+  await (await last).finished();
+  // The browser tells of them half a second later.
+  const moved = await page.evaluate(async () => {
+    for (let frame = 0; frame < 60; frame++) await new Promise(requestAnimationFrame);
+    return (window as unknown as { moved: string[] }).moved;
+  });
+  expect(moved).toEqual([]);
+  await expect(plate(page, 'Основной')).not.toContainText('Следующий платёж');
+
+  await page.locator('ion-tab-button').filter({ hasText: 'История' }).click();
+  await page.locator('ion-tab-button').filter({ hasText: 'Главная' }).click();
+  await expect(plate(page, 'Основной')).toContainText('Следующий платёж');
+});
+
 test('accounts that the bank refuses to list are no missing accounts', async ({ page, bank }) => {
   bank.faults.push({ match: 'client/account?', times: 9, status: 200, body: { errorCode: 5001, errorText: 'Сервис недоступен' } });
   await signIn(page);

@@ -15,6 +15,9 @@ export abstract class CurrencyExchangeRateComponent implements OnInit, OnDestroy
   readonly setRateSubject = new Subject<CurrencyPairRateModel[]>();
   ExchangeRates: CurrencyPairRateModel[] = [];
 
+  /** Until the bank has answered for the first time. */
+  protected isReading = true;
+
   private _loading?: Subscription;
 
   constructor(
@@ -52,6 +55,7 @@ export abstract class CurrencyExchangeRateComponent implements OnInit, OnDestroy
           });
         }
         this.ExchangeRates = rates ?? [];
+        this.isReading = false;
         this.setRateSubject.next(this.ExchangeRates);
       });
   }

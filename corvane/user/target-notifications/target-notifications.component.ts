@@ -7,6 +7,7 @@ import {
   defaultIfEmpty,
   EMPTY,
   filter,
+  finalize,
   forkJoin,
   map,
   merge,
@@ -41,6 +42,7 @@ const queuePause = 500;
   imports: [CarouselComponent, CustomButtonComponent, CustomIconComponent, CustomModalComponent, FormsModule, TranslatePipe],
   templateUrl: './target-notifications.component.html',
   styleUrl: './target-notifications.component.scss',
+  host: { '[class.awaited]': 'isReading' },
 })
 export class TargetNotificationsComponent implements OnInit, OnDestroy {
   @Input() types: readonly NotificationType[] = Object.values(NotificationType);
@@ -57,6 +59,8 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
   activeFullscreenNewsIndex = 0;
   /** The viewer grows from where the user has tapped. */
   newsModalOrigin = 'center center';
+  /** Until it is known for the first time what there is to show. */
+  protected isReading = true;
 
   /** Of the page that shows the notices. It stays alive behind others, over which none may open. */
   private _address = '';
@@ -102,6 +106,7 @@ export class TargetNotificationsComponent implements OnInit, OnDestroy {
     return this._notices.getProductItems(this.pageNumber).pipe(
       switchMap(() => forkJoin([this.getBanners(), this.getNews(), this.getModals()])),
       catchError(() => EMPTY),
+      finalize(() => (this.isReading = false)),
     );
   }
 

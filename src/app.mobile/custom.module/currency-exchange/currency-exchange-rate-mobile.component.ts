@@ -16,6 +16,7 @@ import { CurrencyExchangeRateModalMobileComponent } from './currency-exchange-ra
   selector: 'currency-exchange-rate',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, TranslatePipe],
+  host: { '[class.awaited]': 'isReading' },
   template: `
     @if (mainRates.length) {
       <app-container-with-shadow>

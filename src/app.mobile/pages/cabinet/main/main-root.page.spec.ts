@@ -31,7 +31,7 @@ function create() {
     { has: async () => false, filter: async () => [] },
   ] as unknown as ConstructorParameters<typeof MainRootPage>;
   const page = new MainRootPage(...services);
-  const plates = { initialize: vi.fn(), Accounts: { BalanceAmountSums: [] as Money[] } };
+  const plates = { initialize: vi.fn(), showDetails: () => undefined, Accounts: { BalanceAmountSums: [] as Money[] } };
   Object.assign(page, { _plates: plates });
   page.ngOnInit();
   return { getAccounts, page, plates, showError, updateAllKinds };

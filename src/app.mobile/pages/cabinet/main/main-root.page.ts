@@ -1,10 +1,10 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, DestroyRef, OnInit, ViewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, DestroyRef, ElementRef, OnInit, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent, IonRefresher, IonRefresherContent, PopoverController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, defer, filter, forkJoin, map, Observable, of, switchMap } from 'rxjs';
+import { catchError, defer, filter, forkJoin, map, Observable, of, switchMap, takeWhile, timer } from 'rxjs';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
 import { GlobalRefreshService } from 'corvane/core/application/global-refresh.service';
@@ -53,6 +53,8 @@ import { ProductPlatesItemsComponent } from './plates/product-plates-items.compo
 import { DboSearchComponent } from './search/dbo-search.component';
 
 const searchSwitch = 'SEARCH_APP/VIEW';
+/** So long the blocks of the page wait for those above them. */
+const longestWait = 5000;
 /** The currencies that most companies have; the others stand in the list of all. */
 const mainCurrencies: string[] = [Currency.RUB, Currency.EUR, Currency.USD];
 
@@ -111,6 +113,7 @@ export class MainRootPage implements OnInit {
   protected hasPaymentForm = false;
 
   @ViewChild(ProductPlatesItemsComponent, { static: true }) private readonly _plates?: ProductPlatesItemsComponent;
+  @ViewChild('below', { static: true }) private readonly _below?: ElementRef<HTMLElement>;
   @ViewChild(PushSettingsComponent) private readonly _pushSettings?: PushSettingsComponent;
   private _isShown = true;
   /** What the bank wanted to offer while the user was elsewhere. */
@@ -175,6 +178,12 @@ export class MainRootPage implements OnInit {
       .pipe(takeUntilDestroyed(this._destroy))
       .subscribe((isAvailable) => (this.showFastActions = isAvailable || this._fastActions.getAvailability()));
     this._getCashback();
+    timer(longestWait, longestWait)
+      .pipe(
+        takeWhile(() => this._letLateBlocksGoLast()),
+        takeUntilDestroyed(this._destroy),
+      )
+      .subscribe();
     this.menuLoaded
       .pipe(
         filter(Boolean),
@@ -187,6 +196,7 @@ export class MainRootPage implements OnInit {
   /** Other pages, which the app keeps alive like this one, may have brought their own services meanwhile. */
   ionViewWillEnter(): void {
     this._isShown = true;
+    this._plates?.showDetails();
     this._modalReload.reload();
     this._notifications.checkUnread();
     if (this.hasLetters) runNow(this._mail.getUnreadMessages());
@@ -283,6 +293,13 @@ export class MainRootPage implements OnInit {
     return this._productService.getAccounts({ catchErrors: false });
   }
 
+  /** Tells whether there may be more of them. */
+  private _letLateBlocksGoLast(): boolean {
+    const blocks = this._below?.nativeElement.querySelectorAll('.awaited') ?? [];
+    blocks.forEach((block) => block.classList.add('late'));
+    return blocks.length > 0 || Boolean(this._plates?.isReading);
+  }
+
   private _getCashback(): void {
     forkJoin([this._cards.getCashbackInfo(), this._cards.getCashback()])
       .pipe(takeUntilDestroyed(this._destroy))
@@ -292,7 +309,7 @@ export class MainRootPage implements OnInit {
           this.Cashback = cashback;
         },
         // The page is whole without it.
-        error: () => undefined,
+        error: () => (this.CashbackInfo = null),
       });
   }
 

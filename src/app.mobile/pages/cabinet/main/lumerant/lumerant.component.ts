@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, distinctUntilChanged, of, Subscription, switchMap } from 'rxjs';
+import { catchError, distinctUntilChanged, filter, of, Subscription, switchMap } from 'rxjs';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { FinCheckResult } from 'corvane/lumerant/fin-check';
@@ -15,6 +15,7 @@ import { LumerantModalComponent } from './lumerant-modal.component';
   selector: 'main-lumerant',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, TranslatePipe],
+  host: { '[class.awaited]': 'isReading' },
   template: `
     @if (result?.rating; as rating) {
       <app-container-with-shadow>
@@ -59,6 +60,9 @@ import { LumerantModalComponent } from './lumerant-modal.component';
 export class LumerantComponent implements OnInit, OnDestroy {
   result?: FinCheckResult | null;
 
+  /** Until it is known whether there is anything to show. */
+  protected isReading = true;
+
   /** The bank names the colours of a traffic light. */
   protected readonly colors: Record<string, string> = { green: 'var(--accent-dark)', yellow: 'var(--amber)', red: 'var(--danger)' };
 
@@ -74,12 +78,16 @@ export class LumerantComponent implements OnInit, OnDestroy {
     this._reading?.unsubscribe();
     this._reading = this._user.userOrganization$
       .pipe(
+        filter(Boolean),
         distinctUntilChanged(),
         switchMap((organization) =>
-          organization?.LumerantFCAllowed ? this._lumerant.getCompanyFinCheck().pipe(catchError(() => of(null))) : of(null),
+          organization.LumerantFCAllowed ? this._lumerant.getCompanyFinCheck().pipe(catchError(() => of(null))) : of(null),
         ),
       )
-      .subscribe((result) => (this.result = result));
+      .subscribe((result) => {
+        this.result = result;
+        this.isReading = false;
+      });
   }
 
   ngOnDestroy(): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, OnDestroy, OnInit } from '@angular/core';
+import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, filter, forkJoin, of, Subscription, switchMap } from 'rxjs';
@@ -47,9 +47,13 @@ const updatePage = '/cabinet/update';
     <app-mobile-banners type="square" />
   `,
   styleUrl: './new-products-plates.component.scss',
+  host: { '[class.awaited]': '!isListed || banners.isLoading' },
 })
 export class NewProductsPlatesComponent implements OnInit, OnDestroy {
   list: NewProductPlate[] = [];
+
+  protected isListed = false;
+  @ViewChild(MobileBannersComponent, { static: true }) protected readonly banners!: MobileBannersComponent;
 
   private _reading?: Subscription;
 
@@ -76,7 +80,10 @@ export class NewProductsPlatesComponent implements OnInit, OnDestroy {
         ),
         switchMap(([deposits, credits]) => this._pages.filter(this._getPlates(deposits.length, credits.length), ({ link }) => link)),
       )
-      .subscribe((plates) => (this.list = plates));
+      .subscribe((plates) => {
+        this.list = plates;
+        this.isListed = true;
+      });
   }
 
   ngOnDestroy(): void {

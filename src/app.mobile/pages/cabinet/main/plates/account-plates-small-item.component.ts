@@ -44,8 +44,9 @@ export class AccountPlatesSmallItemComponent extends ProductListItemBaseComponen
   /** Money that can't be used freely: arrests, other restrictions and unpaid documents in the card file. */
   protected get restrictions(): string[] {
     const { Arrests, Card1, Card2, IsLimited } = this.model?.Model as AccountModel;
-    const hasCardIndex = this.model?.CardIndex ? this.model.CardIndex.Counter > 0 : Card1 || Card2;
-    return [...((this.model?.IsLimited ?? IsLimited) || Arrests ? ['Есть ограничения'] : []), ...(hasCardIndex ? ['Есть картотека'] : [])];
+    const known = this.model?.HeldBack.has('marks') ? undefined : this.model;
+    const hasCardIndex = known?.CardIndex ? known.CardIndex.Counter > 0 : Card1 || Card2;
+    return [...((known?.IsLimited ?? IsLimited) || Arrests ? ['Есть ограничения'] : []), ...(hasCardIndex ? ['Есть картотека'] : [])];
   }
 
   protected getCredit({ Model }: ProductPlateItemViewModel): CreditModel {

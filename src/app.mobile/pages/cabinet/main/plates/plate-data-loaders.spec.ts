@@ -65,7 +65,7 @@ describe('PlateDataLoaders', () => {
     const plates = ['1', '2', '3'].map((number) => new ProductPlateItemViewModel(new CreditModel({ number })));
     const answers: Record<string, unknown> = { 1: of([]), 2: of([{}, {}]), 3: throwError(() => 'away') };
     const loaders = create({}, { getAccountStays: (number: string) => answers[number], getAccountCardIndex: () => NEVER });
-    loaders.getAccountStays({ AssortedProducts: [{ Caption: '', Products: plates }] });
+    loaders.getAccountStays({ AssortedProducts: [{ Caption: '', Products: plates }] }).subscribe();
     expect(plates.map(({ IsLimited }) => IsLimited)).toEqual([false, true, undefined]);
   });
 });

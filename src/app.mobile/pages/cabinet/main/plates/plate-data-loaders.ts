@@ -1,5 +1,5 @@
 import { Directive, isDevMode, OnDestroy } from '@angular/core';
-import { catchError, forkJoin, map, Observable, of, Subject, takeUntil } from 'rxjs';
+import { catchError, EMPTY, forkJoin, map, merge, Observable, of, Subject, takeUntil, tap } from 'rxjs';
 
 import { groupBy } from 'corvane/core/utils/array.utils';
 import { printFormatDayAndMonthString } from 'corvane/core/utils/date-format.utils';
@@ -11,6 +11,7 @@ import { CreditDateGroup, CreditOperation } from 'corvane/products/credits/data/
 import { CreditPaymentCorporateViewModel } from 'corvane/products/credits/view-models/credit-payment-corporate.view-model';
 import { CreditPaymentScheduleViewModel } from 'corvane/products/credits/view-models/credit-payment-schedule.view-model';
 import { ProductGroupSet } from './product-group-set';
+import { ProductPlateItemViewModel } from './product-plate-item.view-model';
 
 /** Completes plates that are already drawn, in place: with the next payments of credits, card files and restrictions. */
 @Directive()
@@ -92,22 +93,26 @@ export abstract class PlateDataLoaders implements OnDestroy {
     return next && Object.assign(next, { isFuture: true, isNext: true });
   }
 
-  getAccountsCardIndex(accounts: Pick<ProductGroupSet, 'AssortedProducts'>): void {
-    for (const account of accounts.AssortedProducts.flatMap(({ Products }) => Products)) {
-      this._productService
-        .getAccountCardIndex(account.Id)
-        .pipe(takeUntil(this._destroyed))
-        .subscribe((cardIndex) => (account.CardIndex = cardIndex));
-    }
+  /** Ends once each account has its answer, or can't have one. */
+  getAccountsCardIndex(accounts: Pick<ProductGroupSet, 'AssortedProducts'>): Observable<unknown> {
+    return this._readForEach(accounts, (account) =>
+      this._productService.getAccountCardIndex(account.Id).pipe(tap((cardIndex) => (account.CardIndex = cardIndex))),
+    );
   }
 
-  getAccountStays(accounts: Pick<ProductGroupSet, 'AssortedProducts'>): void {
-    for (const account of accounts.AssortedProducts.flatMap(({ Products }) => Products)) {
-      this._productService
-        .getAccountStays(account.Number)
-        .pipe(takeUntil(this._destroyed))
-        .subscribe({ next: (stays) => (account.IsLimited = stays.length > 0), error: () => undefined });
-    }
+  /** The same for what restricts them. */
+  getAccountStays(accounts: Pick<ProductGroupSet, 'AssortedProducts'>): Observable<unknown> {
+    return this._readForEach(accounts, (account) =>
+      this._productService.getAccountStays(account.Number).pipe(tap((stays) => (account.IsLimited = stays.length > 0))),
+    );
+  }
+
+  private _readForEach(
+    { AssortedProducts }: Pick<ProductGroupSet, 'AssortedProducts'>,
+    read: (account: ProductPlateItemViewModel) => Observable<unknown>,
+  ): Observable<unknown> {
+    const accounts = AssortedProducts.flatMap(({ Products }) => Products);
+    return merge(...accounts.map((account) => read(account).pipe(catchError(() => EMPTY)))).pipe(takeUntil(this._destroyed));
   }
 }
 

@@ -4,6 +4,10 @@ import { ProductBaseModel } from 'corvane/products/core/models/product-base.mode
 import { ProductListItemViewModel } from 'corvane/products/products-list/components/product-list-item.view-model';
 import { ProductTransactionCustomViewModel } from './product-transaction-custom.view-model';
 
+/** What makes an account's plate grow after the account is known. */
+export const plateDetails = ['credits', 'documents', 'marks', 'payments'] as const;
+export type PlateDetail = (typeof plateDetails)[number];
+
 /** A product among the plates of the main page; an account brings its overdrafts. */
 export class ProductPlateItemViewModel<TModel extends ProductBaseModel = ProductBaseModel> extends ProductListItemViewModel<TModel> {
   Overdrafts: ProductPlateItemViewModel[] = [];
@@ -12,6 +16,8 @@ export class ProductPlateItemViewModel<TModel extends ProductBaseModel = Product
   /** An account's card file and whether it is restricted, filled in after the plate is drawn. */
   CardIndex?: AccountCardIndexModel | null;
   IsLimited?: boolean;
+  /** What the bank tells too late: it would make the plate grow under a finger. */
+  HeldBack: ReadonlySet<PlateDetail> = new Set();
 
   /** Whoever knows an account's overdrafts before the account does gives them. */
   constructor(product: TModel, overdrafts = product instanceof AccountModel ? product.Overdrafts : []) {

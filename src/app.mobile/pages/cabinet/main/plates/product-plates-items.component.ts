@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, forwardRef, NgZone, OnDestroy, OnInit } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { debounceTime, merge, Subscription, takeUntil, timer } from 'rxjs';
+import { debounceTime, filter, merge, Subscription, takeUntil, timer } from 'rxjs';
 
 import { ApprovedCreditCreateCorporateModel } from 'corvane/approved-credit/data/approved-credit-create-corporate.model';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
@@ -32,13 +32,14 @@ import { markDocumentsForSign } from './mark-documents-for-sign';
 import { PlateActions } from './plate-actions';
 import { PlatesListComponent } from './plates-list.component';
 import { ProductGroupSet } from './product-group-set';
-import { ProductPlateItemViewModel } from './product-plate-item.view-model';
+import { PlateDetail, plateDetails, ProductPlateItemViewModel } from './product-plate-item.view-model';
 
 /** A burst of changes is one reason to read again. */
 const changePause = 100;
 /** So many products of a list stand open. */
 const collapsedCount = 2;
-/** So long the lists wait for what makes them grow. */
+const standBelow = ['credits', 'creditLines', 'deposits', 'offers'] as const;
+/** So long the accounts wait for what makes their plates grow. */
 const longestWait = 2500;
 
 /** The company's money and products: the heart of the main page. */
@@ -96,15 +97,15 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   protected canOpenAccount = false;
 
   /** What decides how high the lists are and hasn't been answered yet. */
-  private readonly _awaited = new Set<ProductKind | 'documents' | 'offers' | 'payments'>([
+  private readonly _awaited = new Set<ProductKind | PlateDetail | 'offers'>([
     'accounts',
     'deposits',
-    'credits',
     'creditLines',
-    'documents',
     'offers',
-    'payments',
+    ...plateDetails,
   ]);
+  private _hasPlace = false;
+  private _heldBack?: ReadonlySet<PlateDetail>;
   private _products: CompanyProducts = {};
   private _documentsForSign: DocumentBaseModel[] = [];
   private _reading?: Subscription;
@@ -124,17 +125,27 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     super(productService, creditService, modal, zone);
   }
 
+  /** A place that has been taken is kept, although the company turns out to have none: the buttons below stay where they are. */
   get hasAccounts(): boolean {
-    return localStorage.getItem('hasAccounts') === 'true';
+    return (this._hasPlace ||= localStorage.getItem('hasAccounts') === 'true');
   }
 
   get loading(): boolean {
     return !this._products.accounts && !this.failedKinds.has('accounts');
   }
 
-  /** The lists, and what stands below them, show once they stay where they are: nothing moves under a finger. */
+  /** The accounts show once their plates have stopped growing: nothing moves under a finger. */
   get isGathering(): boolean {
-    return this._awaited.size > 0;
+    return this._awaited.has('accounts') || (!this._heldBack && this._awaitedDetails.length > 0);
+  }
+
+  /** What stands below the accounts waits until nothing can come between them any more. */
+  get isReading(): boolean {
+    return this.isGathering || standBelow.some((kind) => this._awaited.has(kind));
+  }
+
+  private get _awaitedDetails(): PlateDetail[] {
+    return plateDetails.filter((detail) => this._awaited.has(detail));
   }
 
   /** Nobody can say whether the company has accounts. */
@@ -149,10 +160,6 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
       .pipe(debounceTime(changePause))
       .subscribe(() => this.initialize());
     this.initialize();
-    // One slow answer doesn't keep the others waiting.
-    timer(longestWait)
-      .pipe(takeUntil(this._destroyed))
-      .subscribe(() => this._awaited.clear());
     void this._pages.has(pageAddresses.newAccount).then((has) => (this.canOpenAccount = has));
   }
 
@@ -163,6 +170,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
   /** Reads the products, and what the bank offers beside them. What is shown stays until its kind has answered. */
   initialize(): void {
+    this.showDetails();
     this._reading?.unsubscribe();
     this._reading = new Subscription();
     const kinds = readByKind(this._productService)
@@ -170,12 +178,17 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
       .subscribe(({ kind, products }) => {
         this.failedKinds[products ? 'delete' : 'add'](kind);
         if (products) this._products = { ...this._products, [kind]: products };
-        this._awaited.delete(kind);
+        if (this._awaited.delete(kind) && kind === 'accounts') this._limitWait();
         this._show();
       });
     this._reading.add(kinds);
     this._reading.add(this._readDocumentsForSign());
     this._reading.add(this.getPreApprovedCreditsData());
+  }
+
+  /** What has come too late shows when the user has left the accounts, or changes their list anyway. */
+  showDetails(): void {
+    if (this._heldBack) this._holdBack(new Set(this._awaitedDetails));
   }
 
   /** What has failed is waited for again. */
@@ -223,13 +236,14 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
   switchAccountsList(): void {
     this.isAllAccountsVisible = !this.isAllAccountsVisible;
+    this.showDetails();
     this._showAccounts();
   }
 
   switchOtherProductsList(): void {
     this.isAllOtherProductsVisible = !this.isAllOtherProductsVisible;
     this._showOthers();
-    this._loadNextPayments();
+    this._loadPaymentsOfOthers();
   }
 
   /** The tap waits for the first category alone; the others are drawn once it is on the screen. */
@@ -239,7 +253,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
     this.shownOthers = this.shownOthers.slice(0, 1);
     const showRest = () => {
       this._showOthers();
-      this._loadNextPayments();
+      this._loadPaymentsOfOthers();
     };
     this._zone.runOutsideAngular(() => requestAnimationFrame(() => setTimeout(() => this._zone.run(showRest))));
   }
@@ -275,6 +289,7 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
   protected override _show(): void {
     const { accounts, others, hidden } = buildPlates(this._products, this.constants);
     this.Accounts = accounts;
+    if (this._heldBack) this._holdBack(this._heldBack);
     markDocumentsForSign(accounts.Products, this._documentsForSign);
     this.OtherProducts = others;
     this.HiddenByClientAccounts = hidden;
@@ -304,14 +319,33 @@ export class ProductPlatesItemsComponent extends PlateActions implements OnInit,
 
     // The others are marked by what the list says of them: two requests for each of hundreds would hold up the page.
     const accounts = { AssortedProducts: [{ Caption: '', Products: open }] };
-    this.getAccountsCardIndex(accounts);
-    this.getAccountStays(accounts);
+    merge(this.getAccountsCardIndex(accounts), this.getAccountStays(accounts)).subscribe({
+      complete: () => this._awaited.has('accounts') || this._awaited.delete('marks'),
+    });
+  }
+
+  private _limitWait(): void {
+    timer(longestWait)
+      .pipe(
+        filter(() => this.isGathering),
+        takeUntil(this._destroyed),
+      )
+      .subscribe(() => this._holdBack(new Set(this._awaitedDetails)));
+  }
+
+  private _holdBack(details: ReadonlySet<PlateDetail>): void {
+    this._heldBack = details;
+    for (const plate of this.Accounts.Products) plate.HeldBack = details;
   }
 
   private _loadNextPayments(): void {
     const overdrafts = this.shownAccounts.flatMap(({ Overdrafts }) => Overdrafts.map(({ Model }) => Model as CreditModel));
     const isLast = !this._awaited.has('accounts') && !this._awaited.has('credits');
     this.loadCreditPayments(overdrafts).subscribe(() => isLast && this._awaited.delete('payments'));
+    this._loadPaymentsOfOthers();
+  }
+
+  private _loadPaymentsOfOthers(): void {
     if (!this.showOtherProducts) return;
     for (const { Model } of this.shownOthers.flat())
       if (Model instanceof CreditModel && !Model.NextPayment) this.loadCreditOperations(Model);

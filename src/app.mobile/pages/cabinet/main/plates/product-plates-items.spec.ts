@@ -109,7 +109,7 @@ describe('ProductPlatesItemsComponent', () => {
     expect(service.notSignedCount.value).toBe(3);
   });
 
-  it('shows its lists once nothing makes them grow any more, and waits for a slow answer only so long', async () => {
+  it('shows the accounts once nothing makes them grow any more, and leaves out what takes too long', async () => {
     const credits = new Subject<CreditModel[]>();
     const { plates, settle } = create({ accounts: accounts('RUB'), credits });
     await settle();
@@ -124,6 +124,13 @@ describe('ProductPlatesItemsComponent', () => {
     vi.advanceTimersByTime(100);
     expect(slow.plates.isGathering).toBe(false);
     vi.useRealTimers();
+    // Credits may still come between the accounts and what stands below them.
+    const held = () => [slow.plates.isReading, ...slow.plates['shownAccounts'][0].HeldBack];
+    expect(held()).toEqual([true, 'credits', 'payments']);
+    credits.next([]);
+    expect(held()).toEqual([false, 'credits', 'payments']);
+    slow.plates.showDetails();
+    expect(held()).toEqual([false]);
   });
 
   it('reads again once after a burst of changes', () => {
