@@ -7,7 +7,6 @@ import { TransferSelfCorporateFormManagerService } from 'corvane/payment-order/o
 import { PaymentOrderCurrFormManagerService } from 'corvane/payment-order-curr/payment-order-curr-form-manager.service';
 import { TransferPaymentOrderFormManagerService } from 'corvane/payment-order/transfer-payment-order-form-manager.service';
 import { RegularPaymentsCreateFormManagerService } from 'corvane/regular-payment/regular-payments-create-form-manager.service';
-import { HalfFilledPaymentsHolder } from './half-filled-payments';
 import { MyAccountsComponent } from './my-accounts/my-accounts.component';
 import { PaymentOrderBudgetLayoutComponent } from './payment-order-budget-layout.component';
 import { PaymentOrderBudgetComponent } from './payment-order-budget.component';
@@ -18,7 +17,7 @@ import { PaymentOrderRurComponent } from './payment-order-rur.component';
 export const operationsRoutes: Routes = [
   {
     path: '',
-    providers: [HalfFilledPaymentsHolder, TransferPaymentOrderFormManagerService],
+    providers: [TransferPaymentOrderFormManagerService],
     children: [
       {
         path: 'payment-order-rub',

@@ -19,7 +19,7 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from '../page-addresses';
-import { HalfFilledPayment, HalfFilledPaymentsHolder } from './half-filled-payments';
+import { HalfFilledPayment, HalfFilledPaymentsHolder, PaymentOnTab } from './half-filled-payments';
 import { PaymentOrderContainerService } from './payment-order-container.service';
 import { TransferFormPage } from './transfer-form.page';
 
@@ -30,10 +30,9 @@ const templateForms = { [ContragentTypes.UL]: 'ul', [ContragentTypes.NALOG]: 'na
 @Directive()
 export abstract class PaymentOrderBaseComponent
   extends TransferFormPage<TransferPaymentOrderViewModel, PaymentOrderFormConfig>
-  implements OnInit
+  implements OnInit, PaymentOnTab
 {
-  /** The forms of templates have none: the kit keeps their pages. */
-  private readonly _halfFilled = inject(HalfFilledPaymentsHolder, { optional: true })?.payments;
+  private readonly _halfFilled = inject(HalfFilledPaymentsHolder).payments;
   private readonly _address = inject(Router).url;
   /** What the user has come back to. */
   private _resumed?: HalfFilledPayment;
@@ -67,7 +66,7 @@ export abstract class PaymentOrderBaseComponent
     const doc = this._container.getDocumentModelAndClear();
     this._isPrepared = !!doc;
     // What waits at this address goes on waiting behind another payment that begins there.
-    const halfFilled = doc ? undefined : this._halfFilled?.take(this._address);
+    const halfFilled = doc ? undefined : this._halfFilled.take(this._address);
     if (halfFilled) {
       this._resumed = halfFilled;
       const { order } = halfFilled;
@@ -147,8 +146,9 @@ export abstract class PaymentOrderBaseComponent
   }
 
   private _keep(model: TransferPaymentOrderViewModel): void {
-    if (this._isOver) return;
-    if (this._resumed || this._isPrepared || model.Form.dirty) this._halfFilled?.keep(this._address, model);
+    // The kit itself keeps the pages that make templates.
+    if (this._isOver || this._route.snapshot.data['createTemplate']) return;
+    if (this._resumed || this._isPrepared || model.Form.dirty) this._halfFilled.keep(this._address, model);
   }
 
   /** The order goes on, as far as it is filled in, on the form that its payee belongs to. */

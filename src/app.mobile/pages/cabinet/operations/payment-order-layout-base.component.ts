@@ -3,7 +3,7 @@ import { Router, RouterOutlet } from '@angular/router';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
-import { PaymentOrderBaseComponent } from './payment-order-base.component';
+import { PaymentOnTab } from './half-filled-payments';
 
 interface PaymentTab {
   address: string;
@@ -31,7 +31,7 @@ export abstract class PaymentOrderLayoutBaseComponent {
 
   /** What waits behind the payment on the screen goes on waiting. */
   protected giveUp(form: RouterOutlet): void {
-    if (form.isActivated && form.component instanceof PaymentOrderBaseComponent) form.component.giveUpPayment();
+    if (form.isActivated) (form.component as Partial<PaymentOnTab>).giveUpPayment?.();
   }
 
   /** A tab takes the place of the other one: the way back leads past both. */
