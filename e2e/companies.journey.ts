@@ -174,6 +174,8 @@ test('a form that was left half filled in begins anew for the other company', as
   await goToTab(page, 'Главная');
   await openUserPage(page);
   await userPage(page).getByText(own.name).click();
+  await expect(page.getByText('Введённое в незаконченных формах не сохранится')).toBeVisible();
+  await press(page, 'Сменить');
   await expectUserPageOf(page, own);
   await openForm();
   await expect(sum).toHaveValue('');

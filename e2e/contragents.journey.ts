@@ -117,6 +117,7 @@ test('a late answer leaves the user where he is, and a form ends with its compan
   await page.getByRole('tab', { name: 'Главная' }).click();
   await page.locator('kw-user-info').getByRole('button').click();
   await page.locator('account-select').getByText('ИП Орлов М. А.').click();
+  await press(page, 'Сменить');
   await expect(page.locator('account-select [aria-current=true]')).toHaveText('ИП Орлов М. А.');
   await page.goBack();
   await expect(page).toHaveURL(/\/cabinet\/main/);

@@ -70,7 +70,7 @@ export class GoBackService extends GoBackEventBaseService {
     platform.backButton.subscribeWithPriority(hardwarePriority, () => this.handleEvent());
     _router.events.pipe(filter((event) => event instanceof NavigationStart)).subscribe((event) => {
       this._navigation++;
-      if (event.navigationTrigger === 'popstate' && this._staysOnForm()) return;
+      if (event.navigationTrigger === 'popstate' && this._staysOnForm(event)) return;
       if (this._leadsBehindSwitch(event)) void this._router.navigateByUrl(mainPage, { replaceUrl: true });
     });
     _globalEvents.onCompanyChange().subscribe(() => {
@@ -235,12 +235,13 @@ export class GoBackService extends GoBackEventBaseService {
   }
 
   /** The browser's "back" and "forward" ask on a form as its own "back" does. */
-  private _staysOnForm(): boolean {
+  private _staysOnForm({ restoredState }: NavigationStart): boolean {
     const form = this._forms.shown;
-    const leave = form && this._browserSteps.undo();
+    // Where the router has never been there is no step back from.
+    const leave = form && restoredState ? this._browserSteps.undo() : undefined;
     // What lies over a page goes with it: answered on the next one, a question would lead further still.
     const isAnswered = this._isOff || this.handleOpenedModal();
-    if (leave && !isAnswered) void form.showAlert(leave);
+    if (leave && !isAnswered) void form?.showAlert(leave);
     return leave !== undefined;
   }
 

@@ -19,6 +19,14 @@ export class OpenForms {
     return [...this._bars].find(({ element, isForm }) => isForm && element.checkVisibility());
   }
 
+  /** Something has been typed or chosen on a page that is still alive. */
+  get isAnyFilled(): boolean {
+    return [...this._bars].some(({ element }) => {
+      const page = element.closest<HTMLElement>('.ion-page');
+      return page && this.isFilled(page);
+    });
+  }
+
   has(page: HTMLElement): boolean {
     return [...this._bars].some(({ element, isForm }) => isForm && page.contains(element));
   }

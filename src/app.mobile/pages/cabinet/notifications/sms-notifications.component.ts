@@ -267,7 +267,7 @@ export class SmsNotificationsComponent implements OnDestroy {
   }
 
   goToNotifications(): void {
-    void this._router.navigateByUrl(this.informing);
+    void this._router.navigateByUrl(this.informing, { replaceUrl: true });
   }
 }
 

@@ -1,11 +1,13 @@
 import { AsyncPipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, OnDestroy } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, OnDestroy } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, finalize, forkJoin } from 'rxjs';
 
+import { OpenForms } from 'corvane/core/application/back/open-forms';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { Reading } from 'corvane/core/http-requests/reading';
+import { ActionButton } from 'corvane/core/modals/action-button';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
 import { CustomHintComponent } from 'corvane/mobile/custom-alert/custom-hint.component';
@@ -21,6 +23,7 @@ import { EmployeeInfoModel } from 'corvane/user/models/employee-info.model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateService } from 'corvane/user/user-corporate.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
+import { HalfFilledPaymentsHolder } from '../operations/half-filled-payments';
 import { AccountUserInfoViewModel } from './account-user-info.view-model';
 import { AccountComponent } from './account.component';
 
@@ -63,6 +66,8 @@ export class AccountSelectPage implements OnDestroy {
   showLogoutAlert = false;
 
   private _isGone = false;
+  private readonly _forms = inject(OpenForms);
+  private readonly _halfFilled = inject(HalfFilledPaymentsHolder);
 
   constructor(
     private readonly _userService: UserCorporateService,
@@ -86,9 +91,29 @@ export class AccountSelectPage implements OnDestroy {
     return new AccountUserInfoViewModel(organization);
   }
 
+  /** Forms wait for who looks elsewhere, but not for who goes on to another organisation or leaves. */
+  get hasUnfinished(): boolean {
+    return this._forms.isAnyFilled || !this._halfFilled.payments.isEmpty;
+  }
+
+  chooseCompany(id: string): void {
+    if (!this.hasUnfinished || this._isActive(id)) return this.selectActiveCompany(id);
+    const change = new ActionButton('Сменить');
+    const dialog = this._modalService.showConfirm(
+      'Сменить организацию?',
+      change,
+      new ActionButton('Остаться'),
+      'Введённое в незаконченных формах не сохранится',
+    );
+    change.onClick = () => {
+      dialog.close();
+      this.selectActiveCompany(id);
+    };
+  }
+
   /** A switch that is under way goes on without the page, and so does what the app then learns of the company. */
   selectActiveCompany(id: string): void {
-    if (this.loading || this.companies?.some(({ Active, Id }) => Active && Id === id)) return;
+    if (this.loading || this._isActive(id)) return;
     this.loading = true;
     this._userService
       .changeCompany(id)
@@ -116,6 +141,10 @@ export class AccountSelectPage implements OnDestroy {
 
   open(page: 'phone' | 'email'): void {
     void this._router.navigateByUrl(`/cabinet/user/${page}`);
+  }
+
+  private _isActive(id: string): boolean {
+    return !!this.companies?.some(({ Active, Id }) => Active && Id === id);
   }
 
   private _read() {

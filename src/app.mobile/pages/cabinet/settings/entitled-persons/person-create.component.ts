@@ -87,7 +87,7 @@ export class PersonCreateComponent extends EntitledPersonFormBaseComponent imple
   }
 
   goBack(): void {
-    void this._router.navigateByUrl(this.backUrl);
+    void this._router.navigateByUrl(this.backUrl, { replaceUrl: true });
   }
 
   async showAlert(): Promise<void> {
