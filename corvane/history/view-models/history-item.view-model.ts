@@ -63,6 +63,7 @@ export interface PaymentFields extends Payee {
   DealType?: string;
   Description?: string;
   DocInfo?: string;
+  FeeAmount?: number;
   FullName?: string;
   FuturePaymentDate?: Date | string;
   GisGmpStatus?: string;

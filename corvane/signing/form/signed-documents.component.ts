@@ -22,6 +22,9 @@ type SignedDocument = DocumentBaseModel & {
   AccNumber?: string;
   CorrAccNumber?: string;
   FuturePaymentDate?: Date;
+  /** A card transfer's and a faster payment's fee. */
+  FeeAmount?: number;
+  CommisionAmount?: number;
 };
 
 interface ShownDocument {
@@ -29,6 +32,8 @@ interface ShownDocument {
   number: string;
   amount?: number;
   currency?: string;
+  /** On top of the amount, where the document knows it. */
+  fee?: number;
   payee?: string;
   /** Between which the money goes, by their last digits. */
   accounts: string;
@@ -55,6 +60,9 @@ const mostRows = 5;
             <span>{{ document.title | translate }}</span>
             <kw-money class="sum" [amount]="document.amount" [currency]="document.currency" />
           </div>
+          @if (document.fee) {
+            <small>{{ 'Комиссия' | translate }} <kw-money [amount]="document.fee" [currency]="document.currency" /></small>
+          }
           @if (document.payee) {
             <p>{{ document.payee }}</p>
           }
@@ -158,12 +166,14 @@ function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
     AccNumber,
     Amount,
     CardReceiverMask,
+    CommisionAmount,
     Contragent,
     CorrAccNumber,
     CurrCodeIso = AccCurrIso,
     DocDate,
     DocNumber,
     DocType,
+    FeeAmount = CommisionAmount,
     FuturePaymentDate,
     IsOrder,
     Title,
@@ -177,6 +187,7 @@ function describe(document: SignedDocument, isOnly: boolean): ShownDocument {
     number: [DocNumber && `№ ${DocNumber}`, formatDateTostring(DocDate)].filter(Boolean).join(' · '),
     amount: Amount,
     currency: CurrCodeIso,
+    fee: FeeAmount,
     payee: Contragent?.Fullname ?? CardReceiverMask,
     accounts: AccNumber && CorrAccNumber && !IsOrder ? `*${AccNumber.slice(-4)} → *${CorrAccNumber.slice(-4)}` : '',
     payDay: formatDateTostring(FuturePaymentDate),

@@ -12,18 +12,19 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
   imports: [KeyValueComponent],
   template: `
     @for (row of rows; track row.key) {
-      <app-key-value [key]="row.key" [value]="row.value" />
+      <app-key-value [key]="row.key" [value]="row.value" [currency]="row.currency" />
     }
   `,
 })
 export class CardB2cTransferDocInfoComponent {
   @Input() Model?: DocumentBaseModel & PaymentFields;
 
-  protected get rows(): { key: string; value: string }[] {
-    const { CardNumber = '', CardReceiverMask = '', DocDate, DocNumber = '' } = this.Model ?? {};
+  protected get rows(): { key: string; value?: string | number; currency?: string }[] {
+    const { CardNumber = '', CardReceiverMask = '', DocDate, DocNumber, FeeAmount } = this.Model ?? {};
     return [
       { key: 'Карта отправителя', value: CardNumber && `*${CardNumber.slice(-4)}` },
       { key: 'Карта получателя', value: CardReceiverMask },
+      { key: 'Комиссия', value: FeeAmount, currency: 'RUB' },
       { key: 'Номер документа', value: DocNumber },
       { key: 'Дата документа', value: formatDateTostring(DocDate) },
     ].filter(({ value }) => value);

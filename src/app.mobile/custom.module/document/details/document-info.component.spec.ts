@@ -131,8 +131,11 @@ describe('the details of a document', () => {
     ],
     [
       'a card transfer',
-      { type: DocumentTypes.card_b2c_transfer, fields: { CardNumber: '4000000000001234', CardReceiverMask: '5100 **** 9876' } },
-      ['Карта отправителя *1234', 'Карта получателя 5100 **** 9876'],
+      {
+        type: DocumentTypes.card_b2c_transfer,
+        fields: { CardNumber: '4000000000001234', CardReceiverMask: '5100 **** 9876', FeeAmount: 60 },
+      },
+      ['Карта отправителя *1234', 'Карта получателя 5100 **** 9876', '60,00 ₽'],
       ['БИК'],
     ],
     ['a faster payment', { type: DocumentTypes.incoming_sbp_transfers_b2b }, ['Перевод через СБП'], []],
