@@ -5,9 +5,9 @@ import { CashNominals } from 'corvane/claims/cash-order/form/cash-nominals';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** The banknotes and coins of an order, one kind below the other, and what they make together. */
 @Component({
@@ -15,8 +15,8 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AmountFormControlComponent,
-    CustomIconComponent,
     CustomSelectFormControlComponent,
+    IconButtonComponent,
     KeyValueComponent,
     KwFormGroupMobileComponent,
     NotificationAlertComponent,
@@ -28,9 +28,12 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
         <header>
           <h3>{{ 'Номинал купюр или монет' | translate }}</h3>
           @if (model.nominalFroms.Lines.length > 1) {
-            <button type="button" [attr.aria-label]="'Удалить' | translate" (click)="model.removeNominalForm($index)">
-              <app-custom-icon name="bin" width="24" height="24" color="currentColor" />
-            </button>
+            <button
+              type="button"
+              icon-button="bin"
+              [attr.aria-label]="'Удалить' | translate"
+              (click)="model.removeNominalForm($index)"
+            ></button>
           }
         </header>
         <select-control useScrollToControl [model]="line.ControlsMap.Nominal" [form]="line.Form" />

@@ -7,8 +7,8 @@ import { AmountFormControlComponent } from 'corvane/form-controls/components/amo
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** A part of the cash, and what it is for. */
 @Component({
@@ -34,16 +34,19 @@ export class CashOrderPurposeFormComponent {
 @Component({
   selector: 'cash-order-purposes',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CashOrderPurposeFormComponent, CustomIconComponent, KwFormGroupMobileComponent, NotificationAlertComponent, TranslatePipe],
+  imports: [CashOrderPurposeFormComponent, IconButtonComponent, KwFormGroupMobileComponent, NotificationAlertComponent, TranslatePipe],
   template: `
     @for (line of model.lines; track $index) {
       <kw-form-group>
         <header>
           <h3>{{ title | translate }}</h3>
           @if (model.lines.length > 1) {
-            <button type="button" [attr.aria-label]="'Удалить' | translate" (click)="model.removePurposeForm($index)">
-              <app-custom-icon name="bin" width="24" height="24" color="currentColor" />
-            </button>
+            <button
+              type="button"
+              icon-button="bin"
+              [attr.aria-label]="'Удалить' | translate"
+              (click)="model.removePurposeForm($index)"
+            ></button>
           }
         </header>
         <cash-order-purpose-form [model]="line" />

@@ -3,23 +3,21 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import type { FormBaseViewModel } from 'corvane/core/forms/base/form-base.view-model';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { ClaimFieldsComponent } from './claim-fields.component';
 
 /** Lines with the same fields: the parties of a contract, the papers of a certificate. One of them always stays. */
 @Component({
   selector: 'claim-lines',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ClaimFieldsComponent, CustomIconComponent, KwFormGroupMobileComponent, TranslatePipe],
+  imports: [ClaimFieldsComponent, IconButtonComponent, KwFormGroupMobileComponent, TranslatePipe],
   template: `
     @for (line of lines; track line) {
       <kw-form-group>
         <header>
           <h3>{{ title | translate }} {{ lines.length > 1 ? $index + 1 : '' }}</h3>
           @if (lines.length > 1) {
-            <button type="button" [attr.aria-label]="'Удалить' | translate" (click)="remove.emit($index)">
-              <app-custom-icon name="bin" width="24" height="24" color="currentColor" />
-            </button>
+            <button type="button" icon-button="bin" [attr.aria-label]="'Удалить' | translate" (click)="remove.emit($index)"></button>
           }
         </header>
         <claim-fields [form]="line" [names]="names" />

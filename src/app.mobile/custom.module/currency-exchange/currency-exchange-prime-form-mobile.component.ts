@@ -4,10 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { CurrencyExchangePrimeFormComponent } from 'corvane/currency-exchange/form/currency-exchange-prime-form.component';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { getSoftHeightAnimation } from 'corvane/shared/animations/animations';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { AskAgainComponent } from './ask-again.component';
 import { ExchangeCommissionComponent } from './exchange-commission.component';
 import { ExchangeOtherBankComponent } from './exchange-other-bank.component';
@@ -19,10 +19,10 @@ import { ExchangeRateLineComponent } from './exchange-rate-line.component';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AskAgainComponent,
-    CustomIconComponent,
     ExchangeCommissionComponent,
     ExchangeOtherBankComponent,
     ExchangeRateLineComponent,
+    IconButtonComponent,
     KwFormControlsMobileModule,
     NotificationAlertComponent,
     RouterLink,

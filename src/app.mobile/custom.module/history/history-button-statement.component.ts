@@ -3,28 +3,23 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { PrintStatementsTypeEnum } from 'corvane/history/statements/print-types';
 import { HistoryButtonStatementBaseComponent } from 'corvane/history/widgets/history-button-statement-base.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { HistoryPrintFormMobileViewModel } from 'corvane/statement/print/history-print-form-mobile.view-model';
 import { HistoryPrintService } from 'corvane/statement/print/history-print.service';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** In the head of a history: a statement of the accounts without leaving the page. */
 @Component({
   selector: 'history-button-statement',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, TranslatePipe],
+  imports: [IconButtonComponent, TranslatePipe],
   template: `
-    <button type="button" [disabled]="disabled" [attr.aria-label]="title | translate" (click)="showStatement($event)">
-      <app-custom-icon name="download" width="24" height="24" color="currentColor" />
-    </button>
-  `,
-  styles: `
-    button {
-      display: grid;
-      place-items: center;
-      width: var(--touch-target);
-      height: var(--touch-target);
-      color: var(--brand);
-    }
+    <button
+      type="button"
+      icon-button="download"
+      [disabled]="disabled"
+      [attr.aria-label]="title | translate"
+      (click)="showStatement($event)"
+    ></button>
   `,
 })
 export class HistoryButtonStatementComponent extends HistoryButtonStatementBaseComponent {

@@ -4,15 +4,15 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ModalBaseComponent } from 'corvane/core/modals/modal-base.component';
 import { MessageModel } from 'corvane/mail/message.model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AttachmentDownloadDirective } from 'corvane/mobile/file-share/attachment-download.directive';
 import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** The letters that the user has to read before anything else, one at a time. `submit` names each that has been on show. */
 @Component({
   selector: 'mail-required-list-modal',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AttachmentDownloadDirective, CustomButtonComponent, CustomIconComponent, EscapeHtmlPipe, TranslatePipe],
+  imports: [AttachmentDownloadDirective, CustomButtonComponent, EscapeHtmlPipe, IconButtonComponent, TranslatePipe],
   template: `
     @if (ActiveMessage; as letter) {
       <small>{{ letter.CreateDate }}</small>
@@ -32,19 +32,22 @@ import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
       }
       @if (MessagesLength > 1) {
         <div class="pager">
-          <button type="button" [disabled]="!ActiveIndex" [attr.aria-label]="'Предыдущее письмо' | translate" (click)="toggleMessage()">
-            <app-custom-icon name="arrow_left" width="24" height="24" color="currentColor" />
-          </button>
+          <button
+            type="button"
+            icon-button="arrow_left"
+            [disabled]="!ActiveIndex"
+            [attr.aria-label]="'Предыдущее письмо' | translate"
+            (click)="toggleMessage()"
+          ></button>
           {{ ActiveIndex + 1 }}/{{ MessagesLength }}
           <button
             type="button"
+            icon-button="arrow_left"
             class="next"
             [disabled]="isLast"
             [attr.aria-label]="'Следующее письмо' | translate"
             (click)="toggleMessage(true)"
-          >
-            <app-custom-icon name="arrow_left" width="24" height="24" color="currentColor" />
-          </button>
+          ></button>
         </div>
       }
       @if (isLast) {
@@ -85,18 +88,6 @@ import { EscapeHtmlPipe } from 'corvane/shared/pipes/escape-html.pipe';
       display: flex;
       align-items: center;
       justify-content: center;
-
-      button {
-        display: grid;
-        place-items: center;
-        width: var(--touch-target);
-        height: var(--touch-target);
-        color: var(--brand);
-
-        &:disabled {
-          color: var(--border-strong);
-        }
-      }
 
       .next {
         transform: scaleX(-1);

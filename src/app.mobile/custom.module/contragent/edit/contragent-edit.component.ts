@@ -7,8 +7,8 @@ import { ContragentEditCorporateBaseComponent } from 'corvane/contragent/edit-fo
 import { ScrollToControlModule } from 'corvane/core/forms/scroll-to-control/scroll-to-control.module';
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { ContragentFlFormComponent } from '../payee-form/contragent-fl-form.component';
 import { ContragentUlFormComponent } from '../payee-form/contragent-ul-form.component';
 import { ContragentCheckRatingMobileComponent } from '../rating/contragent-check-rating.component';
@@ -24,7 +24,7 @@ import { ContragentEditAccountComponent } from './contragent-edit-account.compon
     ContragentFlFormComponent,
     ContragentUlFormComponent,
     CustomButtonComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     KwFormControlsMobileModule,
     LoaderComponent,
     ScrollToControlModule,

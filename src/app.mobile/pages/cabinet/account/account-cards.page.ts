@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/account-details.view-model';
 import { ProductActionService } from 'corvane/products/actions/product-action.service';
@@ -15,6 +14,7 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { AccountAreaPage } from './account-area.page';
@@ -29,7 +29,7 @@ import { AccountCardTileComponent } from './account-card-tile.component';
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     ContentMenuComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     KwNavigateBarModule,
     LoadStateComponent,
     ProductContextMenuMobileComponent,
@@ -39,9 +39,7 @@ import { AccountCardTileComponent } from './account-card-tile.component';
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Карты">
         @if (canOrder) {
-          <button type="button" class="new" [attr.aria-label]="'Добавить карту' | translate" (click)="order()">
-            <app-custom-icon name="plus" width="24" height="24" color="currentColor" />
-          </button>
+          <button type="button" icon-button="plus" [attr.aria-label]="'Добавить карту' | translate" (click)="order()"></button>
         }
       </kw-navbar>
       <page-content>
@@ -75,14 +73,6 @@ import { AccountCardTileComponent } from './account-card-tile.component';
     app-container-with-arrow {
       flex: 1;
       min-width: 0;
-    }
-
-    .new {
-      display: grid;
-      place-items: center;
-      width: var(--touch-target);
-      height: var(--touch-target);
-      color: var(--brand);
     }
   `,
 })

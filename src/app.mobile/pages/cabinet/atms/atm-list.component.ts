@@ -5,11 +5,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AtmItemViewModel } from 'corvane/atm/filter/atm-item.view-model';
 import { AtmViewModel } from 'corvane/atm/filter/atm.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadmoreListComponent } from 'corvane/shared/components/load-more/loadmore-list.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { pageAddresses } from '../page-addresses';
 import { AtmRowComponent } from './atm-row.component';
 import { openAtmDetails } from './atm-details-address';
@@ -23,7 +23,7 @@ import { openAtmDetails } from './atm-details-address';
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     LoadmoreListComponent,
     LoadStateComponent,
     RouterLink,

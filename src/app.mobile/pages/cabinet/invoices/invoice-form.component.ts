@@ -16,7 +16,6 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { InvoiceFormConfig, InvoiceFormManagerService } from 'corvane/invoices/form/invoice-form-manager.service';
 import { InvoiceFormViewModel } from 'corvane/invoices/form/invoice-form.view-model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { DatePickerFormControlComponent } from 'corvane/mobile/form-controls/date/date-picker-form-control.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
@@ -27,6 +26,7 @@ import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-sta
 import { SteppedFormFrameComponent } from 'src/app.mobile/custom.module/document/form/stepped-form-frame.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { pageAddresses } from '../page-addresses';
 
 /** Writes an invoice or an act: first who gets it, then for what. */
@@ -36,11 +36,11 @@ import { pageAddresses } from '../page-addresses';
   imports: [
     AmountFormControlComponent,
     AsyncPipe,
+    IconButtonComponent,
     SteppedFormFrameComponent,
     CheckboxFormControlMobileComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    CustomIconComponent,
     CustomSelectFormControlComponent,
     DatePickerFormControlComponent,
     ExpandableBlockComponent,

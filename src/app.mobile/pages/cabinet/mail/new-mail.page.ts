@@ -11,7 +11,6 @@ import { MailToBankFormViewModel } from 'corvane/mail/form/mail-to-bank-form.vie
 import { letterNotices } from 'corvane/mail/letter-notices';
 import { MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
 import { MailService } from 'corvane/mail/mail.service';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CompanyWork } from 'corvane/user/company-notices.service';
@@ -21,6 +20,7 @@ import { DocumentEndingService } from 'src/app.mobile/custom.module/document/doc
 import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { deleteLetter } from 'src/app.mobile/custom.module/mail/delete-letter';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { pageAddresses } from '../page-addresses';
 import { SendMessageFormComponent } from './send-message-form.component';
 import { StatementMessageFormComponent } from './statement-message-form.component';
@@ -30,8 +30,8 @@ import { StatementMessageFormComponent } from './statement-message-form.componen
   selector: 'app-new-mail',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
-    CustomIconComponent,
     DocumentFormFrameComponent,
+    IconButtonComponent,
     KwNavigateBarModule,
     SendMessageFormComponent,
     StatementMessageFormComponent,
@@ -41,9 +41,7 @@ import { StatementMessageFormComponent } from './statement-message-form.componen
     <kw-content (scroll)="bar.ionScrollCallback($event)">
       <kw-navbar #bar title="Письмо" [isForm]="!!Model?.hasInput">
         @if (isDraft) {
-          <button type="button" class="delete" [attr.aria-label]="'Удалить' | translate" (click)="deleteMail()">
-            <app-custom-icon name="bin" width="24" height="24" color="currentColor" />
-          </button>
+          <button type="button" icon-button="bin" [attr.aria-label]="'Удалить' | translate" (click)="deleteMail()"></button>
         }
       </kw-navbar>
       @if (Model?.showStatementTemplate) {
@@ -56,15 +54,6 @@ import { StatementMessageFormComponent } from './statement-message-form.componen
         </document-form-frame>
       }
     </kw-content>
-  `,
-  styles: `
-    .delete {
-      display: grid;
-      place-items: center;
-      width: var(--touch-target);
-      height: var(--touch-target);
-      color: var(--brand);
-    }
   `,
 })
 export class NewMailPage extends DocumentFormPage<MailToBankFormViewModel, LetterFormConfig> implements OnInit {

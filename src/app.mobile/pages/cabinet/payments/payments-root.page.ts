@@ -14,6 +14,7 @@ import { MenuService } from 'corvane/user/menu.service';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { HistoryButton1cComponent } from 'src/app.mobile/custom.module/payment-order/import/history-button-1c.component';
 import { TemplateTilesCustomMobileComponent } from 'src/app.mobile/custom.module/template/template-tiles-custom-mobile.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
@@ -29,6 +30,7 @@ import { PaymentRow, paymentRows } from './payment-rows';
     CustomChipComponent,
     CustomIconComponent,
     HistoryButton1cComponent,
+    IconButtonComponent,
     PageComponent,
     LinkBlocksComponent,
     LoadStateComponent,

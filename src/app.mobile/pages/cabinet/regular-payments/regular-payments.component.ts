@@ -10,7 +10,6 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { cleanCompanyName } from 'corvane/core/utils/company-name.utils';
 import { formatDateString } from 'corvane/core/utils/date-format.utils';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { AccountService } from 'corvane/products/accounts/account.service';
 import { DocumentRegularPaymentModel } from 'corvane/regular-payment/document-regular-payment.model';
 import { findNextPayment } from 'corvane/regular-payment/next-payment';
@@ -23,6 +22,7 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
 import { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { pageAddresses } from '../page-addresses';
 
 const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NUMBER];
@@ -34,8 +34,8 @@ const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NU
   imports: [
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    CustomIconComponent,
     FormatAccountNumberPipe,
+    IconButtonComponent,
     KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,

@@ -10,7 +10,6 @@ import { guid } from 'corvane/core/utils/guid';
 import { DocumentModules } from 'corvane/document/core/document-modules.enum';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { PackageActions } from 'corvane/rko/claims/service-package-request.dto';
 import { RkoPackageAccountLimitViewModel } from 'corvane/rko/limits/rko-package-account-limit.view-model';
@@ -23,6 +22,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { PackageLimitComponent } from './package-limit.component';
 
 interface FoundPackage {
@@ -39,10 +39,10 @@ interface FoundPackage {
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     CustomAlertComponent,
-    CustomIconComponent,
     CustomModalComponent,
     DatePipe,
     FormatAccountNumberPipe,
+    IconButtonComponent,
     KeyValueComponent,
     KwNavigateBarModule,
     LoadStateComponent,

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { Reading } from 'corvane/core/http-requests/reading';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
@@ -13,6 +12,7 @@ import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { TemplateItemMobileComponent } from 'src/app.mobile/custom.module/template/template-item-mobile.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { findTemplates, groupTemplates, TemplateGroup } from './template-groups';
 
 /** So many of a group's templates show before the user asks for the rest. */
@@ -25,8 +25,8 @@ const mostShown = 5;
   imports: [
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    CustomIconComponent,
     CustomSearchbarComponent,
+    IconButtonComponent,
     KwNavigateBarModule,
     LoadStateComponent,
     RouterLink,

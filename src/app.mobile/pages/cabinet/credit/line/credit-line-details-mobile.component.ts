@@ -3,7 +3,6 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
 import { FeatureToggleService } from 'corvane/core/application/feature-toggle.service';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { CreditLineModel } from 'corvane/products/core/models/credit-line.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditContainerService } from 'corvane/products/credits/credit-container.service';
@@ -17,6 +16,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CreditRequisitesService } from 'src/app.mobile/custom.module/credit/credit-requisites.service';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { CreditLineAreaPage } from '../product/credit-area.page';
 import { LoanFrameComponent } from '../product/loan-frame.component';
@@ -31,7 +31,7 @@ export const trancheSwitch = 'REQUEST/CREDIT_TRANCHE';
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     DateFormatPipe,
-    CustomIconComponent,
+    IconButtonComponent,
     KwNavigateBarModule,
     LoanFrameComponent,
     MoneyComponent,

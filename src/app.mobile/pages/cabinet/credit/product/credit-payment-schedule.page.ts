@@ -6,7 +6,6 @@ import { map, Observable, tap } from 'rxjs';
 import { Reading } from 'corvane/core/http-requests/reading';
 import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CalendarInChipComponent } from 'corvane/form-controls/components/date/calendar-in-chip.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ProductService } from 'corvane/products/core/product.service';
 import { CreditIndicatorPersonalMobileComponent } from 'corvane/products/credits/components/credit-indicator-personal-mobile.component';
 import {
@@ -21,6 +20,7 @@ import { CreditPaymentScheduleViewModel } from 'corvane/products/credits/view-mo
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { CreditAreaPage } from './credit-area.page';
 import { LoanFrameComponent } from './loan-frame.component';
@@ -32,13 +32,13 @@ type View = 'schedule' | 'fact';
   selector: 'credit-payment-schedule-page',
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
+    IconButtonComponent,
     LoanFrameComponent,
     CalendarInChipComponent,
     ContainerWithShadowComponent,
     CreditIndicatorPersonalMobileComponent,
     CreditPaymentScheduleMobileComponent,
     CreditPaymentScheduleTableMobileComponent,
-    CustomIconComponent,
     KwNavigateBarModule,
     LoadStateComponent,
     SegmentsComponent,
@@ -46,14 +46,6 @@ type View = 'schedule' | 'fact';
   ],
   templateUrl: './credit-payment-schedule.page.html',
   styles: `
-    .download {
-      display: grid;
-      place-items: center;
-      width: var(--touch-target);
-      height: var(--touch-target);
-      color: var(--brand);
-    }
-
     app-segments {
       margin-bottom: var(--space-4);
     }

@@ -6,9 +6,9 @@ import { StringAutocompleteInputFormControlComponent } from 'corvane/form-contro
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomSelectFormControlComponent } from 'corvane/form-controls/components/select/custom-select-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { SbpPaymentTcpViewModel } from 'corvane/sbp-b2b/connect/sbp-payment-tcp.view-model';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** A trade point, or with `activityOnly` what it deals in. */
 @Component({
@@ -16,8 +16,8 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     AutocompleteInputDaDataControlMobileComponent,
-    CustomIconComponent,
     CustomSelectFormControlComponent,
+    IconButtonComponent,
     KwFormGroupMobileComponent,
     NotificationAlertComponent,
     StringAutocompleteInputFormControlComponent,
@@ -31,9 +31,7 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
         <header>
           <h2>{{ title }}</h2>
           @if (canRemove) {
-            <button type="button" [attr.aria-label]="'Удалить' | translate" (click)="remove.emit()">
-              <app-custom-icon name="bin" width="24" height="24" color="currentColor" />
-            </button>
+            <button type="button" icon-button="bin" [attr.aria-label]="'Удалить' | translate" (click)="remove.emit()"></button>
           }
         </header>
       }
@@ -66,10 +64,6 @@ import { NotificationAlertComponent } from 'corvane/shared/components/universal/
     }
 
     button {
-      display: grid;
-      place-items: center;
-      width: var(--touch-target);
-      height: var(--touch-target);
       color: var(--text-muted);
     }
   `,

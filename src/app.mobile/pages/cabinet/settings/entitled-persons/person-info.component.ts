@@ -10,6 +10,7 @@ import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { EntitledPersonModel } from 'corvane/user/entitled-persons/entitled-person.model';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 
@@ -21,7 +22,15 @@ interface PersonRow {
 @Component({
   selector: 'person-info',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomIconComponent, CustomModalComponent, KeyValueComponent, PageComponent, TranslatePipe],
+  imports: [
+    ContainerWithShadowComponent,
+    CustomIconComponent,
+    CustomModalComponent,
+    IconButtonComponent,
+    KeyValueComponent,
+    PageComponent,
+    TranslatePipe,
+  ],
   template: `
     <app-page
       title="Контактное лицо"
@@ -30,9 +39,14 @@ interface PersonRow {
       [of]="reading"
     >
       @if (person) {
-        <button inBar type="button" class="action" [attr.aria-label]="'Действия' | translate" (click)="openSettings()">
-          <app-custom-icon name="settings" color="currentColor" width="24" height="24" />
-        </button>
+        <button
+          inBar
+          type="button"
+          icon-button="settings"
+          class="action"
+          [attr.aria-label]="'Действия' | translate"
+          (click)="openSettings()"
+        ></button>
       }
       <app-container-with-shadow>
         <h2>{{ person?.Fio }}</h2>

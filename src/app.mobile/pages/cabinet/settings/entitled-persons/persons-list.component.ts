@@ -8,13 +8,13 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import type { DocumentId } from 'corvane/document/core/document-identity';
 import { SearchFormControlComponent } from 'corvane/form-controls/components/text/search-form-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { EntitledPersonModel } from 'corvane/user/entitled-persons/entitled-person.model';
 import { EntitledPersonsListViewModel } from 'corvane/user/entitled-persons/entitled-persons-list.view-model';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** Whom the company has named to the bank as contacts. */
 @Component({
@@ -23,7 +23,7 @@ import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-p
   imports: [
     ContainerWithArrowComponent,
     CustomButtonComponent,
-    CustomIconComponent,
+    IconButtonComponent,
     IonContent,
     IonRefresher,
     IonRefresherContent,

@@ -17,7 +17,6 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import type { SelectProductFormControlViewModel } from 'corvane/form-controls/view-models/select-product-form-control.view-model';
 import { PrintTypes } from 'corvane/history/statements/print-types';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -29,6 +28,7 @@ import { RegularStatementRequestType } from 'corvane/statement/regular/regular-s
 import { HistoryRegularStatementsActionMobileService } from 'corvane/statement/regular/regular-statements-action.service';
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { FormatTilesComponent } from '../order/format-tiles.component';
 import { showRegularClaim } from './show-regular-claim';
 
@@ -56,9 +56,9 @@ const rareFormats: PrintTile[] = [
     CheckboxFormControlMobileComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    CustomIconComponent,
     CustomSelectFormControlComponent,
     FormatTilesComponent,
+    IconButtonComponent,
     KwNavigateBarModule,
     LoadStateComponent,
     NotificationAlertComponent,

@@ -2,19 +2,19 @@ import { ChangeDetectionStrategy, Component, EventEmitter, Input, Output } from 
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 
 import { IModalService } from 'corvane/core/modals/i-modal.service';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { formatPeriodInfo, TemplatePlanViewModel } from 'corvane/template/plan/template-plan.view-model';
 import { TemplateDescriptionModel } from 'corvane/template/template-description.model';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { TemplateMenuComponent } from 'src/app.mobile/custom.module/template/template-menu.component';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 
 /** A template's name, which can be changed here, its schedule, and what can be done with it. */
 @Component({
   selector: 'template-edit-full',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CustomIconComponent, DateFormatPipe, TemplateMenuComponent, TranslatePipe],
+  imports: [DateFormatPipe, IconButtonComponent, TemplateMenuComponent, TranslatePipe],
   templateUrl: './template-edit-full-mobile.component.html',
   styleUrl: './template-edit-full-mobile.component.scss',
 })

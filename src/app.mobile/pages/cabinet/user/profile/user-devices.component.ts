@@ -10,11 +10,11 @@ import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.se
 import { parseDate } from 'corvane/core/utils/date-parse.utils';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { CustomAlertComponent } from 'corvane/mobile/custom-alert/custom-alert.component';
-import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { UserCreatePinService } from 'corvane/security/pin/user-create-pin.service';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
 import { RegisteredDevice } from 'corvane/user/models/registered-device';
+import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** The user's other phones; one that is lost can be shut out here. */
@@ -24,8 +24,8 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
   imports: [
     AsyncPipe,
     CustomAlertComponent,
-    CustomIconComponent,
     DatePipe,
+    IconButtonComponent,
     PageComponent,
     LoaderComponent,
     TranslatePipe,
