@@ -7,7 +7,7 @@ import { BackNavigation } from './back-navigation';
 import { RoutingState } from './routing-state';
 import { getScrollTop } from './scroll-top';
 
-/** The bar at the top of most pages. What the page puts inside stands at the end of the row; with `under-bar`, below it. */
+/** The bar at the top of most pages. What the page puts inside stands at the end of the row; with `beforeTitle`, before the title; with `under-bar`, below it. */
 @Component({
   selector: 'kw-navbar',
   changeDetection: ChangeDetectionStrategy.Eager,

@@ -113,7 +113,7 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
 
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
-    this._visit.add(this._back.goBackEvent.subscribe(() => this.goBack()));
+    this._visit.add(this._back.goBackEvent.subscribe(this.goBack));
     this._visit.add(this._documentActions.ActionCallback.subscribe((isDone) => this._afterAction(isDone)));
   }
 
@@ -129,12 +129,12 @@ export class ClaimDetailsComponent extends RecordPage<ShownClaim> {
   }
 
   /** To where the user came from; to the claims when they came from there or by the page's address. */
-  goBack(): void {
+  readonly goBack = (): void => {
     const from = this._back.previousRoute?.split('?')[0] ?? documents;
     if (from !== documents) return this._back.goBack();
     const queryParams = { selectedTab: 'claims', ...(this._hasChanged && { refreshClaims: true }) };
     void this._router.navigate([documents], { queryParams, replaceUrl: true });
-  }
+  };
 
   /** Currency control lets a claim go when a letter says why. */
   private _withdraw({ DocType, Id }: DocumentBaseModel): void {

@@ -124,7 +124,7 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
 
   override ionViewWillEnter(): void {
     super.ionViewWillEnter();
-    this._visit.add(this._back.goBackEvent.subscribe(() => this.backToHistory()));
+    this._visit.add(this._back.goBackEvent.subscribe(this.backToHistory));
     // Also after a failure: the bank may have done it all the same.
     this._visit.add(this._documentActions.ActionCallback.subscribe(() => this.reading.read()));
   }
@@ -193,10 +193,10 @@ export class DocumentInfoComponent extends RecordPage<TransactionListItemViewMod
   }
 
   /** Never back to the form that has made the document. */
-  backToHistory(): void {
+  readonly backToHistory = (): void => {
     if (this._comesFromForm) void this._router.navigateByUrl('/cabinet/documents');
     else this._back.goBack();
-  }
+  };
 
   private _readDocument(): Observable<TransactionListItemViewModel> {
     const { docModule, docType, docId } = this._route.snapshot.params;

@@ -10,17 +10,16 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
 import { WorktimePipe } from 'corvane/shared/pipes/worktime.pipe';
 import { pageAddresses } from '../page-addresses';
 import { readAtmDetails } from './atm-details-address';
-import { AtmsBarComponent } from './atms-bar.component';
 import { AtmsContainerService } from './atms-container.service';
 
 /** One office: where it is, when it is open and what it does. */
 @Component({
   selector: 'atms-offices-details',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AtmsBarComponent, ContainerWithShadowComponent, KeyValueComponent, KwNavigateBarModule, TranslatePipe, WorktimePipe],
+  imports: [ContainerWithShadowComponent, KeyValueComponent, KwNavigateBarModule, TranslatePipe, WorktimePipe],
   template: `
     <kw-content>
-      <atms-bar [heading]="office.TypeCaption || 'Отделение'" (back)="back()" />
+      <kw-navbar [title]="office.TypeCaption || 'Отделение'" [onBack]="back" />
       <page-content>
         <app-container-with-shadow>
           <h2>{{ office.Objname }}</h2>
@@ -98,15 +97,15 @@ export class AtmsOfficesDetailsPage {
   }
 
   ionViewWillEnter(): void {
-    this._back = this._goBack.goBackEvent.subscribe(() => this.back());
+    this._back = this._goBack.goBackEvent.subscribe(this.back);
   }
 
   ionViewWillLeave(): void {
     this._back?.unsubscribe();
   }
 
-  back(): void {
+  readonly back = (): void => {
     this._container.selectedFilters$.next(this._filters);
     void this._router.navigateByUrl(pageAddresses.offices);
-  }
+  };
 }

@@ -28,7 +28,6 @@ import { openAtmDetails } from './atm-details-address';
 import { AtmListComponent } from './atm-list.component';
 import { AtmRowComponent } from './atm-row.component';
 import { AtmServicesFilterComponent } from './atm-services-filter.component';
-import { AtmsBarComponent } from './atms-bar.component';
 import { AtmsContainerService } from './atms-container.service';
 import { findClientOffice, putFirst } from './client-office';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
@@ -41,7 +40,6 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
     AtmListComponent,
     AtmMapMobileComponent,
     AtmRowComponent,
-    AtmsBarComponent,
     AtmServicesFilterComponent,
     ContainerWithArrowComponent,
     CustomChipComponent,
@@ -151,7 +149,7 @@ export class AtmsRootPage implements OnInit, OnDestroy {
     if (this.isFilterMode) this.watchBack();
   }
 
-  openConfirmModal(): void {
+  readonly openConfirmModal = (): void => {
     const leave = Object.assign(new ActionButton(this._translate.instant('Да')), { onClick: () => this.closeFilterPage() });
     this._modals.showConfirm(
       this._translate.instant('Закрыть'),
@@ -159,7 +157,7 @@ export class AtmsRootPage implements OnInit, OnDestroy {
       new ActionButton(this._translate.instant('Отмена')),
       this._translate.instant('Вы уверены? Изменения будут не сохранены.'),
     );
-  }
+  };
 
   closeFilterPage(): void {
     this.toFilterPage();
@@ -230,6 +228,6 @@ export class AtmsRootPage implements OnInit, OnDestroy {
   }
 
   private watchBack(): void {
-    this._back = this._goBack.goBackEvent.subscribe(() => this.openConfirmModal());
+    this._back = this._goBack.goBackEvent.subscribe(this.openConfirmModal);
   }
 }

@@ -10,17 +10,16 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { pageAddresses } from '../page-addresses';
 import { AtmServicesFilterComponent } from './atm-services-filter.component';
-import { AtmsBarComponent } from './atms-bar.component';
 import { AtmsContainerService } from './atms-container.service';
 
 /** The way out of a list that has become empty: other services. */
 @Component({
   selector: 'offices-searching',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AtmsBarComponent, AtmServicesFilterComponent, KwNavigateBarModule],
+  imports: [AtmServicesFilterComponent, KwNavigateBarModule],
   template: `
     <kw-content>
-      <atms-bar (back)="close()" />
+      <kw-navbar title="Отделения и банкоматы" [onBack]="close" />
       <page-content>
         @if (model) {
           <atm-services-filter [model]="model" (apply)="applySearchFilter()" (reset)="resetFilterAndBack()" />
@@ -45,7 +44,7 @@ export class OfficesSearchingPage {
   ionViewWillEnter(): void {
     this.model = this._container.getAtmsModelSync();
     if (!this.model) this.leave();
-    this._back = this._goBack.goBackEvent.subscribe(() => this.close());
+    this._back = this._goBack.goBackEvent.subscribe(this.close);
   }
 
   ionViewWillLeave(): void {
@@ -62,7 +61,7 @@ export class OfficesSearchingPage {
     this.leave();
   }
 
-  close(): void {
+  readonly close = (): void => {
     const leave = Object.assign(new ActionButton(this._translate.instant('Да')), { onClick: () => this.resetFilterAndBack() });
     this._modals.showConfirm(
       this._translate.instant('Изменения будут не сохранены'),
@@ -70,7 +69,7 @@ export class OfficesSearchingPage {
       new ActionButton(this._translate.instant('Отмена')),
       this._translate.instant('Вы уверены?'),
     );
-  }
+  };
 
   private leave(): void {
     this._container.selectedFilters$.next(this.model?.EnabledFilters ?? []);
