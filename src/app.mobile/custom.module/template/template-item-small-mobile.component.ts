@@ -14,7 +14,7 @@ import { TemplateModel } from 'corvane/template/template.model';
   imports: [CustomIconComponent],
   template: `
     <app-custom-icon color="var(--brand)" width="24" height="24" [name]="icon" />
-    <span>{{ template.Info }}</span>
+    <span class="two-lines">{{ template.Info }}</span>
   `,
   styles: `
     :host {
@@ -23,11 +23,6 @@ import { TemplateModel } from 'corvane/template/template.model';
 
     /* Two lines of a long name, as on the tiles of the main page. */
     span {
-      display: -webkit-box;
-      overflow: hidden;
-      -webkit-line-clamp: 2;
-      -webkit-box-orient: vertical;
-      overflow-wrap: anywhere;
       hyphens: auto;
     }
   `,

@@ -21,7 +21,7 @@ const closingTime = 300;
   template: `
     @if (contragent) {
       <app-container-with-arrow [routerLink]="['/cabinet/contragents', contragent.Id]">
-        <div class="name" [contragentNameFormat]="contragent.Name"></div>
+        <div class="two-lines" [contragentNameFormat]="contragent.Name"></div>
         @if (contragent.Inn && contragent.Inn !== '0') {
           <small>{{ 'ИНН' | translate }} {{ contragent.Inn }}</small>
         }

@@ -18,7 +18,7 @@ import { pageAddresses } from '../page-addresses';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerWithShadowComponent, DatePipe, IonContent, IonRefresher, IonRefresherContent, KwNavigateBarModule, LoadStateComponent],
   templateUrl: './notifications-list.component.html',
-  styleUrl: './notifications-list.component.scss',
+  styleUrls: ['../../../shared/refreshed-content.scss', './notifications-list.component.scss'],
 })
 export class NotificationsListComponent {
   list$!: Observable<BankNotice[]>;

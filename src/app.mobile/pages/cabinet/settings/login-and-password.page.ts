@@ -12,6 +12,5 @@ import { SettingSecurityMobileComponent } from './setting-security-mobile.compon
       <settings-security />
     </app-page>
   `,
-  styleUrl: './settings-page.scss',
 })
 export class LoginAndPasswordPage {}

@@ -19,7 +19,6 @@ import { UserProfileMobileComponent } from '../user/profile/user-profile-mobile.
       </kw-content>
     </animation-route>
   `,
-  styleUrl: './settings-page.scss',
 })
 export class SettingsRootPage implements OnInit, OnDestroy {
   CurrentUser?: CurrentUser;

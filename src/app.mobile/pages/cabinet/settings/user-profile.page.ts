@@ -16,7 +16,6 @@ import { UserProfileMobileComponent } from '../user/profile/user-profile-mobile.
       <page-content><user-profile [CurrentUser]="CurrentUser" /></page-content>
     </kw-content>
   `,
-  styleUrl: './settings-page.scss',
 })
 export class UserProfilePage {
   readonly CurrentUser: CurrentUser | undefined;

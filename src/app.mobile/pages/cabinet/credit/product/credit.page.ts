@@ -81,13 +81,8 @@ const repaymentSwitch = 'REQUEST/CREDIT_PRIOR_REPAYMENT';
     }
 
     .account .name {
-      display: -webkit-box;
       flex: 0 1 auto;
       min-width: 0;
-      overflow: hidden;
-      overflow-wrap: anywhere;
-      -webkit-box-orient: vertical;
-      -webkit-line-clamp: 2;
     }
   `,
 })

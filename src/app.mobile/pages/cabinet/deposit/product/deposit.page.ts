@@ -22,15 +22,10 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { pageAddresses } from '../../page-addresses';
 import { DepositProductPage } from './deposit-product.page';
-
-interface DepositAction {
-  Action: 'requisites' | 'share' | 'copy' | 'edit';
-  Title: string;
-  CssClass: string;
-  icon: string;
-}
 
 const longestName = 255;
 
@@ -46,6 +41,7 @@ const longestName = 255;
     DepositInfoBadgeComponent,
     KwNavigateBarModule,
     LoadStateComponent,
+    PictureButtonsComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
@@ -56,12 +52,13 @@ export class DepositPage extends DepositProductPage {
   Product?: DepositDetailsViewModel;
   showEditDepositNameAlert = false;
 
-  protected readonly actions: DepositAction[] = [
-    { Action: 'requisites', Title: 'Реквизиты', CssClass: 'requisites-icon', icon: 'documents' },
-    { Action: 'share', Title: 'Поделиться', CssClass: 'share-icon', icon: 'share' },
-    { Action: 'copy', Title: 'Копировать', CssClass: 'copy-icon', icon: 'copy' },
-    { Action: 'edit', Title: 'Название', CssClass: 'edit-icon', icon: 'edit' },
+  protected readonly actions = [
+    new ButtonViewModel('requisites', 'Реквизиты', 1),
+    new ButtonViewModel('share', 'Поделиться', 2),
+    new ButtonViewModel('copy', 'Копировать', 3),
+    new ButtonViewModel('edit', 'Название', 4),
   ];
+  protected readonly icons = { requisites: 'documents', share: 'share', copy: 'copy', edit: 'edit' };
   protected rights?: DepositRights;
   protected name = new TextFormControlViewModel('depositName', '');
 
@@ -87,7 +84,7 @@ export class DepositPage extends DepositProductPage {
     return Boolean(this.rights?.canTopUp);
   }
 
-  actionClick(action: DepositAction['Action']): void {
+  actionClick(action: string): void {
     switch (action) {
       case 'requisites':
         return this.open('requisites');

@@ -26,7 +26,7 @@ import { CertificateClaimPage } from './certificate-claim.page';
     TranslatePipe,
   ],
   templateUrl: './certificate-renewal.page.html',
-  styleUrls: ['../settings-page.scss', './certificates.scss'],
+  styleUrl: './certificates.scss',
 })
 export class CertificateRenewalPage extends CertificateClaimPage<CryptoProviderRegenerateCSRViewModel> {
   submit(): void {

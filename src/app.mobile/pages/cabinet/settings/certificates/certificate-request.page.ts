@@ -30,7 +30,7 @@ import { CertificateClaimPage } from './certificate-claim.page';
     TranslatePipe,
   ],
   templateUrl: './certificate-request.page.html',
-  styleUrls: ['../settings-page.scss', './certificates.scss'],
+  styleUrl: './certificates.scss',
 })
 export class CertificateRequestPage extends CertificateClaimPage<CryptoProviderCreateCSRViewModel> {
   /** The bank still works on a former request, or the user has a certificate. */

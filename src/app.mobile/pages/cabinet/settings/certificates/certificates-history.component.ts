@@ -21,7 +21,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, PageComponent, TranslatePipe],
   templateUrl: './certificates-history.component.html',
-  styleUrls: ['../settings-page.scss', './certificates.scss'],
+  styleUrl: './certificates.scss',
 })
 export class CertificatesHistoryComponent {
   readonly claims = new Reading(() =>

@@ -18,7 +18,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CertificatesListComponent, ContainerWithArrowComponent, ContainerWithShadowComponent, PageComponent, RouterLink, TranslatePipe],
   templateUrl: './settings-certificates.component.html',
-  styleUrls: ['../settings-page.scss', './certificates.scss'],
+  styleUrl: './certificates.scss',
 })
 export class SettingsCertificatesComponent {
   certificates: CertificateModel[] = [];

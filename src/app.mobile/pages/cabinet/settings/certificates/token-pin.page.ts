@@ -37,7 +37,7 @@ interface ConnectedToken {
     TranslatePipe,
   ],
   templateUrl: './token-pin.page.html',
-  styleUrls: ['../settings-page.scss', './certificates.scss'],
+  styleUrl: './certificates.scss',
 })
 export class TokenPinPage implements OnDestroy {
   readonly tokens = new Reading(() => this._findAllTokens(), {

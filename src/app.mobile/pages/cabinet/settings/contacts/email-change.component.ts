@@ -39,7 +39,7 @@ const address = /^[a-z0-9_.-]+@([a-z0-9_-]+\.)+[a-z0-9_-]{2,4}$/i;
     </app-page>
     <contact-change-dialogs [page]="this" />
   `,
-  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+  styleUrl: '../settings-form.scss',
 })
 export class EmailChangeComponent extends PhoneChangeComponent {
   protected override _createForm(): FormRecord<FormControl<string>> {

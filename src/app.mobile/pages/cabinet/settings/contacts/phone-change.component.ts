@@ -45,7 +45,7 @@ type Confirm = (code: string) => Observable<OperationFunctionResultModel>;
     TranslatePipe,
   ],
   templateUrl: './phone-change.component.html',
-  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+  styleUrl: '../settings-form.scss',
 })
 export class PhoneChangeComponent implements OnInit, OnDestroy {
   readonly form = this._createForm();

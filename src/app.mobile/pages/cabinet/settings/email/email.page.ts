@@ -34,7 +34,7 @@ import { ConfirmEmailFormViewModel } from './confirm-email-form.view-model';
     UserProfileIconComponent,
   ],
   templateUrl: './email.page.html',
-  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+  styleUrl: '../settings-form.scss',
   providers: [PendingClaimService],
 })
 export class EmailPage implements OnInit, OnDestroy {

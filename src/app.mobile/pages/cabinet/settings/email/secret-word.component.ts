@@ -21,7 +21,7 @@ import { SecretWordFormViewModel } from './secret-word-form.view-model';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [ContainerWithShadowComponent, CustomButtonComponent, PageComponent, TextFormMobileControlComponent, TranslatePipe],
   templateUrl: './secret-word.component.html',
-  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+  styleUrl: '../settings-form.scss',
 })
 export class SecretWordComponent implements OnInit, OnDestroy {
   form?: SecretWordFormViewModel;

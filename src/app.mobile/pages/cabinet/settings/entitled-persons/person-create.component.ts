@@ -41,7 +41,7 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
       }
     </app-page>
   `,
-  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+  styleUrl: '../settings-form.scss',
 })
 export class PersonCreateComponent extends EntitledPersonFormBaseComponent implements OnInit, ViewWillEnter, ViewWillLeave {
   labels: Record<string, string> = {};

@@ -65,8 +65,11 @@ interface PersonRow {
       </app-custom-modal>
     }
   `,
-  styleUrls: ['../settings-page.scss', './persons-list.component.scss'],
   styles: `
+    .action {
+      color: var(--text);
+    }
+
     h2 {
       overflow-wrap: anywhere;
     }

@@ -33,7 +33,7 @@ import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-butt
     TranslatePipe,
   ],
   templateUrl: './persons-list.component.html',
-  styleUrls: ['../settings-page.scss', './persons-list.component.scss'],
+  styleUrls: ['../../../../shared/refreshed-content.scss', './persons-list.component.scss'],
 })
 export class PersonsListComponent implements OnDestroy {
   model?: EntitledPersonsListViewModel;

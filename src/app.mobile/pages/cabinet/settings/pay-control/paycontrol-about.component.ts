@@ -20,7 +20,6 @@ import { PaycontrolCertificateComponent } from './paycontrol-certificate.compone
       }
     </app-page>
   `,
-  styleUrl: '../settings-page.scss',
 })
 export class PaycontrolAboutComponent extends RecordPage<PaycontrolCertInfoModel> {
   constructor(

@@ -34,7 +34,6 @@ import { PageComponent } from 'src/app.mobile/shared/page/page.component';
       <app-custom-button type="link" (click)="backToPayControl()">{{ 'Вернуться к сертификату' | translate }}</app-custom-button>
     </app-page>
   `,
-  styleUrl: '../settings-page.scss',
   styles: `
     ol {
       display: grid;

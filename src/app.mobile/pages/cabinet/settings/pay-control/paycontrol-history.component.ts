@@ -35,7 +35,6 @@ const titles: Record<string, string> = {
       }
     </app-page>
   `,
-  styleUrl: '../settings-page.scss',
   styles: `
     button {
       width: 100%;

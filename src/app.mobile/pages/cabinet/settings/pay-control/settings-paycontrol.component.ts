@@ -48,7 +48,7 @@ const pollInterval = 8000;
     TranslatePipe,
   ],
   templateUrl: './settings-paycontrol.component.html',
-  styleUrls: ['../settings-page.scss', './settings-paycontrol.component.scss'],
+  styleUrl: './settings-paycontrol.component.scss',
 })
 export class SettingsPaycontrolComponent implements OnInit, OnDestroy {
   /** That there is no certificate is an answer, too. */

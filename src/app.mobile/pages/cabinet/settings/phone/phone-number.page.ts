@@ -27,7 +27,7 @@ import { PhoneNumberBaseComponent } from './phone-number-base.component';
     UserProfileIconComponent,
   ],
   templateUrl: './phone-number.page.html',
-  styleUrls: ['../settings-page.scss', '../settings-form.scss'],
+  styleUrl: '../settings-form.scss',
   providers: [PendingClaimService],
 })
 export class PhoneNumberPage extends PhoneNumberBaseComponent {}
