@@ -4,40 +4,30 @@ import { Router, RouterLink } from '@angular/router';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 
 @Component({
   selector: 'app-DemoCreate',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithArrowComponent,
-    ContainerWithShadowComponent,
-    KwNavigateBarModule,
-    LinkBlocksComponent,
-    RouterLink,
-    SegmentsComponent,
-  ],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, LinkBlocksComponent, PageComponent, RouterLink, SegmentsComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Создать" [showBack]="false" />
-      <page-content>
-        <app-segments [segments]="tabs" [selected]="selected" (choose)="selected = $event" />
-        @if (selected === 'payments') {
-          <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
-        } @else {
-          <app-container-with-shadow>
-            @for (contragent of contragents; track contragent.inn) {
-              <app-container-with-arrow routerLink="/account/login">
-                {{ contragent.name }}
-                <small>{{ contragent.inn }}</small>
-              </app-container-with-arrow>
-            }
-          </app-container-with-shadow>
-        }
-      </page-content>
-    </kw-content>
+    <app-page title="Создать" [showBack]="false">
+      <app-segments [segments]="tabs" [selected]="selected" (choose)="selected = $event" />
+      @if (selected === 'payments') {
+        <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
+      } @else {
+        <app-container-with-shadow>
+          @for (contragent of contragents; track contragent.inn) {
+            <app-container-with-arrow routerLink="/account/login">
+              {{ contragent.name }}
+              <small>{{ contragent.inn }}</small>
+            </app-container-with-arrow>
+          }
+        </app-container-with-shadow>
+      }
+    </app-page>
   `,
   styleUrl: './demo-page.scss',
 })

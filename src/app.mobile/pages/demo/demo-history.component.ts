@@ -8,7 +8,7 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 
 const daysAgo = (days: number) => formatDateTostring(dayjs().subtract(days, 'day').toDate());
@@ -19,8 +19,8 @@ const daysAgo = (days: number) => formatDateTostring(dayjs().subtract(days, 'day
   imports: [
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
-    KwNavigateBarModule,
     MoneyComponent,
+    PageComponent,
     RouterLink,
     SegmentsComponent,
     TranslatePipe,

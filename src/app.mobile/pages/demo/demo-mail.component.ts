@@ -4,39 +4,36 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const text = 'Уважаемый клиент!\n...'; // data
 
 @Component({
   selector: 'app-demo-mail',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, KwNavigateBarModule, RouterLink, TranslatePipe],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, PageComponent, RouterLink, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Письма" [showBack]="false" />
-      <page-content>
-        <div class="folders" role="tablist">
-          @for (folder of folders; track folder.value) {
-            <button type="button" role="tab" [attr.aria-selected]="folder.value === selected" (click)="selected = folder.value">
-              {{ folder.title | translate }}
-              @if (folder.count) {
-                <b>{{ folder.count }}</b>
-              }
-            </button>
-          }
-        </div>
-        <app-container-with-shadow>
-          @for (mail of mails; track mail.date) {
-            <app-container-with-arrow routerLink="/account/login">
-              <small>{{ mail.date }}</small>
-              {{ mail.subject }}
-              <small class="text">{{ mail.text }}</small>
-            </app-container-with-arrow>
-          }
-        </app-container-with-shadow>
-      </page-content>
-    </kw-content>
+    <app-page title="Письма" [showBack]="false">
+      <div class="folders" role="tablist">
+        @for (folder of folders; track folder.value) {
+          <button type="button" role="tab" [attr.aria-selected]="folder.value === selected" (click)="selected = folder.value">
+            {{ folder.title | translate }}
+            @if (folder.count) {
+              <b>{{ folder.count }}</b>
+            }
+          </button>
+        }
+      </div>
+      <app-container-with-shadow>
+        @for (mail of mails; track mail.date) {
+          <app-container-with-arrow routerLink="/account/login">
+            <small>{{ mail.date }}</small>
+            {{ mail.subject }}
+            <small class="text">{{ mail.text }}</small>
+          </app-container-with-arrow>
+        }
+      </app-container-with-shadow>
+    </app-page>
   `,
   styleUrls: ['./demo-page.scss', './demo-mail.component.scss'],
 })

@@ -6,7 +6,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 @Component({
   selector: 'demo-main',
@@ -15,32 +15,29 @@ import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-n
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    KwNavigateBarModule,
     MoneyComponent,
+    PageComponent,
     RouterLink,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Демо-режим" [showBack]="false" />
-      <page-content>
-        <p>{{ 'Так выглядит кабинет вашей компании. Войдите, чтобы увидеть настоящие счета.' | translate }}</p>
-        <app-container-with-shadow>
-          @for (account of accounts; track account.number) {
-            <app-container-with-arrow routerLink="/account/login">
-              <span class="row">
-                <span>
-                  {{ account.title | translate }}
-                  <small>{{ account.number }}</small>
-                </span>
-                <kw-money [amount]="account.amount" [currency]="account.currency" />
+    <app-page title="Демо-режим" [showBack]="false">
+      <p>{{ 'Так выглядит кабинет вашей компании. Войдите, чтобы увидеть настоящие счета.' | translate }}</p>
+      <app-container-with-shadow>
+        @for (account of accounts; track account.number) {
+          <app-container-with-arrow routerLink="/account/login">
+            <span class="row">
+              <span>
+                {{ account.title | translate }}
+                <small>{{ account.number }}</small>
               </span>
-            </app-container-with-arrow>
-          }
-        </app-container-with-shadow>
-        <app-custom-button (click)="signIn()">{{ 'Войти' | translate }}</app-custom-button>
-      </page-content>
-    </kw-content>
+              <kw-money [amount]="account.amount" [currency]="account.currency" />
+            </span>
+          </app-container-with-arrow>
+        }
+      </app-container-with-shadow>
+      <app-custom-button (click)="signIn()">{{ 'Войти' | translate }}</app-custom-button>
+    </app-page>
   `,
   styleUrl: './demo-page.scss',
   styles: `

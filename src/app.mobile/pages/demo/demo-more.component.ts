@@ -2,22 +2,19 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 
 import { Icons } from 'corvane/mobile/custom-icon/icons';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const link = '/account/login';
 
 @Component({
   selector: 'app-demo-more',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, LinkBlocksComponent],
+  imports: [LinkBlocksComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Ещё" [showBack]="false" />
-      <page-content>
-        <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
-      </page-content>
-    </kw-content>
+    <app-page title="Ещё" [showBack]="false">
+      <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
+    </app-page>
   `,
 })
 export class DemoMoreComponent {

@@ -4,36 +4,26 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { UserProfileIconComponent } from 'corvane/user/components/user-profile-icon.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 @Component({
   selector: 'demo-settings',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithArrowComponent,
-    ContainerWithShadowComponent,
-    KwNavigateBarModule,
-    RouterLink,
-    TranslatePipe,
-    UserProfileIconComponent,
-  ],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, PageComponent, RouterLink, TranslatePipe, UserProfileIconComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Настройки" urlBack="demo/more" [showBack]="true" />
-      <page-content>
-        <app-container-with-shadow>
-          @for (item of items; track item.icon) {
-            <app-container-with-arrow routerLink="/account/login">
-              <span class="item">
-                <user-profile-icon [type]="item.icon" />
-                {{ item.text | translate }}
-              </span>
-            </app-container-with-arrow>
-          }
-        </app-container-with-shadow>
-      </page-content>
-    </kw-content>
+    <app-page title="Настройки" urlBack="demo/more" [showBack]="true">
+      <app-container-with-shadow>
+        @for (item of items; track item.icon) {
+          <app-container-with-arrow routerLink="/account/login">
+            <span class="item">
+              <user-profile-icon [type]="item.icon" />
+              {{ item.text | translate }}
+            </span>
+          </app-container-with-arrow>
+        }
+      </app-container-with-shadow>
+    </app-page>
   `,
   styleUrl: './demo-page.scss',
   styles: `

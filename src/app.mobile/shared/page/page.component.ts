@@ -5,6 +5,7 @@ import { LoadStateComponent } from 'corvane/shared/components/load-state/load-st
 import { KwContentMobileComponent } from 'corvane/shared/components/navigate-bar/kw-content-mobile.component';
 import { NavbarMobileComponent } from 'corvane/shared/components/navigate-bar/navbar-mobile.component';
 import { PageContentMobileComponent } from 'corvane/shared/components/navigate-bar/page-content-mobile.component';
+import { SkeletonType } from 'corvane/shared/components/skeleton/skeleton-type';
 
 /**
  * A page: its bar, which lifts above what moves under it, and the content that scrolls. With `of` the content waits for what
@@ -28,7 +29,14 @@ import { PageContentMobileComponent } from 'corvane/shared/components/navigate-b
         <ng-content select="[inBar]" />
       </kw-navbar>
       <page-content>
-        <kw-load-state [of]="of" [failedText]="failedText" [empty]="empty" [emptyText]="emptyText">
+        <kw-load-state
+          [of]="of"
+          [skeleton]="skeleton"
+          [failedText]="failedText"
+          [empty]="empty"
+          [emptyIcon]="emptyIcon"
+          [emptyText]="emptyText"
+        >
           <ng-content />
           <ng-content select="[whenEmpty]" ngProjectAs="[whenEmpty]" />
         </kw-load-state>
@@ -52,8 +60,10 @@ export class PageComponent {
   @Input() onBack?: () => void;
 
   @Input() of?: ReadingState;
+  @Input() skeleton: keyof typeof SkeletonType = 'claimItem';
   @Input() failedText = '';
   /** There is an answer, but nothing in it to show. */
   @Input({ transform: booleanAttribute }) empty = false;
+  @Input() emptyIcon = 'list';
   @Input() emptyText = 'Здесь пока ничего нет';
 }

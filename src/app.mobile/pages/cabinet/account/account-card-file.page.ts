@@ -12,9 +12,8 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { AccountAreaPage } from './account-area.page';
 
 const catalogs = ['catalog1', 'catalog2', 'catalog10', 'catalog11'] as const;
@@ -28,9 +27,8 @@ const catalogs = ['catalog1', 'catalog2', 'catalog10', 'catalog11'] as const;
     ContainerWithShadowComponent,
     CustomIconComponent,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     TranslatePipe,
   ],
   templateUrl: './account-card-file.page.html',

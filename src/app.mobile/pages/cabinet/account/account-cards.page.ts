@@ -11,10 +11,10 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductContextMenuMobileComponent } from 'corvane/products/products-list/components/product-context-menu-mobile.component';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
 import { AccountAreaPage } from './account-area.page';
@@ -31,38 +31,33 @@ import { AccountCardTileComponent } from './account-card-tile.component';
     ContentMenuComponent,
     IconButtonComponent,
     KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     ProductContextMenuMobileComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Карты">
-        @if (canOrder) {
-          <button type="button" icon-button="plus" [attr.aria-label]="'Добавить карту' | translate" (click)="order()"></button>
-        }
-      </kw-navbar>
-      <page-content>
-        <kw-load-state emptyText="К этому счёту карт нет" [of]="reading" [empty]="!cards.length">
-          <app-container-with-shadow>
-            @for (card of cards; track card.Id) {
-              @if (canOpen) {
-                <div class="card">
-                  <app-container-with-arrow (click)="open('card', card.Id)"><account-card-tile [card]="card" /></app-container-with-arrow>
-                  @if (card.getMenu(claims).length) {
-                    <kw-content-menu [inversion]="true">
-                      <product-context-menu [items]="card.getMenu(claims)" (select)="act(card, $event)" />
-                    </kw-content-menu>
-                  }
-                </div>
-              } @else {
-                <account-card-tile [card]="card" />
+    <app-page title="Карты" emptyText="К этому счёту карт нет" [of]="reading" [empty]="!cards.length">
+      @if (canOrder) {
+        <button inBar type="button" icon-button="plus" [attr.aria-label]="'Добавить карту' | translate" (click)="order()"></button>
+      }
+
+      <app-container-with-shadow>
+        @for (card of cards; track card.Id) {
+          @if (canOpen) {
+            <div class="card">
+              <app-container-with-arrow (click)="open('card', card.Id)"><account-card-tile [card]="card" /></app-container-with-arrow>
+              @if (card.getMenu(claims).length) {
+                <kw-content-menu [inversion]="true">
+                  <product-context-menu [items]="card.getMenu(claims)" (select)="act(card, $event)" />
+                </kw-content-menu>
               }
-            }
-          </app-container-with-shadow>
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+            </div>
+          } @else {
+            <account-card-tile [card]="card" />
+          }
+        }
+      </app-container-with-shadow>
+    </app-page>
   `,
   styles: `
     .card {

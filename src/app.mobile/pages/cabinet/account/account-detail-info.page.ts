@@ -14,8 +14,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { getRequisitesText } from 'corvane/products/core/requisites-text';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { AccountAreaPage } from './account-area.page';
 
 const captions = {
@@ -38,29 +37,25 @@ type Field = keyof typeof captions;
 @Component({
   selector: 'account-detail-info',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CustomButtonComponent, KeyValueComponent, KwNavigateBarModule, LoadStateComponent, TranslatePipe],
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, KeyValueComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Картотека" />
-      <page-content>
-        <kw-load-state
-          emptyText="Документа больше нет в картотеке"
-          failedText="Не удалось загрузить картотеку"
-          [of]="reading"
-          [empty]="!CardIndex"
-        >
-          @if (CardIndex) {
-            <app-container-with-shadow>
-              <h2>№{{ CardIndex.DocNumber }}</h2>
-              @for (field of fields; track field) {
-                <app-key-value [key]="Requisites[field]" [value]="getText(field)" />
-              }
-            </app-container-with-shadow>
-            <app-custom-button type="secondary" (click)="copy()">{{ 'Копировать' | translate }}</app-custom-button>
+    <app-page
+      title="Картотека"
+      emptyText="Документа больше нет в картотеке"
+      failedText="Не удалось загрузить картотеку"
+      [of]="reading"
+      [empty]="!CardIndex"
+    >
+      @if (CardIndex) {
+        <app-container-with-shadow>
+          <h2>№{{ CardIndex.DocNumber }}</h2>
+          @for (field of fields; track field) {
+            <app-key-value [key]="Requisites[field]" [value]="getText(field)" />
           }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+        </app-container-with-shadow>
+        <app-custom-button type="secondary" (click)="copy()">{{ 'Копировать' | translate }}</app-custom-button>
+      }
+    </app-page>
   `,
   styles: `
     app-custom-button {

@@ -10,8 +10,7 @@ import { BlockInfoMobileComponent } from 'corvane/products/actions/block-info-mo
 import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 
 enum RecommendationTypes {
@@ -24,38 +23,26 @@ enum RecommendationTypes {
 @Component({
   selector: 'account-limit-details',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    AccountStayInfoComponent,
-    ContainerWithArrowComponent,
-    ContainerWithShadowComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
-    TranslatePipe,
-  ],
+  imports: [AccountStayInfoComponent, ContainerWithArrowComponent, ContainerWithShadowComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Ограничение" />
-      <page-content>
-        <kw-load-state emptyText="Этого ограничения больше нет" failedText="Не удалось загрузить ограничение" [of]="reading">
-          @if (record; as limit) {
-            <app-container-with-shadow><account-stay-info [model]="limit" /></app-container-with-shadow>
-            @if (limit.recommendations?.reasons; as reasons) {
-              <app-container-with-shadow>
-                <h2>{{ 'Причины' | translate }}</h2>
-                <p>{{ reasons }}</p>
-              </app-container-with-shadow>
+    <app-page title="Ограничение" emptyText="Этого ограничения больше нет" failedText="Не удалось загрузить ограничение" [of]="reading">
+      @if (record; as limit) {
+        <app-container-with-shadow><account-stay-info [model]="limit" /></app-container-with-shadow>
+        @if (limit.recommendations?.reasons; as reasons) {
+          <app-container-with-shadow>
+            <h2>{{ 'Причины' | translate }}</h2>
+            <p>{{ reasons }}</p>
+          </app-container-with-shadow>
+        }
+        @if (advice.length) {
+          <app-container-with-shadow>
+            @for (part of advice; track part.type) {
+              <app-container-with-arrow (click)="showModal(part.type)">{{ part.title | translate }}</app-container-with-arrow>
             }
-            @if (advice.length) {
-              <app-container-with-shadow>
-                @for (part of advice; track part.type) {
-                  <app-container-with-arrow (click)="showModal(part.type)">{{ part.title | translate }}</app-container-with-arrow>
-                }
-              </app-container-with-shadow>
-            }
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+          </app-container-with-shadow>
+        }
+      }
+    </app-page>
   `,
   styles: `
     app-container-with-shadow {

@@ -4,20 +4,17 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { AccountStayInfoComponent } from 'corvane/products/accounts/components/account-stay-info.component';
 import { StaySummary } from 'corvane/products/accounts/components/stay-summary.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** One restriction, of which the address tells all. */
 @Component({
   selector: 'account-limitation-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AccountStayInfoComponent, ContainerWithShadowComponent, KwNavigateBarModule],
+  imports: [AccountStayInfoComponent, ContainerWithShadowComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Ограничение" [onBack]="toBack" />
-      <page-content>
-        <app-container-with-shadow><account-stay-info [model]="stay" /></app-container-with-shadow>
-      </page-content>
-    </kw-content>
+    <app-page title="Ограничение" [onBack]="toBack">
+      <app-container-with-shadow><account-stay-info [model]="stay" /></app-container-with-shadow>
+    </app-page>
   `,
 })
 export class AccountLimitationDetailComponent implements OnInit {

@@ -20,8 +20,8 @@ import { ContainerWithShadowComponent } from 'corvane/shared/components/containe
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { AccountAreaPage } from './account-area.page';
 
@@ -45,9 +45,9 @@ interface Chip {
     DatePipe,
     FormatAccountNumberPipe,
     KeyValueComponent,
-    KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     SegmentsComponent,
     StaySummaryComponent,
     TranslatePipe,

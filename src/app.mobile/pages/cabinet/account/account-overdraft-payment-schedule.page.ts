@@ -10,29 +10,24 @@ import {
   toCreditSchedule,
 } from 'corvane/products/credits/components/credit-payment-schedule-mobile.component';
 import { CreditService } from 'corvane/products/credits/credit.service';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { AccountAreaPage } from './account-area.page';
 
 /** When an overdraft of the account is repaid. */
 @Component({
   selector: 'account-overdraft-payment-schedule-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CreditPaymentScheduleMobileComponent, KwNavigateBarModule, LoadStateComponent],
+  imports: [CreditPaymentScheduleMobileComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="График платежей" />
-      <page-content>
-        <kw-load-state
-          failedText="Не удалось загрузить график платежей"
-          emptyText="Операций не найдено."
-          [of]="reading"
-          [empty]="!PaymentSchedule?.payments?.length"
-        >
-          <credit-payment-schedule [data]="PaymentSchedule" />
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page
+      title="График платежей"
+      failedText="Не удалось загрузить график платежей"
+      emptyText="Операций не найдено."
+      [of]="reading"
+      [empty]="!PaymentSchedule?.payments?.length"
+    >
+      <credit-payment-schedule [data]="PaymentSchedule" />
+    </app-page>
   `,
 })
 export class AccountOverdraftPaymentSchedulePage extends AccountAreaPage {

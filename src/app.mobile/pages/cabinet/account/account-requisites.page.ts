@@ -14,39 +14,26 @@ import { AccountDetailsViewModel } from 'corvane/products/accounts/view-models/a
 import { AccountUserInfoViewModel } from 'corvane/products/accounts/view-models/account-user-info.view-model';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { AccountAreaPage } from './account-area.page';
 
 /** By what others pay to an account, to read, copy or hand on. */
 @Component({
   selector: 'account-requisites',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    AccountInfoComponent,
-    ContainerWithShadowComponent,
-    CustomButtonComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
-    TranslatePipe,
-  ],
+  imports: [AccountInfoComponent, ContainerWithShadowComponent, CustomButtonComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Реквизиты" />
-      <page-content>
-        <kw-load-state failedText="Не удалось получить данные организации" [of]="reading">
-          @if (Product && User) {
-            <app-container-with-shadow><account-info #info [model]="Product" [user]="User" /></app-container-with-shadow>
-            <div class="buttons">
-              <app-custom-button (click)="share(info)">{{ 'Поделиться' | translate }}</app-custom-button>
-              <app-custom-button type="secondary" (click)="copy(info)">{{ 'Копировать' | translate }}</app-custom-button>
-            </div>
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Реквизиты" failedText="Не удалось получить данные организации" [of]="reading">
+      @if (Product && User) {
+        <app-container-with-shadow><account-info #info [model]="Product" [user]="User" /></app-container-with-shadow>
+        <div class="buttons">
+          <app-custom-button (click)="share(info)">{{ 'Поделиться' | translate }}</app-custom-button>
+          <app-custom-button type="secondary" (click)="copy(info)">{{ 'Копировать' | translate }}</app-custom-button>
+        </div>
+      }
+    </app-page>
   `,
   styles: `
     .buttons {

@@ -6,8 +6,8 @@ import { AccountStayInfoComponent } from 'corvane/products/accounts/components/a
 import { AccountStayTypes, parseStayType } from 'corvane/products/accounts/enums/account-stay-types';
 import { AccountStayModel } from 'corvane/products/core/models/account-stay.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const denials: Record<AccountStayTypes, string> = {
   [AccountStayTypes.First]: 'Сумма ограничения недоступна для платежей',
@@ -19,17 +19,14 @@ const denials: Record<AccountStayTypes, string> = {
 @Component({
   selector: 'account-stay-info-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AccountStayInfoComponent, ContainerWithShadowComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [AccountStayInfoComponent, ContainerWithShadowComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Ограничение" />
-      <page-content>
-        @if (Model) {
-          <p>{{ DenyMessage | translate }}</p>
-          <app-container-with-shadow><account-stay-info [model]="Model" /></app-container-with-shadow>
-        }
-      </page-content>
-    </kw-content>
+    <app-page title="Ограничение">
+      @if (Model) {
+        <p>{{ DenyMessage | translate }}</p>
+        <app-container-with-shadow><account-stay-info [model]="Model" /></app-container-with-shadow>
+      }
+    </app-page>
   `,
   styles: `
     p {

@@ -5,24 +5,18 @@ import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountStaysTabComponent } from 'corvane/products/accounts/components/account-stays-tab.component';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ProductService } from 'corvane/products/core/product.service';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { AccountAreaPage } from './account-area.page';
 
 /** What restricts an account. */
 @Component({
   selector: 'account-stays-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AccountStaysTabComponent, KwNavigateBarModule, LoadStateComponent],
+  imports: [AccountStaysTabComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Ограничения по счёту" />
-      <page-content>
-        <kw-load-state [of]="reading">
-          <account-stays-tab [model]="account" />
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Ограничения по счёту" [of]="reading">
+      <account-stays-tab [model]="account" />
+    </app-page>
   `,
 })
 export class AccountStaysPage extends AccountAreaPage {

@@ -37,13 +37,12 @@ import { RkoPackageAccountModel } from 'corvane/rko/rko-package-account.model';
 import { RkoService } from 'corvane/rko/rko.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { AccountCheckbookComponent } from 'src/app.mobile/custom.module/cash-order/account-checkbook.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { ExistingPagesService } from '../existing-pages.service';
 import { pageAddresses } from '../page-addresses';
@@ -81,9 +80,8 @@ const openAccountActions = ['requisites', 'share'];
     CustomIconComponent,
     CustomModalComponent,
     DatePipe,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     PictureButtonsComponent,
     ProductRenameAlertComponent,
     TranslatePipe,

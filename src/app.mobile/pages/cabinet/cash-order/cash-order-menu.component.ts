@@ -4,22 +4,17 @@ import { filter, Subscription } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { MenuService } from 'corvane/user/menu.service';
 import { VisibilityDBOMenuItems } from 'corvane/user/models/visibility-dbo-menu-items';
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** What a company can do with cash. */
 @Component({
   selector: 'cash-order-menu',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, LinkBlocksComponent],
-  template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Операции с наличными" />
-      <page-content><app-link-blocks [blocks]="blocks" (choose)="open($event)" /></page-content>
-    </kw-content>
-  `,
+  imports: [LinkBlocksComponent, PageComponent],
+  template: ` <app-page title="Операции с наличными"><app-link-blocks [blocks]="blocks" (choose)="open($event)" /></app-page> `,
 })
 export class CashOrderMenuComponent implements OnInit, OnDestroy {
   blocks: LinkBlock[] = [];

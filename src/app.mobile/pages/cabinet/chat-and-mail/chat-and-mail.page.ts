@@ -10,7 +10,7 @@ import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.comp
 import { Icons } from 'corvane/mobile/custom-icon/icons';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
 interface Channel {
@@ -25,29 +25,26 @@ interface Channel {
 @Component({
   selector: 'app-chat-and-mail',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [AsyncPipe, ContainerWithArrowComponent, ContainerWithShadowComponent, CustomIconComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [AsyncPipe, ContainerWithArrowComponent, ContainerWithShadowComponent, CustomIconComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Чат и письма" [showBack]="false" />
-      <page-content>
-        @for (channel of channels; track channel.link) {
-          <app-container-with-shadow>
-            <app-container-with-arrow (click)="open(channel.link)">
-              <span class="row">
-                <app-custom-icon color="var(--brand)" width="24" height="24" [name]="channel.icon" />
-                <span>
-                  {{ channel.title | translate }}
-                  <small>{{ channel.note | translate }}</small>
-                </span>
-                @if (channel.unread$ | async; as count) {
-                  <span class="badge" [attr.aria-label]="('Не прочитано:' | translate) + ' ' + count">{{ count }}</span>
-                }
+    <app-page title="Чат и письма" [showBack]="false">
+      @for (channel of channels; track channel.link) {
+        <app-container-with-shadow>
+          <app-container-with-arrow (click)="open(channel.link)">
+            <span class="row">
+              <app-custom-icon color="var(--brand)" width="24" height="24" [name]="channel.icon" />
+              <span>
+                {{ channel.title | translate }}
+                <small>{{ channel.note | translate }}</small>
               </span>
-            </app-container-with-arrow>
-          </app-container-with-shadow>
-        }
-      </page-content>
-    </kw-content>
+              @if (channel.unread$ | async; as count) {
+                <span class="badge" [attr.aria-label]="('Не прочитано:' | translate) + ' ' + count">{{ count }}</span>
+              }
+            </span>
+          </app-container-with-arrow>
+        </app-container-with-shadow>
+      }
+    </app-page>
   `,
   styles: `
     app-container-with-shadow + app-container-with-shadow {

@@ -4,10 +4,10 @@ import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-auto
 import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { CustomChipComponent } from 'corvane/mobile/custom-chip/custom-chip.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContragentContainerService } from './contragent-container.service';
 import { FormPageBase } from './form-page-base';
 
@@ -15,26 +15,23 @@ import { FormPageBase } from './form-page-base';
 @Component({
   selector: 'contragent-create',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContragentEditComponent, CustomChipComponent, KwNavigateBarModule],
+  imports: [ContragentEditComponent, CustomChipComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Новый контрагент" [isForm]="true" (afterBack)="end()" />
-      <page-content>
-        @if (isOpen) {
-          @let form = edit.Model;
-          <div class="chips">
-            @for (type of form?.TypesForShow; track type.Value) {
-              <app-custom-chip
-                [label]="type.Name"
-                [isActive]="type.Value === form?.getFormValue('ContragentType')"
-                (click)="form?.setFormValue('ContragentType', type.Value)"
-              />
-            }
-          </div>
-          <contragent-edit #edit [contragent]="contragent" (success)="toContragent($event)" (onCancel)="giveUp()" />
-        }
-      </page-content>
-    </kw-content>
+    <app-page title="Новый контрагент" [isForm]="true" (afterBack)="end()">
+      @if (isOpen) {
+        @let form = edit.Model;
+        <div class="chips">
+          @for (type of form?.TypesForShow; track type.Value) {
+            <app-custom-chip
+              [label]="type.Name"
+              [isActive]="type.Value === form?.getFormValue('ContragentType')"
+              (click)="form?.setFormValue('ContragentType', type.Value)"
+            />
+          }
+        </div>
+        <contragent-edit #edit [contragent]="contragent" (success)="toContragent($event)" (onCancel)="giveUp()" />
+      }
+    </app-page>
   `,
   styleUrl: './contragent.scss',
 })

@@ -6,29 +6,29 @@ import { ContragentModel } from 'corvane/contragent/contragent.model';
 import { ContragentService } from 'corvane/contragent/contragent.service';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { Reading } from 'corvane/core/http-requests/reading';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ContragentEditComponent } from 'src/app.mobile/custom.module/contragent/edit/contragent-edit.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { FormPageBase } from './form-page-base';
 
 /** Changes a counterparty, or gives it another account. */
 @Component({
   selector: 'contragent-edit-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContragentEditComponent, KwNavigateBarModule, LoadStateComponent],
+  imports: [ContragentEditComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [isForm]="!!Contragent" [title]="AddAccount ? 'Новый счёт' : 'Изменить контрагента'" (afterBack)="end()" />
-      <page-content>
-        <kw-load-state failedText="Не удалось получить данные контрагента" [of]="reading">
-          @if (isOpen && Contragent) {
-            <contragent-edit [contragent]="Contragent" [newReq]="AddAccount" (success)="toContragent($event)" (onCancel)="giveUp()" />
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page
+      [isForm]="!!Contragent"
+      [title]="AddAccount ? 'Новый счёт' : 'Изменить контрагента'"
+      (afterBack)="end()"
+      failedText="Не удалось получить данные контрагента"
+      [of]="reading"
+    >
+      @if (isOpen && Contragent) {
+        <contragent-edit [contragent]="Contragent" [newReq]="AddAccount" (success)="toContragent($event)" (onCancel)="giveUp()" />
+      }
+    </app-page>
   `,
 })
 export class ContragentEditPage extends FormPageBase {

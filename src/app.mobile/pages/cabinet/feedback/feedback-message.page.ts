@@ -10,7 +10,7 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
 /** The user writes to the bank, which answers by e-mail. */
@@ -20,24 +20,21 @@ import { pageAddresses } from '../page-addresses';
   imports: [
     CustomButtonComponent,
     KwFormGroupMobileComponent,
-    KwNavigateBarModule,
+    PageComponent,
     TextAreaFormControlComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="title" [isForm]="true" />
-      <page-content>
-        <kw-form-group isFirst>
-          <textarea-control [minHeight]="240" [showSymbolsCount]="true" [model]="model.ControlsMap.message" [form]="model.Form" />
-          <text-control [model]="model.ControlsMap.email" [form]="model.Form" />
-        </kw-form-group>
-        <app-custom-button [disabled]="model.Form.invalid" [loading]="isloading" (click)="sendFeedbackMessage()">
-          {{ 'Отправить' | translate }}
-        </app-custom-button>
-      </page-content>
-    </kw-content>
+    <app-page [title]="title" [isForm]="true">
+      <kw-form-group isFirst>
+        <textarea-control [minHeight]="240" [showSymbolsCount]="true" [model]="model.ControlsMap.message" [form]="model.Form" />
+        <text-control [model]="model.ControlsMap.email" [form]="model.Form" />
+      </kw-form-group>
+      <app-custom-button [disabled]="model.Form.invalid" [loading]="isloading" (click)="sendFeedbackMessage()">
+        {{ 'Отправить' | translate }}
+      </app-custom-button>
+    </app-page>
   `,
   styles: `
     app-custom-button {

@@ -6,7 +6,7 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { TextAreaFormControlComponent } from 'corvane/form-controls/components/text-area/text-area-form-control.component';
 import { TextFormMobileControlComponent } from 'corvane/form-controls/components/text/text-form-mobile-control.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DocDeliveryFormViewModel } from './doc-delivery-form.view-model';
 
 /** Asks the bank to bring papers: the letter that says so is written from what stands here. */
@@ -16,36 +16,33 @@ import { DocDeliveryFormViewModel } from './doc-delivery-form.view-model';
   imports: [
     CustomButtonComponent,
     KwFormGroupMobileComponent,
-    KwNavigateBarModule,
+    PageComponent,
     TextAreaFormControlComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
   template: `
     @let fields = model.ControlsMap;
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Доставка документов" urlBack="/cabinet/invoices" />
-      <page-content>
-        <form (submit)="$event.preventDefault(); write()">
-          <kw-form-group [isFirst]="true">
-            <textarea-control [model]="fields.documents" [form]="model.Form" />
-          </kw-form-group>
-          <h2>{{ 'Адрес доставки' | translate }}</h2>
-          <kw-form-group>
-            <text-control [model]="fields.zip" [form]="model.Form" />
-            <text-control [model]="fields.state" [form]="model.Form" />
-            <text-control [model]="fields.city" [form]="model.Form" />
-            <text-control [model]="fields.street" [form]="model.Form" />
-            <div class="row">
-              <text-control [model]="fields.house" [form]="model.Form" />
-              <text-control [model]="fields.build" [form]="model.Form" />
-              <text-control [model]="fields.flat" [form]="model.Form" />
-            </div>
-          </kw-form-group>
-          <app-custom-button (click)="write()">{{ 'Продолжить' | translate }}</app-custom-button>
-        </form>
-      </page-content>
-    </kw-content>
+    <app-page title="Доставка документов" urlBack="/cabinet/invoices">
+      <form (submit)="$event.preventDefault(); write()">
+        <kw-form-group [isFirst]="true">
+          <textarea-control [model]="fields.documents" [form]="model.Form" />
+        </kw-form-group>
+        <h2>{{ 'Адрес доставки' | translate }}</h2>
+        <kw-form-group>
+          <text-control [model]="fields.zip" [form]="model.Form" />
+          <text-control [model]="fields.state" [form]="model.Form" />
+          <text-control [model]="fields.city" [form]="model.Form" />
+          <text-control [model]="fields.street" [form]="model.Form" />
+          <div class="row">
+            <text-control [model]="fields.house" [form]="model.Form" />
+            <text-control [model]="fields.build" [form]="model.Form" />
+            <text-control [model]="fields.flat" [form]="model.Form" />
+          </div>
+        </kw-form-group>
+        <app-custom-button (click)="write()">{{ 'Продолжить' | translate }}</app-custom-button>
+      </form>
+    </app-page>
   `,
   styles: `
     h2 {

@@ -11,11 +11,10 @@ import { AccountService } from 'corvane/products/accounts/account.service';
 import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ArchiveAction, ArchiveDocumentsActionService } from './archive-documents-action.service';
 
 /** One invoice or act, and what can follow from it. */
@@ -28,9 +27,8 @@ import { ArchiveAction, ArchiveDocumentsActionService } from './archive-document
     DateFormatPipe,
     FormatAccountNumberPipe,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     TranslatePipe,
   ],
   templateUrl: './documents-archive-item-info.component.html',

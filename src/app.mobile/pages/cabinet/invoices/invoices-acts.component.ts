@@ -5,22 +5,19 @@ import { Subscription } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { FormTypes } from 'corvane/invoices/invoices.enum';
 import { Icons } from 'corvane/mobile/custom-icon/icons';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { LinkBlock, LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
 /** What the company writes to its customers. */
 @Component({
   selector: 'app-invoices-acts',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, LinkBlocksComponent],
+  imports: [LinkBlocksComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Счета и акты" [urlBack]="urlBack" />
-      <page-content>
-        <app-link-blocks [blocks]="blocks" (choose)="change($event)" />
-      </page-content>
-    </kw-content>
+    <app-page title="Счета и акты" [urlBack]="urlBack">
+      <app-link-blocks [blocks]="blocks" (choose)="change($event)" />
+    </app-page>
   `,
 })
 export class InvoicesActsComponent {

@@ -8,35 +8,31 @@ import { CaptionViewModel } from 'corvane/mail/caption.view-model';
 import { isNonresAggreg } from 'corvane/mail/is-nonres-aggreg';
 import { MailActions, MessageModes, MessagesTypes } from 'corvane/mail/mail.enums';
 import { MailService } from 'corvane/mail/mail.service';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { MailItemMobileComponent } from 'src/app.mobile/custom.module/mail/mail-item-mobile.component';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
 /** What the company has written to the bank within the last month. */
 @Component({
   selector: 'app-client-claims',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, ListEndComponent, LoadStateComponent, MailItemMobileComponent],
+  imports: [ListEndComponent, MailItemMobileComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Заявки" urlBack="/cabinet/main" />
-      <page-content>
-        <kw-load-state
-          skeleton="historyItem"
-          failedText="Не удалось получить письма"
-          emptyIcon="letters"
-          emptyText="За последний месяц писем в банк не было"
-          [of]="list"
-        >
-          @for (mail of list.Items; track mail.Id) {
-            <mail-item [mail]="mail" (action)="open($event, mail)" />
-          }
-          <app-list-end failedText="Не удалось получить письма" [list]="list" (more)="list.loadMore()" />
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page
+      title="Заявки"
+      urlBack="/cabinet/main"
+      skeleton="historyItem"
+      failedText="Не удалось получить письма"
+      emptyIcon="letters"
+      emptyText="За последний месяц писем в банк не было"
+      [of]="list"
+    >
+      @for (mail of list.Items; track mail.Id) {
+        <mail-item [mail]="mail" (action)="open($event, mail)" />
+      }
+      <app-list-end failedText="Не удалось получить письма" [list]="list" (more)="list.loadMore()" />
+    </app-page>
   `,
   styles: `
     mail-item + mail-item {

@@ -16,7 +16,6 @@ import { AccountModel } from 'corvane/products/core/models/account.model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatPhoneNumberFromLowPipe } from 'corvane/shared/pipes/format-phone-number-from-low.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { ServiceStatus } from 'corvane/user/models/service-status.enum';
@@ -24,6 +23,7 @@ import { DevicePushStatus } from 'corvane/user/push/push.dto';
 import { PushStatus } from 'corvane/user/push/push.enums';
 import { PushService } from 'corvane/user/push/push.service';
 import { PushSettingsComponent, PushToggle } from 'src/app.mobile/custom.module/notifications/push-settings.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
 /** Who hears by SMS or e-mail of what happens on the company's accounts, and whether this phone gets pushes instead. */
@@ -40,8 +40,8 @@ import { pageAddresses } from '../page-addresses';
     CustomHintComponent,
     FormatAccountNumberPipe,
     FormatPhoneNumberFromLowPipe,
-    KwNavigateBarModule,
     LoadStateComponent,
+    PageComponent,
     PushSettingsComponent,
     TranslatePipe,
   ],

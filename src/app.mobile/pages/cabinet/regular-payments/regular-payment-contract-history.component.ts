@@ -16,8 +16,8 @@ import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RegularPaymentContractHistoryItemComponent } from './regular-payment-contract-history-item.component';
 
 /** What the bank has paid under a contract. */
@@ -28,9 +28,9 @@ import { RegularPaymentContractHistoryItemComponent } from './regular-payment-co
     CustomModalComponent,
     DateRangePickerFormControlComponent,
     ExpandableBlockComponent,
-    KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     RegularPaymentContractHistoryItemComponent,
   ],
   templateUrl: './regular-payment-contract-history.component.html',

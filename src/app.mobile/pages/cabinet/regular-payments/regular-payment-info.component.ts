@@ -15,9 +15,8 @@ import {
 import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const list = '/cabinet/regular-payments';
 
@@ -25,31 +24,17 @@ const list = '/cabinet/regular-payments';
 @Component({
   selector: 'regular-payment-info',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithShadowComponent,
-    CustomButtonComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
-    OfferPurchaseDetailMobileComponent,
-    TranslatePipe,
-  ],
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, OfferPurchaseDetailMobileComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Регулярный платеж" />
-      <page-content>
-        <kw-load-state failedText="Не удалось получить данные договора" [of]="contract">
-          <app-container-with-shadow>
-            <kw-offer-purchase-detail [model]="contract.value?.detailsTable" />
-          </app-container-with-shadow>
-          <div class="actions">
-            <app-custom-button (click)="toHistory()">{{ 'История операций' | translate }}</app-custom-button>
-            <app-custom-button type="secondary" [loading]="isClosing" (click)="askToClose()">{{
-              'Отключить' | translate
-            }}</app-custom-button>
-          </div>
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Регулярный платеж" failedText="Не удалось получить данные договора" [of]="contract">
+      <app-container-with-shadow>
+        <kw-offer-purchase-detail [model]="contract.value?.detailsTable" />
+      </app-container-with-shadow>
+      <div class="actions">
+        <app-custom-button (click)="toHistory()">{{ 'История операций' | translate }}</app-custom-button>
+        <app-custom-button type="secondary" [loading]="isClosing" (click)="askToClose()">{{ 'Отключить' | translate }}</app-custom-button>
+      </div>
+    </app-page>
   `,
   styles: `
     .actions {

@@ -16,13 +16,12 @@ import { findNextPayment } from 'corvane/regular-payment/next-payment';
 import { RegularPaymentModuleOptions } from 'corvane/regular-payment/regular-payment-module.options';
 import { RegularPaymentsService } from 'corvane/regular-payment/regular-payments.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { toMonthInText } from 'corvane/shared/pipes/month-in-text.pipe';
 import { DetailMoney } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../page-addresses';
 
 const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NUMBER];
@@ -36,9 +35,8 @@ const notResidents = [NOT_RESIDENT_UL_BALANCE_NUMBER, NOT_RESIDENT_FL_BALANCE_NU
     CustomButtonComponent,
     FormatAccountNumberPipe,
     IconButtonComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     TranslatePipe,
   ],
   templateUrl: './regular-payments.component.html',

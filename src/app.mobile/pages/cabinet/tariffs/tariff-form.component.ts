@@ -21,8 +21,8 @@ import { TariffsService } from 'corvane/rko/tariffs.service';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PackageOptionComponent } from './package-option.component';
 
 /** The request for a package. Its claim is signed on the claim's own page. */
@@ -33,11 +33,11 @@ import { PackageOptionComponent } from './package-option.component';
     CheckboxFormControlMobileComponent,
     CustomButtonComponent,
     KwFormGroupMobileComponent,
-    KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,
     NotificationAlertComponent,
     PackageOptionComponent,
+    PageComponent,
     SelectProductFormControlComponent,
     TranslatePipe,
   ],

@@ -18,11 +18,10 @@ import { CompanyTariff, TariffAccount, TariffsService } from 'corvane/rko/tariff
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PackageLimitComponent } from './package-limit.component';
 
 interface FoundPackage {
@@ -44,9 +43,8 @@ interface FoundPackage {
     FormatAccountNumberPipe,
     IconButtonComponent,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     PackageLimitComponent,
+    PageComponent,
     TranslatePipe,
   ],
   templateUrl: './tariff-with-account-details.component.html',

@@ -8,8 +8,8 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CompanyTariff, TariffsService } from 'corvane/rko/tariffs.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** The accounts that have a package. */
 @Component({
@@ -21,36 +21,33 @@ import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-num
     CustomButtonComponent,
     DatePipe,
     FormatAccountNumberPipe,
-    KwNavigateBarModule,
+    PageComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Тариф" />
-      <page-content>
-        @if (selectedTariff; as tariff) {
-          <section>
-            <h2>"{{ tariff.ServicePackageName }}"</h2>
-            <app-container-with-shadow>
-              @for (account of tariff.Accounts; track account.Id) {
-                <app-container-with-arrow (click)="open('with-accounts', account.Id)">
-                  <div class="account">
-                    <span>{{ account.TypeCaption }}</span>
-                    <span class="muted">{{ account.Number | formatAccountNumber }}</span>
-                    <span class="muted">
-                      {{ account.Package.DateBegin | date: 'dd.MM.yyyy' }} - {{ account.Package.DateEnd | date: 'dd.MM.yyyy' }}
-                    </span>
-                  </div>
-                </app-container-with-arrow>
-              }
-            </app-container-with-shadow>
-            @if (tariff.Accounts.length > 1) {
-              <app-custom-button type="secondary" (click)="open(tariff.Id!)">{{ 'Добавить счет' | translate }}</app-custom-button>
+    <app-page title="Тариф">
+      @if (selectedTariff; as tariff) {
+        <section>
+          <h2>"{{ tariff.ServicePackageName }}"</h2>
+          <app-container-with-shadow>
+            @for (account of tariff.Accounts; track account.Id) {
+              <app-container-with-arrow (click)="open('with-accounts', account.Id)">
+                <div class="account">
+                  <span>{{ account.TypeCaption }}</span>
+                  <span class="muted">{{ account.Number | formatAccountNumber }}</span>
+                  <span class="muted">
+                    {{ account.Package.DateBegin | date: 'dd.MM.yyyy' }} - {{ account.Package.DateEnd | date: 'dd.MM.yyyy' }}
+                  </span>
+                </div>
+              </app-container-with-arrow>
             }
-          </section>
-        }
-      </page-content>
-    </kw-content>
+          </app-container-with-shadow>
+          @if (tariff.Accounts.length > 1) {
+            <app-custom-button type="secondary" (click)="open(tariff.Id!)">{{ 'Добавить счет' | translate }}</app-custom-button>
+          }
+        </section>
+      }
+    </app-page>
   `,
   styleUrl: './tariffs.scss',
 })

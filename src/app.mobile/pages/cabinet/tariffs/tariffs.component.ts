@@ -7,23 +7,14 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { CompanyTariff, TariffsService } from 'corvane/rko/tariffs.service';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** The packages that serve the company's accounts, and the others on offer. */
 @Component({
   selector: 'app-tariffs',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithArrowComponent,
-    ContainerWithShadowComponent,
-    DatePipe,
-    FormatAccountNumberPipe,
-    KwNavigateBarModule,
-    LoadStateComponent,
-    TranslatePipe,
-  ],
+  imports: [ContainerWithArrowComponent, ContainerWithShadowComponent, DatePipe, FormatAccountNumberPipe, PageComponent, TranslatePipe],
   templateUrl: './tariffs.component.html',
   styleUrl: './tariffs.scss',
 })

@@ -7,12 +7,12 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { TemplateItemMobileComponent } from 'src/app.mobile/custom.module/template/template-item-mobile.component';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { findTemplates, groupTemplates, TemplateGroup } from './template-groups';
 
 /** So many of a group's templates show before the user asks for the rest. */
@@ -27,8 +27,8 @@ const mostShown = 5;
     CustomButtonComponent,
     CustomSearchbarComponent,
     IconButtonComponent,
-    KwNavigateBarModule,
     LoadStateComponent,
+    PageComponent,
     RouterLink,
     TemplateItemMobileComponent,
     TranslatePipe,

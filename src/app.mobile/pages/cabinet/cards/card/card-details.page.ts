@@ -36,7 +36,6 @@ import { ContainerWithArrowComponent } from 'corvane/shared/components/container
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
 import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
@@ -48,6 +47,7 @@ import { AwaitedClaimsComponent } from 'src/app.mobile/custom.module/claims/awai
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { CardClaimEndingService } from 'src/app.mobile/custom.module/cards/card-claim-ending.service';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { ActionsListComponent, InfoAction } from './actions-list.component';
 import { createDetailsTable } from './card-details-rows';
@@ -83,9 +83,9 @@ const titles: Record<string, string> = {
     CustomHintComponent,
     ExpandableBlockComponent,
     KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
     OfferPurchaseDetailMobileComponent,
+    PageComponent,
     PictureButtonsComponent,
     ProductContextMenuMobileComponent,
     TranslatePipe,

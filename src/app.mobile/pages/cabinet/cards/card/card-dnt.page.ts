@@ -10,11 +10,10 @@ import { CardModel } from 'corvane/products/core/models/card.model';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CardClaimEntryComponent } from 'src/app.mobile/custom.module/cards/card-claim-entry.component';
 import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service-page';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** The phone that the bank trusts for a card. */
 @Component({
@@ -25,47 +24,41 @@ import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service
     ContainerWithArrowComponent,
     ContainerWithShadowComponent,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     NotificationAlertComponent,
+    PageComponent,
     RequiredComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Доверенный номер телефона" [onBack]="toCard" />
-      <page-content>
-        <kw-load-state [of]="reading" [emptyText]="goneText">
-          @if (model; as form) {
-            <app-container-with-shadow>
-              @if (form.CardHolderPhone) {
-                <app-key-value key="Номер телефона" [value]="form.CardHolderPhone">
-                  @if (!form.CardHolderPhoneVerified) {
-                    <small>{{ 'Номер не подтвержден' | translate }}</small>
-                  }
-                </app-key-value>
+    <app-page title="Доверенный номер телефона" [onBack]="toCard" [of]="reading" [emptyText]="goneText">
+      @if (model; as form) {
+        <app-container-with-shadow>
+          @if (form.CardHolderPhone) {
+            <app-key-value key="Номер телефона" [value]="form.CardHolderPhone">
+              @if (!form.CardHolderPhoneVerified) {
+                <small>{{ 'Номер не подтвержден' | translate }}</small>
               }
-              <kw-notification-alert [type]="form.CardHolderPhoneVerified ? 'default' : 'attention'">
-                {{ (form.CardHolderPhoneVerified ? NotificationTextVerifed : NotificationTextNotVerifed) | translate }}
-              </kw-notification-alert>
-            </app-container-with-shadow>
-            @if (form.IsActive) {
-              <card-claim-entry [valid]="form.Valid" [sending]="sending" (send)="submit()" (cancel)="cancel()">
-                <app-required
-                  ><h2>{{ 'Новый номер телефона' | translate }}</h2></app-required
-                >
-                <text-control [model]="form.ControlsMap.Phone" [form]="form.Form" />
-              </card-claim-entry>
-            } @else {
-              <app-container-with-shadow>
-                <app-container-with-arrow (click)="form.IsActive = true">{{ 'Изменить номер' | translate }}</app-container-with-arrow>
-              </app-container-with-shadow>
-            }
+            </app-key-value>
           }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+          <kw-notification-alert [type]="form.CardHolderPhoneVerified ? 'default' : 'attention'">
+            {{ (form.CardHolderPhoneVerified ? NotificationTextVerifed : NotificationTextNotVerifed) | translate }}
+          </kw-notification-alert>
+        </app-container-with-shadow>
+        @if (form.IsActive) {
+          <card-claim-entry [valid]="form.Valid" [sending]="sending" (send)="submit()" (cancel)="cancel()">
+            <app-required
+              ><h2>{{ 'Новый номер телефона' | translate }}</h2></app-required
+            >
+            <text-control [model]="form.ControlsMap.Phone" [form]="form.Form" />
+          </card-claim-entry>
+        } @else {
+          <app-container-with-shadow>
+            <app-container-with-arrow (click)="form.IsActive = true">{{ 'Изменить номер' | translate }}</app-container-with-arrow>
+          </app-container-with-shadow>
+        }
+      }
+    </app-page>
   `,
   providers: [{ provide: CardClaimFormManagerService, useExisting: CorporateCardDntFormManagerService }],
   styles: `

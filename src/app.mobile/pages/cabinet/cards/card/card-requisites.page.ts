@@ -13,57 +13,44 @@ import { CardListItemViewModel } from 'corvane/products/cards/view-models/card-l
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/detail-rows/offer-purchase-detail-mobile.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { createDetailsTable } from './card-details-rows';
 
 /** What stands on a card, and by what others pay to its account. */
 @Component({
   selector: 'card-requisites-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithShadowComponent,
-    CustomIconComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
-    OfferPurchaseDetailMobileComponent,
-    TranslatePipe,
-  ],
+  imports: [ContainerWithShadowComponent, CustomIconComponent, OfferPurchaseDetailMobileComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Реквизиты карты" [onBack]="toCard" />
-      <page-content>
-        <kw-load-state [of]="reading" [emptyText]="goneText">
-          @if (Model; as card) {
-            <app-container-with-shadow>
-              @for (row of rows; track row.secret) {
-                <div class="row">
-                  <span>
-                    <small>{{ row.title | translate }}</small>
-                    {{ secrets[row.secret] || (row.secret === 'cvc' ? '***' : card.Model.FormattedNumber) }}
-                  </span>
-                  @if (canSeeCardInfo) {
-                    <button
-                      type="button"
-                      [attr.aria-label]="row.copy | translate"
-                      [disabled]="secrets.isRevealing"
-                      (click)="secrets.copy(card, row.secret)"
-                    >
-                      <app-custom-icon name="copy" width="24" height="24" color="var(--brand)" />
-                    </button>
-                  }
-                </div>
+    <app-page title="Реквизиты карты" [onBack]="toCard" [of]="reading" [emptyText]="goneText">
+      @if (Model; as card) {
+        <app-container-with-shadow>
+          @for (row of rows; track row.secret) {
+            <div class="row">
+              <span>
+                <small>{{ row.title | translate }}</small>
+                {{ secrets[row.secret] || (row.secret === 'cvc' ? '***' : card.Model.FormattedNumber) }}
+              </span>
+              @if (canSeeCardInfo) {
+                <button
+                  type="button"
+                  [attr.aria-label]="row.copy | translate"
+                  [disabled]="secrets.isRevealing"
+                  (click)="secrets.copy(card, row.secret)"
+                >
+                  <app-custom-icon name="copy" width="24" height="24" color="var(--brand)" />
+                </button>
               }
-              <kw-offer-purchase-detail [model]="DetailsTable" />
-            </app-container-with-shadow>
+            </div>
           }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+          <kw-offer-purchase-detail [model]="DetailsTable" />
+        </app-container-with-shadow>
+      }
+    </app-page>
   `,
   styles: `
     .row {

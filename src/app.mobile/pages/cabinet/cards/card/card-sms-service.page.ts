@@ -11,12 +11,11 @@ import { CardSmsInformAction } from 'corvane/products/cards/enums/card-sms-infor
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { CardClaimEntryComponent } from 'src/app.mobile/custom.module/cards/card-claim-entry.component';
 import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service-page';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** Who hears of a card's operations by SMS. */
 @Component({
@@ -28,43 +27,37 @@ import { CardServicePage } from 'src/app.mobile/custom.module/cards/card-service
     ContainerWithShadowComponent,
     FormatPhoneNumberPipe,
     KeyValueComponent,
-    KwNavigateBarModule,
     LoaderComponent,
-    LoadStateComponent,
+    PageComponent,
     RadioButtonFormControlMobileComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="SMS-сервис" [onBack]="toCard" />
-      <page-content>
-        <kw-load-state [of]="reading" [emptyText]="goneText">
-          @if (model; as form) {
-            @if (card?.PhoneSmsInform; as phone) {
-              <app-container-with-shadow>
-                <app-key-value key="SMS об операциях приходят на номер" [value]="phone | formatPhoneNumber" />
-                <app-key-value key="SMS-сервис" [value]="card!.getSmsInformStatus() | translate" />
-              </app-container-with-shadow>
+    <app-page title="SMS-сервис" [onBack]="toCard" [of]="reading" [emptyText]="goneText">
+      @if (model; as form) {
+        @if (card?.PhoneSmsInform; as phone) {
+          <app-container-with-shadow>
+            <app-key-value key="SMS об операциях приходят на номер" [value]="phone | formatPhoneNumber" />
+            <app-key-value key="SMS-сервис" [value]="card!.getSmsInformStatus() | translate" />
+          </app-container-with-shadow>
+        }
+        @if (form.IsActive) {
+          <card-claim-entry [valid]="form.Valid" [sending]="sending" (send)="submit()" (cancel)="cancel()">
+            <text-control [model]="form.ControlsMap['SmsPhone']" [form]="form.Form" />
+            @if (form.SmsWhoInformVisible) {
+              <radio-button-control [model]="form.ControlsMap['SmsWhoInform']" [form]="form.Form" />
             }
-            @if (form.IsActive) {
-              <card-claim-entry [valid]="form.Valid" [sending]="sending" (send)="submit()" (cancel)="cancel()">
-                <text-control [model]="form.ControlsMap['SmsPhone']" [form]="form.Form" />
-                @if (form.SmsWhoInformVisible) {
-                  <radio-button-control [model]="form.ControlsMap['SmsWhoInform']" [form]="form.Form" />
-                }
-              </card-claim-entry>
-            } @else {
-              <app-container-with-shadow [inert]="sending" [attr.aria-busy]="sending">
-                <app-container-with-arrow (click)="form.toggleActive($event, true)">{{ 'Изменить' | translate }}</app-container-with-arrow>
-                <app-container-with-arrow (click)="disable()">{{ 'Отключить' | translate }}</app-container-with-arrow>
-                <loader typeBg="transparent" [loading]="sending" />
-              </app-container-with-shadow>
-            }
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+          </card-claim-entry>
+        } @else {
+          <app-container-with-shadow [inert]="sending" [attr.aria-busy]="sending">
+            <app-container-with-arrow (click)="form.toggleActive($event, true)">{{ 'Изменить' | translate }}</app-container-with-arrow>
+            <app-container-with-arrow (click)="disable()">{{ 'Отключить' | translate }}</app-container-with-arrow>
+            <loader typeBg="transparent" [loading]="sending" />
+          </app-container-with-shadow>
+        }
+      }
+    </app-page>
   `,
   providers: [{ provide: CardClaimFormManagerService, useExisting: CorporateCardChangeFormManagerService }],
 })

@@ -20,11 +20,10 @@ import { CardModel } from 'corvane/products/core/models/card.model';
 import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { FormatTilesComponent } from '../../statement/order/format-tiles.component';
 
 const mostDays = 31;
@@ -38,30 +37,24 @@ const mostDays = 31;
     CustomButtonComponent,
     DateRangePickerFormControlComponent,
     FormatTilesComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Выписка по карте" [onBack]="toCard" />
-      <page-content>
-        <kw-load-state [of]="reading" [emptyText]="goneText">
-          @if (Card) {
-            <app-container-with-shadow>
-              <p class="holder">
-                {{ Card.Model.CardHolderName || (Card.Title | translate) }}
-                <small>{{ Card.SmallNumber }}</small>
-              </p>
-              <date-range-picker-control [model]="Model.ControlsMap['DateRange']" [form]="Model.Form" />
-              <small>{{ 'Период выписки не должен превышать 31 день' | translate }}</small>
-              <format-tiles [tiles]="printTypes" [selected]="printType" (choose)="selectPrintType($event)" />
-            </app-container-with-shadow>
-            <app-custom-button [loading]="isLoading" (click)="getStatement()">{{ 'Получить выписку' | translate }}</app-custom-button>
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Выписка по карте" [onBack]="toCard" [of]="reading" [emptyText]="goneText">
+      @if (Card) {
+        <app-container-with-shadow>
+          <p class="holder">
+            {{ Card.Model.CardHolderName || (Card.Title | translate) }}
+            <small>{{ Card.SmallNumber }}</small>
+          </p>
+          <date-range-picker-control [model]="Model.ControlsMap['DateRange']" [form]="Model.Form" />
+          <small>{{ 'Период выписки не должен превышать 31 день' | translate }}</small>
+          <format-tiles [tiles]="printTypes" [selected]="printType" (choose)="selectPrintType($event)" />
+        </app-container-with-shadow>
+        <app-custom-button [loading]="isLoading" (click)="getStatement()">{{ 'Получить выписку' | translate }}</app-custom-button>
+      }
+    </app-page>
   `,
   styles: `
     app-container-with-shadow {

@@ -18,10 +18,10 @@ import { CardTransactionItemModel } from 'corvane/products/cards/operations/card
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CardTransactionModal } from './card-transaction.modal';
 import { TransactionIconComponent } from './transaction-icon.component';
 
@@ -43,10 +43,10 @@ interface HistorySegment {
     CustomChipComponent,
     CustomModalComponent,
     CustomSearchbarComponent,
-    KwNavigateBarModule,
     ListEndComponent,
     LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     TransactionIconComponent,
     TranslatePipe,
   ],

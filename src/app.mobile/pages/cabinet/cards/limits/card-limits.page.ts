@@ -14,11 +14,10 @@ import { CardLimitAmounts, CardLimitViewModel, noLimit } from 'corvane/products/
 import { CardLimitsService } from 'corvane/products/cards/limits/card-limits.service';
 import { CardModel } from 'corvane/products/core/models/card.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { CardAreaPage } from 'src/app.mobile/custom.module/cards/card-area-page';
 import { OpenCardService } from 'src/app.mobile/custom.module/cards/open-card.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { CardLimitDocumentModalComponent } from './card-limit-document-modal.component';
 import { CardLimitModalComponent } from './card-limit-modal.component';
 
@@ -33,9 +32,8 @@ import { CardLimitModalComponent } from './card-limit-modal.component';
     ContainerWithShadowComponent,
     CustomButtonComponent,
     CustomIconComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     TranslatePipe,
   ],
   templateUrl: './card-limits.page.html',

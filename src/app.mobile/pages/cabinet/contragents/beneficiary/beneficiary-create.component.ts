@@ -14,9 +14,8 @@ import { NotificationsService } from 'corvane/core/modals/notifications.service'
 import { KwFormControlsMobileModule } from 'corvane/form-controls/kw-form-controls-mobile.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { FormPageBase } from '../form-page-base';
 
 /** A new payee abroad. */
@@ -26,9 +25,8 @@ import { FormPageBase } from '../form-page-base';
   imports: [
     CustomButtonComponent,
     KwFormControlsMobileModule,
-    KwNavigateBarModule,
-    LoadStateComponent,
     NotificationAlertComponent,
+    PageComponent,
     ScrollToControlModule,
     TranslatePipe,
   ],

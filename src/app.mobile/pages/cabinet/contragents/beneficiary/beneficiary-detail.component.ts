@@ -7,27 +7,21 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** What the company has saved of a payee abroad. */
 @Component({
   selector: 'beneficiary-detail',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, KeyValueComponent, KwNavigateBarModule, LoadStateComponent],
+  imports: [ContainerWithShadowComponent, KeyValueComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Бенефициар" urlBack="/cabinet/payments" />
-      <page-content>
-        <kw-load-state failedText="Не удалось получить данные бенефициара" [of]="rows">
-          <app-container-with-shadow>
-            @for (row of rows.value; track row.key) {
-              <app-key-value [key]="row.key" [value]="row.value" />
-            }
-          </app-container-with-shadow>
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Бенефициар" urlBack="/cabinet/payments" failedText="Не удалось получить данные бенефициара" [of]="rows">
+      <app-container-with-shadow>
+        @for (row of rows.value; track row.key) {
+          <app-key-value [key]="row.key" [value]="row.value" />
+        }
+      </app-container-with-shadow>
+    </app-page>
   `,
 })
 export class BeneficiaryDetailComponent {

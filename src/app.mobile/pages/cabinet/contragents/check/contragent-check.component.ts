@@ -15,10 +15,10 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { CustomIconComponent } from 'corvane/mobile/custom-icon/custom-icon.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { KwUiButtonComponent } from 'corvane/shared/components/ui-button/kw-ui-button.component';
 import { LoaderComponent } from 'corvane/shared/components/web/loader/loader.component';
 import { ContragentCheckRatingBadgeComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating-badge.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 import { ContragentContainerService } from '../contragent-container.service';
 
@@ -31,9 +31,9 @@ import { ContragentContainerService } from '../contragent-container.service';
     ContragentCheckRatingBadgeComponent,
     CustomButtonComponent,
     CustomIconComponent,
-    KwNavigateBarModule,
     KwUiButtonComponent,
     LoaderComponent,
+    PageComponent,
     TextFormMobileControlComponent,
     TranslatePipe,
   ],

@@ -16,14 +16,13 @@ import { ITemplateRouteResolver } from 'corvane/document/i-template-route.resolv
 import { CertificateModel } from 'corvane/security/crypto/certificate.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimRecordPage } from '../claims/claim-record.page';
 import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
 import { OfferFileService } from './offer-file.service';
@@ -43,8 +42,7 @@ const { delete_sign, print, send, sign_and_send, sign_on_client, update } = { ..
     ApprovedCreditInfoComponent,
     ContainerWithShadowComponent,
     DetailsActionMobileComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     StatusComponent,
     TranslatePipe,
   ],

@@ -11,10 +11,9 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimRecordPage } from '../claims/claim-record.page';
 import { ClaimStepButtonsComponent } from '../claims/claim-step-buttons.component';
 import { ApprovedCreditInfoComponent } from './approved-credit-info.component';
@@ -29,40 +28,34 @@ import { OfferFileService } from './offer-file.service';
     ClaimStepButtonsComponent,
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Оферта" />
-      <page-content>
-        <kw-load-state [of]="reading">
-          @if (record) {
-            @let terms = record.orderInfo;
-            <app-container-with-shadow>
-              <approved-credit-info
-                [requestedAmount]="terms?.requestedAmount"
-                [loanTerm]="terms?.loanTerm"
-                [interestRate]="terms?.interestRate"
-                [commission]="terms?.loanAccOpeningComm"
-              />
-            </app-container-with-shadow>
-            <app-container-with-shadow>
-              <claim-step-buttons
-                text="Подписать оферту"
-                [type]="type"
-                [id]="record.offer?.id"
-                [busy]="isBusy"
-                (sign)="signStep(toOffer(record))"
-                (send)="sendStep(toOffer(record))"
-              />
-              <app-custom-button type="secondary" (click)="files.download(record)">{{ 'Скачать оферту' | translate }}</app-custom-button>
-            </app-container-with-shadow>
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Оферта" [of]="reading">
+      @if (record) {
+        @let terms = record.orderInfo;
+        <app-container-with-shadow>
+          <approved-credit-info
+            [requestedAmount]="terms?.requestedAmount"
+            [loanTerm]="terms?.loanTerm"
+            [interestRate]="terms?.interestRate"
+            [commission]="terms?.loanAccOpeningComm"
+          />
+        </app-container-with-shadow>
+        <app-container-with-shadow>
+          <claim-step-buttons
+            text="Подписать оферту"
+            [type]="type"
+            [id]="record.offer?.id"
+            [busy]="isBusy"
+            (sign)="signStep(toOffer(record))"
+            (send)="sendStep(toOffer(record))"
+          />
+          <app-custom-button type="secondary" (click)="files.download(record)">{{ 'Скачать оферту' | translate }}</app-custom-button>
+        </app-container-with-shadow>
+      }
+    </app-page>
   `,
   styles: `
     app-custom-button {

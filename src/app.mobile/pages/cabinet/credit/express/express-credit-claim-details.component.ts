@@ -13,12 +13,11 @@ import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { CountUnitsPipe } from 'corvane/shared/pipes/count-units.pipe';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimRecordPage } from '../claims/claim-record.page';
 
 interface ShownClaim extends ExpressCreditClaimDto {
@@ -42,43 +41,37 @@ const stepPages: Record<string, string> = {
     DateFormatPipe,
     DetailsActionMobileComponent,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     StatusComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Заявка" />
-      <page-content>
-        <kw-load-state [of]="reading">
-          @if (record; as claim) {
-            <app-container-with-shadow>
-              @if (claim.docNumber) {
-                <small>№{{ claim.docNumber }}</small>
-              }
-              <h2>{{ claim.Title || 'Заявка на оформление кредита' | translate }}</h2>
-              <status [status]="$any(claim.status)" [caption]="claim.statusCaption ?? '' | translate" />
-              @if (claim.statusDescription) {
-                <p>{{ claim.statusDescription | translate }}</p>
-              }
-              <app-key-value key="Сумма кредита" currency="RUB" [value]="claim.amount" />
-              @if (claim.term) {
-                <app-key-value key="Срок">{{ claim.term | countUnits: 'month' }}</app-key-value>
-              }
-              @if (claim.docDate) {
-                <app-key-value key="Дата заявки" [value]="claim.docDate | dateFormat: 'dd MMMM y'" />
-              }
-            </app-container-with-shadow>
-            @if (claim.buttons.length) {
-              <app-container-with-shadow>
-                <details-action [model]="claim.buttons" (toAction)="toAction(claim, $event)" />
-              </app-container-with-shadow>
-            }
+    <app-page title="Заявка" [of]="reading">
+      @if (record; as claim) {
+        <app-container-with-shadow>
+          @if (claim.docNumber) {
+            <small>№{{ claim.docNumber }}</small>
           }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+          <h2>{{ claim.Title || 'Заявка на оформление кредита' | translate }}</h2>
+          <status [status]="$any(claim.status)" [caption]="claim.statusCaption ?? '' | translate" />
+          @if (claim.statusDescription) {
+            <p>{{ claim.statusDescription | translate }}</p>
+          }
+          <app-key-value key="Сумма кредита" currency="RUB" [value]="claim.amount" />
+          @if (claim.term) {
+            <app-key-value key="Срок">{{ claim.term | countUnits: 'month' }}</app-key-value>
+          }
+          @if (claim.docDate) {
+            <app-key-value key="Дата заявки" [value]="claim.docDate | dateFormat: 'dd MMMM y'" />
+          }
+        </app-container-with-shadow>
+        @if (claim.buttons.length) {
+          <app-container-with-shadow>
+            <details-action [model]="claim.buttons" (toAction)="toAction(claim, $event)" />
+          </app-container-with-shadow>
+        }
+      }
+    </app-page>
   `,
   styles: `
     h2 {

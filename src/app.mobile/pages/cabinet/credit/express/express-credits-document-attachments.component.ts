@@ -28,9 +28,8 @@ import { CreditConditions } from 'corvane/products/credits/express/credit-prereq
 import { ExpressCreditClaimDto } from 'corvane/products/credits/express/express-credit-claim.dto';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimStepButtonsComponent } from '../claims/claim-step-buttons.component';
 import { ExpressCreditStepPage } from './express-credit-step.page';
 
@@ -54,8 +53,7 @@ class UploadForm extends DocumentCreateFormViewModel {
     CustomButtonComponent,
     FileUploadFormControlComponent,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     TranslatePipe,
   ],
   templateUrl: './express-credits-document-attachments.component.html',

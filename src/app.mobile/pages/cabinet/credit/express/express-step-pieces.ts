@@ -4,8 +4,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { CreditPrerequisitesComponent } from 'corvane/products/credits/components/credit-prerequisites.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ClaimStepButtonsComponent } from '../claims/claim-step-buttons.component';
 import { ExpressCreditRecomendationsModalComponent } from './express-credit-recomendations-modal.component';
 
@@ -17,7 +16,6 @@ export const expressStepPieces = [
   CustomButtonComponent,
   CustomModalComponent,
   ExpressCreditRecomendationsModalComponent,
-  KwNavigateBarModule,
-  LoadStateComponent,
+  PageComponent,
   TranslatePipe,
 ];

@@ -11,8 +11,7 @@ import { CreditModuleOptions } from 'corvane/products/credits/credit-module.opti
 import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
 import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/credit-program-corporate.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 import { ProgramTermsComponent } from './program-terms.component';
 
@@ -23,8 +22,7 @@ import { ProgramTermsComponent } from './program-terms.component';
   imports: [
     ContainerWithShadowComponent,
     CustomButtonComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     ProductPreviewComponent,
     ProgramTermsComponent,
     TranslatePipe,

@@ -6,8 +6,7 @@ import { CreditCorporateService } from 'corvane/products/credits/credit-corporat
 import { CreditCreateTypes } from 'corvane/products/credits/enums/credit-create-types.enum';
 import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/credit-program-corporate.model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { pageAddresses } from '../../page-addresses';
 import { CreditProgramGroupListItemComponent } from './credit-program-group-list-item.component';
 
@@ -15,20 +14,20 @@ import { CreditProgramGroupListItemComponent } from './credit-program-group-list
 @Component({
   selector: 'credit-program-group-list',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, CreditProgramGroupListItemComponent, KwNavigateBarModule, LoadStateComponent],
+  imports: [ContainerWithShadowComponent, CreditProgramGroupListItemComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Кредиты для бизнеса" />
-      <page-content>
-        <kw-load-state failedText="Не удалось загрузить программы" emptyText="Сейчас банк не принимает заявки на кредит" [of]="programs">
-          @for (program of programs.value; track program.Id) {
-            <app-container-with-shadow>
-              <app-credit-program-group-list-item [credit]="program" (click)="selectProgram(program)" />
-            </app-container-with-shadow>
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page
+      title="Кредиты для бизнеса"
+      failedText="Не удалось загрузить программы"
+      emptyText="Сейчас банк не принимает заявки на кредит"
+      [of]="programs"
+    >
+      @for (program of programs.value; track program.Id) {
+        <app-container-with-shadow>
+          <app-credit-program-group-list-item [credit]="program" (click)="selectProgram(program)" />
+        </app-container-with-shadow>
+      }
+    </app-page>
   `,
   styles: `
     app-container-with-shadow + app-container-with-shadow {

@@ -7,10 +7,9 @@ import { DepositsService } from 'corvane/products/deposits/deposits.service';
 import { DepositCode } from 'corvane/products/deposits/enums/deposit-code.enum';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DepositGroupPage } from './deposit-group.page';
 import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe } from './deposit.pipes';
 
@@ -32,10 +31,9 @@ const topUpLimits: Partial<Record<string, string>> = {
     DepositPercentPaymentTypesPipe,
     DepositRatePipe,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
     NotificationAlertComponent,
+    PageComponent,
     TranslatePipe,
   ],
   templateUrl: './conditions.component.html',

@@ -3,9 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 
 import { DepositProgramDto } from 'corvane/products/deposits/programs/deposit-program.dto';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DepositGroupPage } from './deposit-group.page';
 import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe } from './deposit.pipes';
 
@@ -18,38 +17,32 @@ import { DepositGroupNamePipe, DepositPercentPaymentTypesPipe, DepositRatePipe }
     DepositGroupNamePipe,
     DepositPercentPaymentTypesPipe,
     DepositRatePipe,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Все условия" />
-      <page-content>
-        <kw-load-state failedText="Не удалось получить условия депозита" [of]="reading" [emptyText]="goneText">
-          @if (group; as deposit) {
-            <app-container-with-shadow>
-              <h2>{{ deposit.name | depositGroupName }}</h2>
-              @for (program of deposit.items; track program.id) {
-                <div class="program">
-                  <p class="line">
-                    <span>{{ 'Дней: {{range}}' | translate: { range: getDays(program) } }}</span>
-                    <b>{{ program.percentValue | depositRate }}</b>
-                  </p>
-                  <p class="line small">
-                    <span>{{ program.percentPaymentTypes | depositPercentPaymentTypes }}</span>
-                    <span
-                      >{{ 'от::amount' | translate }} <kw-money cutValue [amount]="program.minAmount" [currency]="program.currIsoCode"
-                    /></span>
-                  </p>
-                </div>
-              }
-            </app-container-with-shadow>
+    <app-page title="Все условия" failedText="Не удалось получить условия депозита" [of]="reading" [emptyText]="goneText">
+      @if (group; as deposit) {
+        <app-container-with-shadow>
+          <h2>{{ deposit.name | depositGroupName }}</h2>
+          @for (program of deposit.items; track program.id) {
+            <div class="program">
+              <p class="line">
+                <span>{{ 'Дней: {{range}}' | translate: { range: getDays(program) } }}</span>
+                <b>{{ program.percentValue | depositRate }}</b>
+              </p>
+              <p class="line small">
+                <span>{{ program.percentPaymentTypes | depositPercentPaymentTypes }}</span>
+                <span
+                  >{{ 'от::amount' | translate }} <kw-money cutValue [amount]="program.minAmount" [currency]="program.currIsoCode"
+                /></span>
+              </p>
+            </div>
           }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+        </app-container-with-shadow>
+      }
+    </app-page>
   `,
   styles: `
     h2 {

@@ -9,41 +9,28 @@ import { DepositInfoComponent } from 'corvane/products/deposits/components/depos
 import { DepositService } from 'corvane/products/deposits/deposit.service';
 import { DepositDetailsCustomViewModel } from 'corvane/products/deposits/details/deposit-details-custom.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DepositProductPage } from './deposit-product.page';
 
 /** The terms of a deposit, and the way to what it earns when it is closed early. */
 @Component({
   selector: 'app-details',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithShadowComponent,
-    CustomButtonComponent,
-    DepositInfoComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
-    TranslatePipe,
-  ],
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, DepositInfoComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="О депозите" />
-      <page-content>
-        <kw-load-state [of]="reading" [emptyText]="goneText">
-          @if (product; as deposit) {
-            <app-container-with-shadow>
-              <h2 class="two-lines">{{ deposit.Title }}</h2>
-              <deposit-info [model]="deposit.DepositInfoTable" />
-              @if (showTerminationButton) {
-                <app-custom-button type="secondary" (click)="open('terminate-info')">{{
-                  'Условия досрочного расторжения' | translate
-                }}</app-custom-button>
-              }
-            </app-container-with-shadow>
+    <app-page title="О депозите" [of]="reading" [emptyText]="goneText">
+      @if (product; as deposit) {
+        <app-container-with-shadow>
+          <h2 class="two-lines">{{ deposit.Title }}</h2>
+          <deposit-info [model]="deposit.DepositInfoTable" />
+          @if (showTerminationButton) {
+            <app-custom-button type="secondary" (click)="open('terminate-info')">{{
+              'Условия досрочного расторжения' | translate
+            }}</app-custom-button>
           }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+        </app-container-with-shadow>
+      }
+    </app-page>
   `,
   styles: `
     h2 {

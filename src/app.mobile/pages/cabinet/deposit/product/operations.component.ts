@@ -13,9 +13,8 @@ import {
   DepositOperationsGroupScheduleCorporateViewModel,
 } from 'corvane/products/deposits/details/deposit-operations.view-models';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DepositProductPage } from './deposit-product.page';
 
 type Month = DepositOperationsGroupScheduleCorporateViewModel<DepositOperationCorporateViewModel>;
@@ -24,7 +23,7 @@ type Month = DepositOperationsGroupScheduleCorporateViewModel<DepositOperationCo
 @Component({
   selector: 'deposit-operations',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, DatePipe, KwNavigateBarModule, LoadStateComponent, MoneyComponent, TranslatePipe],
+  imports: [ContainerWithShadowComponent, DatePipe, MoneyComponent, PageComponent, TranslatePipe],
   templateUrl: './operations.component.html',
   styleUrl: './operations.component.scss',
 })

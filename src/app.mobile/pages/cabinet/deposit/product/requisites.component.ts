@@ -7,35 +7,29 @@ import { DepositRequisitesComponent } from 'corvane/products/deposits/components
 import { DepositDetailsViewModel } from 'corvane/products/deposits/details/deposit-details.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DepositProductPage } from './deposit-product.page';
 
 /** By what others send money to a deposit. */
 @Component({
   selector: 'app-requisites',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, DepositRequisitesComponent, KeyValueComponent, KwNavigateBarModule, LoadStateComponent],
+  imports: [ContainerWithShadowComponent, DepositRequisitesComponent, KeyValueComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Реквизиты" />
-      <page-content>
-        <kw-load-state [of]="reading" [emptyText]="goneText">
-          @if (product) {
-            <app-container-with-shadow><deposit-requisites [model]="product" /></app-container-with-shadow>
-            @if (organization) {
-              <app-container-with-shadow>
-                <app-key-value key="Наименование" [value]="organization.FullName" />
-                <app-key-value key="ИНН" [value]="organization.INN" />
-                <app-key-value key="Юридический адрес компании" [value]="organization.LawAddress" />
-              </app-container-with-shadow>
-            }
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Реквизиты" [of]="reading" [emptyText]="goneText">
+      @if (product) {
+        <app-container-with-shadow><deposit-requisites [model]="product" /></app-container-with-shadow>
+        @if (organization) {
+          <app-container-with-shadow>
+            <app-key-value key="Наименование" [value]="organization.FullName" />
+            <app-key-value key="ИНН" [value]="organization.INN" />
+            <app-key-value key="Юридический адрес компании" [value]="organization.LawAddress" />
+          </app-container-with-shadow>
+        }
+      }
+    </app-page>
   `,
 })
 export class RequisitesComponent extends DepositProductPage {

@@ -7,8 +7,7 @@ import { ProductService } from 'corvane/products/core/product.service';
 import { DepositService } from 'corvane/products/deposits/deposit.service';
 import { DepositTerminationViewModel } from 'corvane/products/deposits/view-models/deposit-termination.view-model';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { TerminationTableComponent } from '../opening/termination-table.component';
 import { DepositProductPage } from './deposit-product.page';
 
@@ -16,23 +15,19 @@ import { DepositProductPage } from './deposit-product.page';
 @Component({
   selector: 'deposit-terminate-info',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContainerWithShadowComponent, KwNavigateBarModule, LoadStateComponent, TerminationTableComponent],
+  imports: [ContainerWithShadowComponent, PageComponent, TerminationTableComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Условия досрочного расторжения" />
-      <page-content>
-        <kw-load-state
-          [emptyText]="isGone ? goneText : 'Для этого депозита условий досрочного расторжения нет'"
-          failedText="Не удалось загрузить условия"
-          [of]="reading"
-          [empty]="!TerminationTerms?.Rows?.length"
-        >
-          @if (TerminationTerms) {
-            <app-container-with-shadow><app-termination-table [model]="TerminationTerms" /></app-container-with-shadow>
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page
+      title="Условия досрочного расторжения"
+      [emptyText]="isGone ? goneText : 'Для этого депозита условий досрочного расторжения нет'"
+      failedText="Не удалось загрузить условия"
+      [of]="reading"
+      [empty]="!TerminationTerms?.Rows?.length"
+    >
+      @if (TerminationTerms) {
+        <app-container-with-shadow><app-termination-table [model]="TerminationTerms" /></app-container-with-shadow>
+      }
+    </app-page>
   `,
 })
 export class TerminateComponent extends DepositProductPage {

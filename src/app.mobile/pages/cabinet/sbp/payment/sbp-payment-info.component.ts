@@ -17,12 +17,11 @@ import { SbpOuntgoingPaymentOrderModel } from 'corvane/sbp-b2b/outgoing/sbp-ount
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { StatusComponent } from 'corvane/shared/components/list-item/status.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { SbpLogoComponent } from '../sbp-logo.component';
 
@@ -39,10 +38,9 @@ const underWay: (DocumentStatuses | undefined)[] = [accept, in_progress, send];
     DateFormatPipe,
     FormatAccountNumberPipe,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     MoneyComponent,
     NotificationAlertComponent,
+    PageComponent,
     SbpLogoComponent,
     StatusComponent,
     TranslatePipe,

@@ -21,10 +21,9 @@ import { toReadableNds } from 'corvane/payment-order/form/purpose/nds-text';
 import { SbpB2bPaymensQrCodeFormManagerService } from 'corvane/sbp-b2b/qr-code/sbp-b2b-paymens-qr-code-form-manager.service';
 import { SbpPaymentQrCodeViewModel } from 'corvane/sbp-b2b/qr-code/sbp-payment-qr-code.view-model';
 import { SbpB2bService } from 'corvane/sbp-b2b/sbp-b2b.service';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { sbpAddresses } from '../sbp-addresses';
 import { SbpLogoComponent } from '../sbp-logo.component';
 
@@ -37,9 +36,8 @@ import { SbpLogoComponent } from '../sbp-logo.component';
     CustomButtonComponent,
     CustomSelectFormControlComponent,
     KwFormGroupMobileComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     NotificationAlertComponent,
+    PageComponent,
     SbpLogoComponent,
     SelectProductFormControlComponent,
     SwitchToggleFormControlMobileComponent,

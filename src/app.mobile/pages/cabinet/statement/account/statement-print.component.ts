@@ -22,8 +22,6 @@ import { ProductTypes } from 'corvane/products/core/models/product-types.enum';
 import { ProductService } from 'corvane/products/core/product.service';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { StatementPrintService } from 'corvane/statement/statement-print.service';
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
@@ -32,6 +30,7 @@ import { FormatTilesComponent } from '../order/format-tiles.component';
 import { HistoryPrintAccountNumbersFormComponent } from '../order/history-print-account-numbers-form.component';
 import { StatementHistoryComponent } from '../requested/statement-history.component';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const day = 86_400_000;
 const mostDays = 31;
@@ -55,8 +54,7 @@ const presets = () =>
     HistoryPrintAccountNumbersFormComponent,
     IconButtonComponent,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     SegmentsComponent,
     StatementHistoryComponent,
     TranslatePipe,

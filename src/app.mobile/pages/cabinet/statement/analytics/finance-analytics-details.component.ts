@@ -17,9 +17,9 @@ import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searc
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { AnalyticsFilter, FinanceAnalyticsService, sum } from 'corvane/statement/analytics/finance-analytics.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { DonutChartComponent, DonutSlice } from './donut-chart.component';
 import { FinanceAnalyticsDetailsFilterComponent } from './finance-analytics-details-filter.component';
 
@@ -43,9 +43,9 @@ interface LegendRow {
     DateFormatPipe,
     DonutChartComponent,
     FinanceAnalyticsDetailsFilterComponent,
-    KwNavigateBarModule,
     LoadStateComponent,
     MoneyComponent,
+    PageComponent,
     TranslatePipe,
   ],
   templateUrl: './finance-analytics-details.component.html',

@@ -8,12 +8,12 @@ import { DateFormatPipe } from 'corvane/shared/pipes/date-format.pipe';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
 import { RegularStatementService } from 'corvane/statement/regular/regular-statement.service';
 import { HistoryRegularStatementsActionService } from 'corvane/statement/regular/regular-statements-action.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { RegularStatementItemBaseComponent } from './regular-statement-item-base.component';
 
 /** One regular statement: what the bank mails, when and to whom. */
@@ -26,42 +26,39 @@ import { RegularStatementItemBaseComponent } from './regular-statement-item-base
     DateFormatPipe,
     FormatAccountNumberPipe,
     KeyValueComponent,
-    KwNavigateBarModule,
+    PageComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Регулярная выписка" [onBack]="goBack" />
-      <page-content>
-        @if (item) {
-          <app-container-with-shadow>
-            <app-key-value key="Счёт" [value]="item.AccNumber | formatAccountNumber" />
-            <app-key-value key="Вариант выгрузки">{{ item.UnloadTypeTitle | translate }}</app-key-value>
-            <app-key-value key="Формат файла" [value]="item.FormatTitle" />
-            @if (item.getRegularSatementRequestDetials(); as options) {
-              @if (options.length) {
-                <app-key-value key="Показать">
-                  @for (option of options; track option) {
-                    <div>{{ option | translate }}</div>
-                  }
-                </app-key-value>
-              }
+    <app-page title="Регулярная выписка" [onBack]="goBack">
+      @if (item) {
+        <app-container-with-shadow>
+          <app-key-value key="Счёт" [value]="item.AccNumber | formatAccountNumber" />
+          <app-key-value key="Вариант выгрузки">{{ item.UnloadTypeTitle | translate }}</app-key-value>
+          <app-key-value key="Формат файла" [value]="item.FormatTitle" />
+          @if (item.getRegularSatementRequestDetials(); as options) {
+            @if (options.length) {
+              <app-key-value key="Показать">
+                @for (option of options; track option) {
+                  <div>{{ option | translate }}</div>
+                }
+              </app-key-value>
             }
-            <app-key-value key="Периодичность">{{ item.PeriodTypeTitle | translate }}</app-key-value>
-            <app-key-value key="Время отправки" [value]="item.TimeInterval" />
-            <app-key-value key="Email">
-              @for (email of item.EmailsTitle; track email) {
-                <div>{{ email }}</div>
-              }
-            </app-key-value>
-            <app-key-value key="Отправляется с">{{ item.MailingDateBegin | dateFormat: 'dd.MM.yyyy' }}</app-key-value>
-            <app-key-value key="Заявление">№ {{ item.DocNumber }}, {{ item.DocDate | dateFormat: 'dd.MM.yyyy' }}</app-key-value>
-          </app-container-with-shadow>
-          <app-custom-button (click)="updateRegularStatement()">{{ 'Изменить' | translate }}</app-custom-button>
-          <app-custom-button type="secondary" (click)="toAction('delete', $event)">{{ 'Отключить' | translate }}</app-custom-button>
-        }
-      </page-content>
-    </kw-content>
+          }
+          <app-key-value key="Периодичность">{{ item.PeriodTypeTitle | translate }}</app-key-value>
+          <app-key-value key="Время отправки" [value]="item.TimeInterval" />
+          <app-key-value key="Email">
+            @for (email of item.EmailsTitle; track email) {
+              <div>{{ email }}</div>
+            }
+          </app-key-value>
+          <app-key-value key="Отправляется с">{{ item.MailingDateBegin | dateFormat: 'dd.MM.yyyy' }}</app-key-value>
+          <app-key-value key="Заявление">№ {{ item.DocNumber }}, {{ item.DocDate | dateFormat: 'dd.MM.yyyy' }}</app-key-value>
+        </app-container-with-shadow>
+        <app-custom-button (click)="updateRegularStatement()">{{ 'Изменить' | translate }}</app-custom-button>
+        <app-custom-button type="secondary" (click)="toAction('delete', $event)">{{ 'Отключить' | translate }}</app-custom-button>
+      }
+    </app-page>
   `,
   styles: `
     app-custom-button {

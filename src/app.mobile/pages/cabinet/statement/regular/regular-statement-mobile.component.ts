@@ -18,8 +18,6 @@ import type { SelectProductFormControlViewModel } from 'corvane/form-controls/vi
 import { PrintTypes } from 'corvane/history/statements/print-types';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { HistoryRegularStatementFormManagerService } from 'corvane/statement/regular/history-regular-statement-form-manager.service';
 import { HistoryRegularStatementFormModalMobileViewModel } from 'corvane/statement/regular/history-regular-statement-form-modal-mobile.view-model';
@@ -29,6 +27,7 @@ import { HistoryRegularStatementsActionMobileService } from 'corvane/statement/r
 import { PrintTile } from 'corvane/statement/account-numbers/print-tile';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { FormatTilesComponent } from '../order/format-tiles.component';
 import { showRegularClaim } from './show-regular-claim';
 
@@ -59,9 +58,8 @@ const rareFormats: PrintTile[] = [
     CustomSelectFormControlComponent,
     FormatTilesComponent,
     IconButtonComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
     NotificationAlertComponent,
+    PageComponent,
     RadioButtonFormControlMobileComponent,
     SelectProductFormControlComponent,
     StringAutocompleteInputFormControlComponent,

@@ -9,7 +9,6 @@ import { DateRangeModel } from 'corvane/core/models/date-range.model';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { printModeTitles } from 'corvane/statement/account-numbers/account-number-history-print-mode';
 import {
@@ -21,6 +20,7 @@ import { HistoryPrintAccountNumbersService } from 'corvane/statement/requested/h
 import { HistoryPrintAccountStatementsActionService } from 'corvane/statement/requested/history-print-account-statements-action.service';
 import { requestedStatusNames } from 'corvane/statement/requested/history-print-account-statements-manager.service';
 import { StatementHistoryService } from 'corvane/statement/requested/statement-history.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const mostOfDay = 100;
 
@@ -28,38 +28,28 @@ const mostOfDay = 100;
 @Component({
   selector: 'statement-history-details',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithShadowComponent,
-    CustomButtonComponent,
-    FormatAccountNumberPipe,
-    KeyValueComponent,
-    KwNavigateBarModule,
-    TranslatePipe,
-  ],
+  imports: [ContainerWithShadowComponent, CustomButtonComponent, FormatAccountNumberPipe, KeyValueComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Выписка" [onBack]="back" />
-      <page-content>
-        @if (document) {
-          <app-container-with-shadow>
-            <app-key-value [key]="document.AccNumbers.length > 1 ? 'Счета' : 'Счёт'">
-              @for (number of document.AccNumbers; track number) {
-                <div>{{ number | formatAccountNumber }}</div>
-              }
-            </app-key-value>
-            <app-key-value key="Период" [value]="document.PeriodDate" />
-            <app-key-value key="Вариант выгрузки">{{ modes[document.UnloadType] | translate }}</app-key-value>
-            <app-key-value key="Формат файла" [value]="formatName" />
-            @if (document.Status) {
-              <app-key-value key="Статус">{{ statuses[document.Status] | translate }}</app-key-value>
+    <app-page title="Выписка" [onBack]="back">
+      @if (document) {
+        <app-container-with-shadow>
+          <app-key-value [key]="document.AccNumbers.length > 1 ? 'Счета' : 'Счёт'">
+            @for (number of document.AccNumbers; track number) {
+              <div>{{ number | formatAccountNumber }}</div>
             }
-          </app-container-with-shadow>
-          @if (document.Status === ready) {
-            <app-custom-button (click)="selectMenu(document, $event)">{{ 'Документ' | translate }}</app-custom-button>
+          </app-key-value>
+          <app-key-value key="Период" [value]="document.PeriodDate" />
+          <app-key-value key="Вариант выгрузки">{{ modes[document.UnloadType] | translate }}</app-key-value>
+          <app-key-value key="Формат файла" [value]="formatName" />
+          @if (document.Status) {
+            <app-key-value key="Статус">{{ statuses[document.Status] | translate }}</app-key-value>
           }
+        </app-container-with-shadow>
+        @if (document.Status === ready) {
+          <app-custom-button (click)="selectMenu(document, $event)">{{ 'Документ' | translate }}</app-custom-button>
         }
-      </page-content>
-    </kw-content>
+      }
+    </app-page>
   `,
   styles: `
     app-custom-button {

@@ -9,12 +9,11 @@ import { CustomSelectFormControlComponent } from 'corvane/form-controls/componen
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { HistoryPrintAccountStatementsActionService } from 'corvane/statement/requested/history-print-account-statements-action.service';
 import { ChangeDescriptionFormViewModel } from 'corvane/statement/self-collection/change-description-form.view-model';
 import { SelfCollectionService } from 'corvane/statement/self-collection/self-collection.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
 
 const listPage = '/cabinet/statement/self-collection';
@@ -29,39 +28,33 @@ const listPage = '/cabinet/statement/self-collection';
     CustomSelectFormControlComponent,
     DatePipe,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Изменение назначения платежа" />
-      <page-content>
-        <kw-load-state [of]="reading">
-          @if (Model && Model.Initialized) {
-            @let operation = Model.Operation;
-            <app-container-with-shadow>
-              <app-key-value key="Операция">№ {{ operation.DocNumber }}, {{ operation.DocDate | date: 'dd.MM.yyyy' }}</app-key-value>
-              <app-key-value key="Сумма" [value]="operation.Amount" [currency]="operation.Currency" />
-              <app-key-value key="Прежнее назначение" [value]="operation.Description" />
-            </app-container-with-shadow>
-            <app-container-with-shadow>
-              <select-control [model]="Model.ControlsMap.Description" [form]="Model.Form" />
-              <h2>{{ 'Новое назначение' | translate }}</h2>
-              <p>
-                <span class="ground">{{ Model.Ground1 }}</span>
-                {{ Model.SelectedDescription?.Description }}
-                <br />
-                {{ Model.Ground3 }}
-              </p>
-            </app-container-with-shadow>
-            <app-custom-button [loading]="Loading" [disabled]="Model.Form.invalid" (click)="submit()">
-              {{ 'Подписать и отправить' | translate }}
-            </app-custom-button>
-          }
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page title="Изменение назначения платежа" [of]="reading">
+      @if (Model && Model.Initialized) {
+        @let operation = Model.Operation;
+        <app-container-with-shadow>
+          <app-key-value key="Операция">№ {{ operation.DocNumber }}, {{ operation.DocDate | date: 'dd.MM.yyyy' }}</app-key-value>
+          <app-key-value key="Сумма" [value]="operation.Amount" [currency]="operation.Currency" />
+          <app-key-value key="Прежнее назначение" [value]="operation.Description" />
+        </app-container-with-shadow>
+        <app-container-with-shadow>
+          <select-control [model]="Model.ControlsMap.Description" [form]="Model.Form" />
+          <h2>{{ 'Новое назначение' | translate }}</h2>
+          <p>
+            <span class="ground">{{ Model.Ground1 }}</span>
+            {{ Model.SelectedDescription?.Description }}
+            <br />
+            {{ Model.Ground3 }}
+          </p>
+        </app-container-with-shadow>
+        <app-custom-button [loading]="Loading" [disabled]="Model.Form.invalid" (click)="submit()">
+          {{ 'Подписать и отправить' | translate }}
+        </app-custom-button>
+      }
+    </app-page>
   `,
   styles: `
     h2 {

@@ -6,53 +6,40 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { PagedList } from 'corvane/core/lists/paged-list';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { HistoryPrintAccountNumbersService } from 'corvane/statement/requested/history-print-account-numbers.service';
 import { SelfInkassOperation } from 'corvane/statement/self-collection/self-inkass-operation.model';
 import { ListEndComponent } from 'src/app.mobile/shared/list-end/list-end.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { SelfInkassOperationHolder } from './self-inkass-operation.holder';
 
 /** The cash that the company has paid in itself, as long as its purpose may still be changed. */
 @Component({
   selector: 'self-incarceration',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    ContainerWithShadowComponent,
-    DatePipe,
-    KwNavigateBarModule,
-    ListEndComponent,
-    LoadStateComponent,
-    MoneyComponent,
-    TranslatePipe,
-  ],
+  imports: [ContainerWithShadowComponent, DatePipe, ListEndComponent, MoneyComponent, PageComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Изменение назначения платежа" />
-      <page-content>
-        <kw-load-state
-          failedText="Не удалось загрузить список операций"
-          emptyText="Список доступных операций пуст"
-          emptyIcon="cash"
-          [of]="list"
-        >
-          <app-container-with-shadow>
-            @for (operation of SelfInkassOperations; track operation.Id) {
-              <button type="button" (click)="open(operation)">
-                <span class="head">
-                  <span>№ {{ operation.DocNumber }}, {{ operation.DocDate | date: 'dd.MM.yyyy' }}</span>
-                  <kw-money [amount]="operation.Amount" [currency]="operation.Currency" />
-                </span>
-                <span class="more">{{ 'Счёт' | translate }} *{{ operation.AccNumber.slice(-4) }}</span>
-                <span class="more">{{ operation.Description }}</span>
-              </button>
-            }
-          </app-container-with-shadow>
-          <app-list-end failedText="Не удалось загрузить список операций" [list]="list" (more)="loadMore()" />
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page
+      title="Изменение назначения платежа"
+      failedText="Не удалось загрузить список операций"
+      emptyText="Список доступных операций пуст"
+      emptyIcon="cash"
+      [of]="list"
+    >
+      <app-container-with-shadow>
+        @for (operation of SelfInkassOperations; track operation.Id) {
+          <button type="button" (click)="open(operation)">
+            <span class="head">
+              <span>№ {{ operation.DocNumber }}, {{ operation.DocDate | date: 'dd.MM.yyyy' }}</span>
+              <kw-money [amount]="operation.Amount" [currency]="operation.Currency" />
+            </span>
+            <span class="more">{{ 'Счёт' | translate }} *{{ operation.AccNumber.slice(-4) }}</span>
+            <span class="more">{{ operation.Description }}</span>
+          </button>
+        }
+      </app-container-with-shadow>
+      <app-list-end failedText="Не удалось загрузить список операций" [list]="list" (more)="loadMore()" />
+    </app-page>
   `,
   styles: `
     button {

@@ -8,14 +8,13 @@ import { Reading } from 'corvane/core/http-requests/reading';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TemplatePlanFormViewModel } from 'corvane/template/plan/template-plan-form.view-model';
 import { TemplatePlanMobileComponent } from 'corvane/template/plan/template-plan-mobile.component';
 import { TemplateModel } from 'corvane/template/template.model';
 import { TemplateService } from 'corvane/template/template.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const autopayList = '/cabinet/template/autopay/list';
 
@@ -23,32 +22,20 @@ const autopayList = '/cabinet/template/autopay/list';
 @Component({
   selector: 'template-autopay-create',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [
-    CustomButtonComponent,
-    KwFormGroupMobileComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
-    TemplatePlanMobileComponent,
-    TranslatePipe,
-  ],
+  imports: [CustomButtonComponent, KwFormGroupMobileComponent, PageComponent, TemplatePlanMobileComponent, TranslatePipe],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="Title" [isForm]="true" />
-      <page-content>
-        <kw-load-state failedText="Не удалось открыть шаблон" [of]="reading">
-          <kw-form-group isFirst>
-            <h2>{{ template?.Info }}</h2>
-            <template-plan [TemplatePlanForm]="model" />
-          </kw-form-group>
-          <div class="actions">
-            <app-custom-button [disabled]="model.Form.invalid" [loading]="isSaving" (click)="submitPlan()">
-              {{ (IsEdit ? 'Сохранить' : 'Применить') | translate }}
-            </app-custom-button>
-            <app-custom-button type="link" (click)="toBack()">{{ 'Отмена' | translate }}</app-custom-button>
-          </div>
-        </kw-load-state>
-      </page-content>
-    </kw-content>
+    <app-page [title]="Title" [isForm]="true" failedText="Не удалось открыть шаблон" [of]="reading">
+      <kw-form-group isFirst>
+        <h2>{{ template?.Info }}</h2>
+        <template-plan [TemplatePlanForm]="model" />
+      </kw-form-group>
+      <div class="actions">
+        <app-custom-button [disabled]="model.Form.invalid" [loading]="isSaving" (click)="submitPlan()">
+          {{ (IsEdit ? 'Сохранить' : 'Применить') | translate }}
+        </app-custom-button>
+        <app-custom-button type="link" (click)="toBack()">{{ 'Отмена' | translate }}</app-custom-button>
+      </div>
+    </app-page>
   `,
   styles: `
     h2 {

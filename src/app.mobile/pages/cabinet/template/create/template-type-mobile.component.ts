@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { Router } from '@angular/router';
 
 import { Icons } from 'corvane/mobile/custom-icon/icons';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
 import { LinkBlocksComponent } from 'src/app.mobile/shared/link-blocks/link-blocks.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 const create = pageAddresses.newTemplate;
 
@@ -12,14 +12,11 @@ const create = pageAddresses.newTemplate;
 @Component({
   selector: 'template-type',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [KwNavigateBarModule, LinkBlocksComponent],
+  imports: [LinkBlocksComponent, PageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Новый шаблон" />
-      <page-content>
-        <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
-      </page-content>
-    </kw-content>
+    <app-page title="Новый шаблон">
+      <app-link-blocks [blocks]="blocks" (choose)="open($event)" />
+    </app-page>
   `,
 })
 export class TemplateTypeMobileComponent {
