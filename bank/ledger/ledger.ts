@@ -121,12 +121,6 @@ export class Ledger {
     return this.postings({ account: number }).reduce((sum, { bookedAt, cents }) => (bookedAt >= moment ? sum - cents : sum), balance);
   }
 
-  /** The bank's client behind an account. */
-  partyOf(number: string): Party | undefined {
-    const owned = this._find(number);
-    return owned && describe(owned.company, number);
-  }
-
   private _write({ from, to, cents, receivedCents = cents, ...movement }: Movement, at: Date): Posting[] {
     const [payer, payee] = [this._side(from), this._side(to)];
     const line = (side: Side, counterparty: Party, amount: number): Posting[] =>

@@ -33,10 +33,6 @@ export class BankService {
     return this.read(BankLists.banks_ru, {}, (data) => unwrapResponse<BankRuDto>(data).map((dto) => new BankRuModel(dto)));
   }
 
-  getBankByBik(bik: string): Observable<BankRuModel | undefined> {
-    return this.getBanksRu().pipe(map((banks) => banks.find(({ Bik }) => Bik === bik)));
-  }
-
   /** The logo of the bank with this BIC: a PNG as Base64 text. Empty when it has none or can't be asked: no form waits for it. */
   getBankLogo(bik: string): Observable<string> {
     return this.read(BankLists.bank_logo, { bik }, (data) => (data as { logo?: string } | null)?.logo ?? '').pipe(catchError(() => of('')));

@@ -24,8 +24,6 @@ const tenderFields: TenderField[] = ['purchaseNumber', 'amount', 'typeGuarantee'
 
 /** The claim for a bank guarantee: whom to call, and for which purchase if the company knows it already. */
 export class BankExpressGuaranteeFormViewModel extends ProgramFormViewModel<BankExpressGuaranteeModel, GuaranteeField> {
-  readonly tenderFields = tenderFields;
-
   constructor(
     program: CreditProgramCorporateModel,
     private readonly _contact: { fio?: string; phone?: string; email?: string },

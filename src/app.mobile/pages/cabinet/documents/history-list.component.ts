@@ -70,7 +70,6 @@ export class HistoryListComponent implements OnInit, OnDestroy {
   @Output() readonly onTabWanted = new EventEmitter<void>();
 
   @ViewChild(VirtualScrollComponent) virtualScroll?: VirtualScrollComponent<DayPart>;
-  @ViewChild(CalendarInChipComponent) periodChip?: CalendarInChipComponent;
 
   /** The list says itself when it is read again: never while the user is choosing among its rows. */
   readonly reading = new Reading(() => this.getTransactions(), { isFixed: true, show: (items) => this._show(items) });
