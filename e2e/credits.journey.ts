@@ -1,4 +1,5 @@
 import { Page } from '@playwright/test';
+import dayjs from 'dayjs';
 
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
@@ -28,6 +29,11 @@ test('a company sees what it owes and when, also what is overdue', async ({ page
   await expect(late).toContainText(/210\s000,00/);
   await page.getByRole('tab', { name: 'План и факт' }).click();
   await expect(page.getByText('По плану: 36 платежей')).toBeVisible();
+  await page.locator('app-calendar-in-chip').click();
+  await page.getByLabel('Начало периода').fill(dayjs().add(1, 'day').format('DD.MM.YYYY'));
+  await page.getByLabel('Конец периода').fill(dayjs().add(1, 'year').format('DD.MM.YYYY'));
+  await press(page, 'Ок');
+  await expect(page.getByText('По плану: 12 платежей')).toBeVisible();
 
   const download = page.waitForEvent('download');
   await press(page, 'Скачать');

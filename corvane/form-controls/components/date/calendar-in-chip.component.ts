@@ -29,6 +29,8 @@ export class CalendarInChipComponent {
   @Input() defaultPeriod?: DateRangeModel | null;
   /** In days. */
   @Input() maxPeriodLength?: number | null;
+  /** Any days of this period can be chosen, in place of a short time until today. */
+  @Input() bounds?: DateRangeModel;
   /** The chip's text while no period is chosen. */
   @Input() title = '';
   @Output() readonly onPeriodChange = new EventEmitter<DateRangeModel>();
@@ -44,7 +46,11 @@ export class CalendarInChipComponent {
   }
 
   openCalendar(): void {
-    const settings = this.maxPeriodLength ? { maxPeriodLength: this.maxPeriodLength } : {};
+    const { bounds } = this;
+    const settings = {
+      ...(bounds && { minDate: bounds.From, maxDate: bounds.To, ranges: [], maxPeriodLength: 0 }),
+      ...(this.maxPeriodLength && { maxPeriodLength: this.maxPeriodLength }),
+    };
     choosePeriod(this._modalService, this.selectedPeriod ?? this.defaultPeriod, settings, (period) => {
       this.selectedPeriod = period;
       this.onPeriodChange.emit(period);

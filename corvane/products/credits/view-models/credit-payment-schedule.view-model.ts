@@ -73,6 +73,11 @@ export class CreditPaymentScheduleViewModel {
     this.setFilteringPays();
   }
 
+  /** From the contract's first day to its last. */
+  get Term(): DateRangeModel {
+    return new DateRangeModel({ from: this.CredContrBegDate, to: this.CredContrEndDate });
+  }
+
   /** The next planned payment lies inside the chosen period. */
   get ShowNextPlanPays(): boolean {
     const next = this.NextPlanPays?.PayDate?.getTime();
@@ -147,7 +152,7 @@ export class CreditPaymentScheduleViewModel {
   }
 
   DropFilter(): void {
-    this.DateRange.setFormValue('DateRange', new DateRangeModel({ from: this.CredContrBegDate, to: this.CredContrEndDate }));
+    this.DateRange.setFormValue('DateRange', this.Term);
   }
 
   TogglePayment(): void {

@@ -8,6 +8,7 @@ import { CustomCheckboxComponent } from 'corvane/mobile/custom-checkbox/custom-c
 import { CustomModalComponent } from 'corvane/mobile/modal-sheet/custom-modal.component';
 import { CustomSearchbarComponent } from 'corvane/mobile/search-bar/custom-searchbar.component';
 import { SalaryProjectTableFormViewModel } from 'corvane/salary-project/employees/salary-project-table-form.view-model';
+import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 
 /** Somebody of the staff. The number tells namesakes apart. */
 export interface EmployeeRow {
@@ -32,6 +33,7 @@ const mostRows = 50;
     CustomCheckboxComponent,
     CustomModalComponent,
     CustomSearchbarComponent,
+    FormatAccountNumberPipe,
     TranslatePipe,
   ],
   template: `
@@ -44,7 +46,7 @@ const mostRows = 50;
       <div class="rows">
         @for (row of found.slice(0, mostRows); track row) {
           <app-custom-checkbox [selected]="row.IsSelected" (click)="toggle(row)">
-            {{ row.FullName }} <small>{{ row.Number }}</small>
+            {{ row.FullName }} <small>{{ row.Number | formatAccountNumber }}</small>
           </app-custom-checkbox>
         } @empty {
           <p>{{ (rows.length ? 'Никого не найдено' : 'Все сотрудники уже добавлены') | translate }}</p>
