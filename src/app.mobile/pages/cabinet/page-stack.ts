@@ -1,6 +1,6 @@
-import type { ComponentRef } from '@angular/core';
+import { ComponentRef, ElementRef, inject } from '@angular/core';
 import type { ActivatedRoute } from '@angular/router';
-import type { IonRouterOutlet } from '@ionic/angular';
+import { IonRouterOutlet } from '@ionic/angular';
 
 import type { OpenForms } from 'corvane/core/application/back/open-forms';
 
@@ -70,6 +70,13 @@ export function endHiddenPage(outlet: IonRouterOutlet, content: HTMLElement): vo
   stack.views = stack.views.filter((page) => page !== ended);
   ended.ref.destroy();
   ended.unlistenEvents();
+}
+
+/** For a page to call when its form has done its work: it ends if its user has gone elsewhere meanwhile. */
+export function injectHiddenEnd(): () => void {
+  const outlet = inject(IonRouterOutlet, { optional: true });
+  const content = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  return () => outlet && endHiddenPage(outlet, content);
 }
 
 function getStack(outlet: IonRouterOutlet): PageStack {

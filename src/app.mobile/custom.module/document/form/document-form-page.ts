@@ -1,5 +1,4 @@
-import { Directive, ElementRef, inject, OnDestroy } from '@angular/core';
-import { IonRouterOutlet } from '@ionic/angular';
+import { Directive, inject, OnDestroy } from '@angular/core';
 import { finalize, Subject, takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
@@ -14,7 +13,7 @@ import { getDocumentKind } from 'corvane/document/kinds/document-kind';
 import { SuccessSendModel } from 'corvane/mobile/document-success/document-success-send.component';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CompanyNoticesService, CompanyWork } from 'corvane/user/company-notices.service';
-import { endHiddenPage } from 'src/app.mobile/pages/cabinet/page-stack';
+import { injectHiddenEnd } from 'src/app.mobile/pages/cabinet/page-stack';
 import { DocumentEndingService } from '../document-ending.service';
 
 /** What a page asks of its manager, which may drive several forms of other kinds behind the page's own. */
@@ -53,8 +52,7 @@ export abstract class DocumentFormPage<
   private _config!: TConfig;
   private readonly _left = new Subject<void>();
   private readonly _notices = inject(CompanyNoticesService);
-  private readonly _pages = inject(IonRouterOutlet, { optional: true });
-  private readonly _element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     protected readonly _formManager: FormManager<TForm>,
@@ -108,7 +106,7 @@ export abstract class DocumentFormPage<
             return this.giveUp();
           }
           // Who has gone on to another tab stays there, and doesn't find the form filled in again.
-          if (this._pages) endHiddenPage(this._pages, this._element);
+          this._endIfHidden();
           // No page of another company shows the document.
           if (work.isHere()) this.finish(model, outcome);
           else work.tell(this._describe(model, outcome));

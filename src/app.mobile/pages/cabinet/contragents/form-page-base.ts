@@ -4,6 +4,7 @@ import { Subscription } from 'rxjs';
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ContragentAutosave } from 'corvane/contragent/edit-form/contragent-autosave';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
+import { injectHiddenEnd } from '../page-stack';
 
 /**
  * A page with a form. It stays alive behind the other tabs, with all that has been typed. Once the user has given the form
@@ -17,6 +18,7 @@ export abstract class FormPageBase {
 
   private _leaving?: Subscription;
   private readonly _view = inject(ChangeDetectorRef);
+  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     protected readonly _back: GoBackService,
@@ -49,6 +51,7 @@ export abstract class FormPageBase {
   end(): void {
     this.close();
     this._autosave.clear();
+    this._endIfHidden();
   }
 
   private openAnew(): void {

@@ -44,6 +44,7 @@ import { CompanyNoticesService } from 'corvane/user/company-notices.service';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { pageAddresses } from '../page-addresses';
+import { injectHiddenEnd } from '../page-stack';
 
 const transitAccounts = [AccountTypes.TRANSIT_CURRENCY, AccountTypes.SPECIAL_TRANSIT_CURRENCY].map(String);
 const kindKeys = { Income: 'income', Outcome: 'outcome', Arrest: 'arrest', Files: 'files' } as const;
@@ -97,6 +98,8 @@ export class SmsNotificationsComponent implements OnDestroy {
 
   /** What is in force and being changed. */
   private _subscription?: AccountSmsInformCorporateModel;
+
+  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     private readonly _route: ActivatedRoute,
@@ -260,6 +263,7 @@ export class SmsNotificationsComponent implements OnDestroy {
           if (result === 'cancel') return;
           work.tell(this._formManager.successOrderMessage);
           // Who has gone elsewhere meanwhile stays there.
+          this._endIfHidden();
           if (work.isHere() && this._router.url === page) this.goToNotifications();
         },
         error: (failure) => (work.isHere() ? this._modals.showError(failure) : work.tell(ErrorModel.safeCast(failure))),

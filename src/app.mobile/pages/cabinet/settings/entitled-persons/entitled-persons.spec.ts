@@ -1,3 +1,5 @@
+import { ElementRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, Router } from '@angular/router';
 import { AlertController, AlertOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
@@ -54,14 +56,18 @@ it.each([
   const goBackEvent = new Subject<void>();
   const alerts: AlertOptions[] = [];
   const navigateByUrl = vi.fn();
-  const page = new PersonCreateComponent(
-    { getEntitledPerson: () => of(new EntitledPersonModel(anna)) } as unknown as EntitledPersonsService,
-    { snapshot: { params: { id } } } as unknown as ActivatedRoute,
-    { navigateByUrl } as unknown as Router,
-    { goBackEvent } as unknown as GoBackService,
-    { create: async (options: AlertOptions) => (alerts.push(options), { present: async () => {} }) } as unknown as AlertController,
-    { instant: (text: string) => text } as unknown as TranslateService,
-    {} as IModalService,
+  TestBed.configureTestingModule({ providers: [{ provide: ElementRef, useValue: {} }] });
+  const page = TestBed.runInInjectionContext(
+    () =>
+      new PersonCreateComponent(
+        { getEntitledPerson: () => of(new EntitledPersonModel(anna)) } as unknown as EntitledPersonsService,
+        { snapshot: { params: { id } } } as unknown as ActivatedRoute,
+        { navigateByUrl } as unknown as Router,
+        { goBackEvent } as unknown as GoBackService,
+        { create: async (options: AlertOptions) => (alerts.push(options), { present: async () => {} }) } as unknown as AlertController,
+        { instant: (text: string) => text } as unknown as TranslateService,
+        {} as IModalService,
+      ),
   );
   page.ngOnInit();
   goBackEvent.next();
@@ -73,6 +79,6 @@ it.each([
   expect(navigateByUrl).not.toHaveBeenCalled();
   const [leave] = alerts[0].buttons as { handler: (value?: unknown) => unknown }[];
   leave.handler();
-  expect(navigateByUrl).toHaveBeenCalledWith(address);
+  expect(navigateByUrl).toHaveBeenCalledWith(address, { replaceUrl: true });
   page.ngOnDestroy();
 });

@@ -13,6 +13,7 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { EntitledPersonFormBaseComponent } from 'corvane/user/entitled-persons/entitled-person-form-base.component';
 import { EntitledPersonsService } from 'corvane/user/entitled-persons/entitled-persons.service';
+import { injectHiddenEnd } from 'src/app.mobile/pages/cabinet/page-stack';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** Names a new contact person to the bank, or corrects what it knows of one. */
@@ -51,6 +52,7 @@ export class PersonCreateComponent extends EntitledPersonFormBaseComponent imple
   });
 
   private _back?: Subscription;
+  private readonly _endIfHidden = injectHiddenEnd();
 
   constructor(
     persons: EntitledPersonsService,
@@ -107,7 +109,9 @@ export class PersonCreateComponent extends EntitledPersonFormBaseComponent imple
     this._save(this.form).subscribe({
       next: () => {
         NotificationsService.showMessage('Контактное лицо сохранено');
-        this.goBack();
+        // Who has gone elsewhere meanwhile stays there.
+        if (this._back?.closed) this._endIfHidden();
+        else this.goBack();
       },
       error: (error: unknown) => this._modalService.showError(error),
     });
