@@ -227,7 +227,8 @@ export class DocumentPaymentOrderModel extends DocumentTransferBaseModel {
   }
 
   private _read(fields: Keys, dto: PaymentOrderDto, parse: (value: unknown) => unknown): void {
-    for (const [field, key] of Object.entries(fields)) Object.assign(this, { [field]: parse(dto[key]) });
+    const order = this as Record<string, unknown>;
+    for (const field in fields) order[field] = parse(dto[fields[field as keyof Keys]!]);
   }
 
   private _write(fields: Keys, dto: PaymentOrderDto, format: (value: unknown) => unknown): void {

@@ -7,7 +7,7 @@ import { DateInput, parseDate } from './date-parse.utils';
 export function formatDateOnlyString(value: DateInput, convertToUTC = true, keepLocalTime = false): string {
   if (convertToUTC && keepLocalTime) return toUtcDay(value);
   const date = parseDate(value, convertToUTC);
-  return date ? dayjs(date).format('YYYY-MM-DD') : '';
+  return date ? `${String(date.getFullYear()).padStart(4, '0')}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}` : '';
 }
 
 /** Today as "YYYY-MM-DD". */

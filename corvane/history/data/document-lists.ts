@@ -204,8 +204,8 @@ export function readEach<K, T>(keys: K[], read: (key: K) => Observable<T>, empty
   );
 }
 
-/** This list writes its dates as users read them. */
+/** This list writes its dates as users read them. There are thousands of records: builds for zone.js spell spreads out, which takes much longer. */
 function withWireDate(record: DocumentBaseDto): DocumentBaseDto {
   const date = parseDateHuman(record.docDate);
-  return date ? { ...record, docDate: formatDateOnlyString(date) } : record;
+  return date ? Object.assign({}, record, { docDate: formatDateOnlyString(date) }) : record;
 }
