@@ -43,16 +43,18 @@ export class DocumentRoad {
     );
   }
 
-  /** Never fails: the outcome tells whether the bank has the documents, as far as anybody knows. */
+  /** Never fails, and ends without a value for whom the session has ended: the outcome tells whether the bank has the documents, as far as anybody knows. */
   send(documents: DocumentIdentity | DocumentIdentity[]): Observable<Sending> {
     const list = [documents].flat();
-    const sending = defer(() => this._documents.sendDocuments(documents));
-    return this._remember(documents, sending).pipe(
+    const sending = defer(() => this._documents.sendDocuments(documents)).pipe(
       defaultIfEmpty([]),
-      switchMap((results) => {
-        const refusals = results.flatMap(({ ErrorModel: refusal, IsSuccess }) => (IsSuccess ? [] : (refusal ?? new ErrorModel())));
-        return refusals.length ? this._settle(list, refusals) : of<Sending>({ outcome: 'sent' });
-      }),
+      map((results) => results.flatMap(({ ErrorModel: refusal, IsSuccess }) => (IsSuccess ? [] : (refusal ?? new ErrorModel())))),
+      switchMap((refusals) => this._settle(list, refusals).pipe(map((outcome) => ({ outcome, refusals })))),
+    );
+    return this._remember(documents, sending).pipe(
+      switchMap(({ outcome, refusals }) =>
+        outcome === 'sent' || outcome === 'signed' ? of<Sending>({ outcome }) : this._tell(list, refusals, outcome),
+      ),
     );
   }
 
@@ -61,16 +63,11 @@ export class DocumentRoad {
   }
 
   /** An answer that was lost, or a gateway's in its place, says nothing: the documents themselves do. */
-  private _settle(documents: DocumentIdentity[], refusals: ErrorModel[]): Observable<Sending> {
+  private _settle(documents: DocumentIdentity[], refusals: ErrorModel[]): Observable<Sending['outcome']> {
+    if (!refusals.length) return of('sent');
     const isLost = refusals.some(isLostAnswer);
     const read = () => this._readSending(documents);
-    return (isLost ? untilAnswered(read) : defer(read)).pipe(
-      catchError(() => of(undefined)),
-      switchMap((outcome) => {
-        if (outcome === 'sent' || outcome === 'signed') return of<Sending>({ outcome });
-        return this._tell(documents, refusals, isLost && outcome === undefined);
-      }),
-    );
+    return (isLost ? untilAnswered(read) : defer(read)).pipe(catchError(() => of<Sending['outcome']>(isLost ? 'unknown' : 'not_sent')));
   }
 
   private _readSending(documents: DocumentIdentity[]): Observable<Sending['outcome']> {
@@ -91,11 +88,11 @@ export class DocumentRoad {
     );
   }
 
-  private _tell(documents: DocumentIdentity[], refusals: ErrorModel[], isUnknown: boolean): Observable<Sending> {
+  private _tell(documents: DocumentIdentity[], refusals: ErrorModel[], outcome: Sending['outcome']): Observable<Sending> {
     const [barred] = refusals.filter(({ ErrorCode }) => ErrorCode === mayNotSend);
     const others = refusals.filter(({ ErrorCode }) => ErrorCode !== mayNotSend);
-    const refusal = this._documents.explainSendError(joinReasons(others.length ? others : refusals), !isUnknown);
-    const sending: Sending = { outcome: isUnknown ? 'unknown' : 'not_sent', refusal, isBarred: Boolean(barred) };
+    const refusal = this._documents.explainSendError(joinReasons(others.length ? others : refusals), outcome === 'not_sent');
+    const sending: Sending = { outcome, refusal, isBarred: Boolean(barred) };
     const { ShowModalErrrorSend, Hide3004ErrorDocumentTypes } = DocumentModuleOptions.Instance.DocumentOptions;
     const isSilent = !ShowModalErrrorSend || documents.some(({ DocType }) => DocType && Hide3004ErrorDocumentTypes.includes(DocType));
     if (others.length) this._documents.showSendError(refusal);

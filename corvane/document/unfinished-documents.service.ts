@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { catchError, defer, finalize, map, Observable, of, tap } from 'rxjs';
+import { catchError, defer, finalize, map, Observable, of, Subject, takeUntil, tap } from 'rxjs';
 
 import { GlobalEventService } from 'corvane/core/application/global-events.service';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
@@ -20,6 +20,8 @@ interface Way {
 /** Where a page that is loaded anew finds them: also the way through the identity service's log-in is one. */
 const storeKey = 'documents-on-their-way';
 const ways = new Set<Way>();
+/** The session has ended, perhaps in another window: nobody is left here to be told. */
+const cut = new Subject<void>();
 let cutOff: Way[] = [];
 let signer: string | undefined;
 
@@ -31,6 +33,7 @@ export function rememberWay<T>(company: string | undefined, documents: DocumentI
     const answer = () => (isAnswered = true);
     change(() => ways.add(way));
     return work.pipe(
+      takeUntil(cut),
       tap({ next: answer, error: answer, complete: answer }),
       finalize(() => {
         if (!ways.has(way)) return;
@@ -52,12 +55,13 @@ export class UnfinishedDocumentsService {
     private readonly _credentials: UserCredentialsService,
   ) {
     cutOff = tryParseJson<Way[]>(sessionStorage.getItem(storeKey)) ?? [];
-    globalEvents.onUnauthorize().subscribe(() =>
+    globalEvents.onUnauthorize().subscribe(() => {
       change(() => {
         cutOff.push(...ways);
         ways.clear();
-      }),
-    );
+      });
+      cut.next();
+    });
   }
 
   /** Those that the user has left behind in a company, once. To be asked after each log-in: it also tells whose the next ones are. */

@@ -12,13 +12,14 @@ describe('the way of a document', () => {
   const document = new DocumentIdentity(DocumentModules.rozuvoz, DocumentTypes.doc_platpor, '15');
   const events = new GlobalEventService();
   const notices: string[] = [];
+  const heard: string[] = [];
   const listening = NotificationsService.onNotify.subscribe(({ text }) => notices.push(text));
   afterAll(() => listening.unsubscribe());
-  beforeEach(() => notices.splice(0));
+  beforeEach(() => (notices.length = heard.length = 0));
 
   const send = () => {
     const answer = new Subject<string>();
-    return { answer, page: rememberWay('1001', [document], answer).subscribe() };
+    return { answer, page: rememberWay('1001', [document], answer).subscribe((news) => heard.push(news)) };
   };
 
   it('is told to whoever leaves before its end, and to nobody else', () => {
@@ -39,8 +40,11 @@ describe('the way of a document', () => {
     const start = () => new UnfinishedDocumentsService(events, credentials);
     const service = start();
     await firstValueFrom(service.take('1001'));
-    const { page } = send();
+    const { answer, page } = send();
     const next = leave(service, start);
+    answer.next('sent');
+    // After a log-out, perhaps in another window, the next user may be looking.
+    if (next === service) expect(heard).toEqual([]);
     const find = async (user: string, company: string) => {
       login = user;
       return (await firstValueFrom(next.take(company))).map(({ Id }) => Id);

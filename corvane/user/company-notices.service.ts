@@ -5,7 +5,7 @@ import { catchError, of, take } from 'rxjs';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
 import { getErrorText } from 'corvane/core/modals/error-text';
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { watchCompany } from 'corvane/core/storage/company-holder';
+import { watchCompany, watchSession } from 'corvane/core/storage/company-holder';
 import { DataService } from 'corvane/core/storage/data.service';
 import { escapeHtml } from 'corvane/core/utils/html.utils';
 import { UserCorporateBaseService } from './user-corporate-base.service';
@@ -14,6 +14,8 @@ import { UserCorporateBaseService } from './user-corporate-base.service';
 export interface CompanyWork {
   /** The user is still with the company. */
   isHere(): boolean;
+  /** The user has logged out since: whoever signs in next must hear nothing of it, and nothing more is done. */
+  isOver(): boolean;
   /** Gives a text, or the reason of a failure, as a short notice. To whom works for another company by then it says whose it is. */
   tell(news: string | ErrorModel): void;
   /** Does something for the company that the work belongs to: what is asked for and written there goes out for that one. */
@@ -35,12 +37,14 @@ export class CompanyNoticesService {
   follow(): CompanyWork {
     const id = this._data.getPersonalKey();
     const isHere = watchCompany();
+    const isSignedIn = watchSession();
     const tell = (news: string | ErrorModel) => {
+      if (!isSignedIn()) return;
       const text = typeof news === 'string' ? news : getErrorText(news);
       if (isHere()) NotificationsService.showMessage(text);
       else this._tellOf(id, text);
     };
-    return { isHere, tell, act: (deed) => this._data.actFor(id, deed) };
+    return { isHere, isOver: () => !isSignedIn(), tell, act: (deed) => this._data.actFor(id, deed) };
   }
 
   private _tellOf(id: string, text: string): void {

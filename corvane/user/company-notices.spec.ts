@@ -1,7 +1,7 @@
 import { of } from 'rxjs';
 
 import { NotificationsService } from 'corvane/core/modals/notifications.service';
-import { endCompany } from 'corvane/core/storage/company-holder';
+import { endCompany, endSession } from 'corvane/core/storage/company-holder';
 import { CompanyNoticesService } from './company-notices.service';
 
 describe('the news of a company', () => {
@@ -18,6 +18,9 @@ describe('the news of a company', () => {
     work.tell('Документ подписан.');
     endCompany();
     work.tell('Документ отправлен.');
+    // The next user hears nothing of it.
+    endSession();
+    work.tell('Документ исполнен.');
     listening.unsubscribe();
     expect(texts).toEqual(['Документ подписан.', 'ООО «Орлов &lt;и&gt; партнёры»: Документ отправлен.']);
   });

@@ -2,6 +2,7 @@ import { BehaviorSubject, Observable, Subject } from 'rxjs';
 
 const ended = new Subject<void>();
 let current = Symbol('company');
+let session = Symbol('session');
 
 /** Yields when the user has gone on to another company or has logged out: for holders whose streams have listeners. */
 export const companyEnd$: Observable<void> = ended.asObservable();
@@ -10,6 +11,18 @@ export const companyEnd$: Observable<void> = ended.asObservable();
 export function endCompany(): void {
   current = Symbol('company');
   ended.next();
+}
+
+/** The user has logged out: also for the cache alone. */
+export function endSession(): void {
+  session = Symbol('session');
+  endCompany();
+}
+
+/** Tells later whether the user has been signed in all the while. */
+export function watchSession(): () => boolean {
+  const own = session;
+  return () => own === session;
 }
 
 /** Tells later whether the user has stayed with the company all the while. */

@@ -6,7 +6,7 @@ import { CacheKey, CacheKeyDescription } from './cache-key';
 import { CacheTypes } from './cache-types';
 import { Cache } from './cache.model';
 import { tellFactsChange } from './changes';
-import { endCompany } from './company-holder';
+import { endCompany, endSession } from './company-holder';
 
 /** Several changes at once are one reason to read again. */
 const changePause = 100;
@@ -30,7 +30,7 @@ export class DataService {
       this.removeType(CacheTypes.Personal);
       this._cache.deleteAll();
       this._personalKey = '';
-      endCompany();
+      endSession();
     });
   }
 

@@ -99,6 +99,7 @@ export abstract class DocumentFormPage<
       .pipe(finalize(() => (this.actionApplied = false)))
       .subscribe({
         next: () => {
+          if (work.isOver()) return;
           const { outcome } = this._formManager;
           if (outcome === 'cancelled') {
             if (!work.isHere()) return;
