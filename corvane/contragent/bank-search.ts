@@ -1,4 +1,4 @@
-import { catchError, debounceTime, filter, finalize, map, Observable, of, switchMap, takeUntil } from 'rxjs';
+import { catchError, debounceTime, filter, finalize, map, Observable, of, switchMap, takeUntil, tap } from 'rxjs';
 
 import { checkAutocomplteItems } from 'corvane/core/forms/validation/choice.validators';
 import { checkCyrillicInString } from 'corvane/core/utils/string.utils';
@@ -41,6 +41,7 @@ export class BankSearch {
         switchMap((text) => {
           control.Loading = true;
           return this.searchSwift(text, options).pipe(
+            tap(() => (control.SearchedText = text)),
             catchError(() => of(undefined)),
             finalize(() => (control.Loading = false)),
           );

@@ -34,7 +34,8 @@ export const RegexpReplaceMasks = {
   onlyLetterDigits: /[^a-zа-яё\d]/gi,
   /** Its name is often copied along with it. */
   iban: /^\s*IBAN|[^a-z\d]/gi,
-  onlyLatinDigits: /[^a-z\d]/gi,
+  /** Copied behind an INN it has that to lose, too. */
+  kpp: /^.*\d{10}\s*\/|[^a-z\d]/gi,
   onlyLatin: /[^a-z ]/gi,
   onlyLatinDigitsAndSomeSymbols: /[^a-z\d &-]/gi,
 };

@@ -18,6 +18,8 @@ export class AutocompleteInputFormControlViewModel extends FormControlViewModel 
   items: SelectItemModel[];
   /** The form is loading new suggestions. */
   Loading = false;
+  /** For which text the form has last loaded them. */
+  SearchedText?: string;
   /** The second line of the chosen item, shown under the field. */
   Description = '';
   MaxLength?: number | null;

@@ -30,7 +30,7 @@ export function getKppControlOptions(options?: FormControlOptions | null): FormC
     label: 'КПП',
     hint: 'КПП состоит из 9 знаков. Если у получателя нет КПП, укажите 0',
     regexp: Regexps.kpp,
-    regexpReplaceMask: RegexpReplaceMasks.onlyLatinDigits,
+    regexpReplaceMask: RegexpReplaceMasks.kpp,
     maxLength: 9,
     ...options,
   };

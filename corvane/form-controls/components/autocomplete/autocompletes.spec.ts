@@ -169,6 +169,19 @@ describe('autocompletes', () => {
     expect(chosen).toEqual(['TR33', 'DE89']);
   });
 
+  it('asks for more letters until the form has looked for what is there', async () => {
+    const options = { allowInput: true, offDefaultSearch: true, showSignList: true, signListMessage: 'Введите минимум 3 символа' };
+    const model = new AutocompleteInputFormControlViewModel('Swift', '', [], options);
+    const { element, enter, type, wait } = draw(model);
+    enter();
+    type('zz');
+    expect(element.textContent).toContain('Введите минимум 3 символа');
+    type('zzz');
+    model.SearchedText = 'zzz';
+    await wait(0);
+    expect(element.textContent).toContain('Ничего не найдено');
+  });
+
   it('drops a search without a choice: the form at once, the text after the pause', async () => {
     const model = create('044525187');
     const { enter, type, leave, wait, field } = draw(model);

@@ -161,6 +161,11 @@ export abstract class StringAutocompleteComponent extends AutocompleteInputBaseC
     return this.showSignList || (this.showEmptyListMessage && !this.allowInput);
   }
 
+  /** The form has looked for what is typed. */
+  protected get isSearched(): boolean {
+    return !!this._fieldText && this.model?.SearchedText === this._fieldText.trim();
+  }
+
   private get isWrong(): boolean {
     return !!this.model?.Control.touched && this.model.Control.invalid;
   }

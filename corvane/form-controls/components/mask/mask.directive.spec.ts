@@ -77,6 +77,7 @@ describe('MaskDirective', () => {
     ['an hour of one digit, where there is no colon to type', { mask: '99:99' }, (hand) => hand.type('930'), '09:30|', '09:30'],
     ['another hour over the first one', { mask: '99:99' }, (hand) => hand.type('1230').moveTo(0, 2).type('11'), '11:|30', '11:30'],
     ['the year first', date, (hand) => hand.insert('2027-01-05T10:00', 'insertText'), '05.01.2027|', '05.01.2027'],
+    ['a date with its hour', date, (hand) => hand.paste('05/01/2027 12:30'), '05.01.2027|', '05.01.2027'],
     ['a date over the one that is there', date, (hand) => hand.type('05012027').moveTo(0).type('1612'), '16.12.|2027', '16.12.2027'],
     ['a dot where one is', date, (hand) => hand.type('05012027').moveTo(2).type('.'), '05.|01.2027', '05.01.2027'],
     ['an hour over the one that is there', { mask: '99:99' }, (hand) => hand.type('1230').moveTo(0).type('9'), '09:|30', '09:30'],
@@ -91,6 +92,7 @@ describe('MaskDirective', () => {
       '40702 810 5 0000 0000001|',
       '40702810500000000001',
     ],
+    ['an INN copied with its KPP', { mask: Masks.inn }, (hand) => hand.paste('ИНН/КПП 7736050003/773601001'), '7736050003|', '7736050003'],
     ['a code with letters', { mask: '@@@@' }, (hand) => hand.type('aЯ-1'), 'aЯ1|', 'aЯ1'],
     ['a rule of the form', { mask: '+7 (N99)', rules: { N: '9' } }, (hand) => hand.type('816'), '+7 (|', ''],
     [
@@ -139,6 +141,12 @@ describe('MaskDirective', () => {
     expect(hand.paste('12 34 56').view).toBe('123456|');
     expect(hand.moveTo(2).type('9').view).toBe('12|3456');
     expect(control.value).toBe('123456');
+  });
+
+  it('takes a KPP that was copied behind its INN', () => {
+    const { hand } = open({ forbidden: RegexpReplaceMasks.kpp, limit: 9 });
+    expect(hand.paste('7736050003 / 773601001').view).toBe('773601001|');
+    expect(hand.selectAll().paste('КПП 7736 01 001').view).toBe('773601001|');
   });
 
   it('makes one line of a name that was copied from two', () => {

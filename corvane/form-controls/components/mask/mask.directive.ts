@@ -252,10 +252,18 @@ export class MaskDirective implements ControlValueAccessor, OnChanges {
     // Cut to the length of a Russian number, one from abroad would be somebody else's.
     if (mask?.startsWith('+7') && /^\s*\+\s*[1-689]/.test(text)) return '';
     const rules = this._positions.flatMap(({ rule }) => rule ?? []);
-    const kept = Array.from(printMask ? text.replace(printMask, '') : text).filter(
+    const kept = Array.from(this.takeFirst(printMask ? text.replace(printMask, '') : text)).filter(
       (character) => character === charPlaceHolder || /\d/.test(character) || rules.some((rule) => rule.test(character)),
     );
     return this.withCountryCode(kept.join(''));
+  }
+
+  /** An INN is often copied together with the KPP: "7736050003/773601001". */
+  private takeFirst(text: string): string {
+    if (isClockOrCalendar(this._options.mask)) return text;
+    const places = this._positions.filter(({ rule }) => rule).length;
+    const pieces = text.split('/').filter((piece) => /\d/.test(piece));
+    return pieces.length > 1 && text.replace(/\D/g, '').length > places ? pieces[0] : text;
   }
 
   /** Russians also write the country code of a phone as 8, or type 7 or 8 behind the 7 that is there. */
