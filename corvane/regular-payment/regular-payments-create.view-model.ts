@@ -180,8 +180,10 @@ export class RegularPaymentsCreateViewModel extends DocumentCreateFormViewModel<
       new AmountFormControlViewModel('Amount', null, { label: 'Сумма перевода', required: true, minValue: 0.01, currency: 'RUB' }),
       new TextFormControlViewModel('Percent', '', {
         label: 'Процент',
-        ...digits,
-        maxLength: 3,
+        inputMode: 'numeric',
+        // Without its comma 1,5 would become 15.
+        regexpReplaceMask: /[^\d.,]/g,
+        maxLength: 4,
         regexp: /^([1-9]\d?|100)$/,
         hint: 'От 1 до 100',
       }),

@@ -9,12 +9,13 @@ import { readWrittenAmount } from './written-amount';
 export function editAmount(
   edit: TextEdit,
   previous: string,
-  inputType: string | undefined,
+  input: Partial<Pick<InputEvent, 'data' | 'inputType'>>,
   model: AmountFormControlViewModel,
 ): TextEdit | undefined {
-  const isDeleted = !!inputType?.startsWith('delete');
-  const isPasted = !isDeleted && !isTyped(edit, previous, inputType);
-  const change = isDeleted ? deletePart(edit, previous, inputType!, model) : isPasted ? readPasted(edit, previous, model) : typeSign(edit);
+  const { inputType = '' } = input;
+  const isDeleted = inputType.startsWith('delete');
+  const isPasted = !isDeleted && !isTyped(edit, previous, input);
+  const change = isDeleted ? deletePart(edit, previous, inputType, model) : isPasted ? readPasted(edit, previous, model) : typeSign(edit);
   if (!change) return undefined;
   const { text, caret } = change;
   if (!isDeleted && isTooLong(text, model)) return isPasted ? undefined : { text: previous, caret: caret - 1 };
@@ -50,9 +51,9 @@ function deletePart(edit: TextEdit, previous: string, inputType: string, model: 
 }
 
 /** Some phones' keyboards put in a whole amount at once, as if it were typed. */
-function isTyped({ text }: TextEdit, previous: string, inputType?: string): boolean {
-  const added = text.length - previous.length;
-  return (inputType === 'insertText' && added <= 1) || (inputType === 'insertCompositionText' && added === 1);
+function isTyped({ text }: TextEdit, previous: string, { data, inputType }: Partial<InputEvent>): boolean {
+  if (inputType === 'insertText') return (data ?? '').length <= 1;
+  return inputType === 'insertCompositionText' && text.length - previous.length === 1;
 }
 
 function readPasted({ text, caret }: TextEdit, previous: string, model: AmountFormControlViewModel): TextEdit | undefined {

@@ -16,7 +16,7 @@ export abstract class AmountFormControlBaseComponent extends FormControlMobileCo
     const { Control } = this.model;
     const edit = { text: field.value, caret: field.selectionEnd ?? field.value.length };
     const previous = String(Control.value ?? '');
-    const change = editAmount(edit, previous, (event as InputEvent).inputType, this.model);
+    const change = editAmount(edit, previous, event as InputEvent, this.model);
     const { text, caret } = change ?? { text: previous, caret: previous.length };
 
     field.value = text;

@@ -58,6 +58,13 @@ describe('typing an amount', () => {
     ['pastes over the old amount', 500, (hand) => hand.selectAll().paste('12 500,00 ₽'), '12 500,00|', 12500],
     ['pastes an amount in words of its currency', undefined, (hand) => hand.paste('1 500,50 руб.'), '1 500,50|', 1500.5],
     ['reads what a keyboard puts in at once', undefined, (hand) => hand.insert('1.500,50', 'insertText'), '1 500,50|', 1500.5],
+    [
+      'reads a short one that a keyboard puts over a long one',
+      1234567.89,
+      (hand) => hand.selectAll().insert('1,234.56', 'insertText'),
+      '1 234,56|',
+      1234.56,
+    ],
     ['pastes digits into the amount', 12345, (hand) => hand.moveTo(1).paste('00'), '1 00|2 345', 1002345],
     ['steps over the comma before a fraction', 12.5, (hand) => hand.moveTo(3).backspace(), '12|,5', 12.5],
     ['steps over the comma behind the whole', 12.5, (hand) => hand.moveTo(2).delete(), '12,|5', 12.5],

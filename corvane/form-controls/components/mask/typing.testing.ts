@@ -54,7 +54,7 @@ export class Typist {
 
   private replace(start: number, end: number, text: string, inputType: string): this {
     this._field.setRangeText(text, start, end, 'end');
-    this._field.dispatchEvent(new InputEvent('input', { inputType, bubbles: true }));
+    this._field.dispatchEvent(new InputEvent('input', { inputType, data: text || null, bubbles: true }));
     return this;
   }
 }
