@@ -104,6 +104,15 @@ test('every way back asks before what has been typed is lost, and staying change
   await expect(page).toHaveURL(/cabinet\/payments$/);
   await page.goForward();
   await expect(sum).toHaveValue('');
+
+  // A form on another tab of the page waits for its user.
+  const purpose = page.locator('regular-payments-create-form').getByLabel('Назначение');
+  await page.getByRole('link', { name: 'Регулярно' }).click();
+  await purpose.fill('Аренда');
+  await page.getByRole('link', { name: 'Физ. лицу' }).click();
+  await expect(purpose).toHaveCount(0);
+  await page.getByRole('link', { name: 'Регулярно' }).click();
+  await expect(purpose).toHaveValue('Аренда');
 });
 
 test('a saved payment is changed, then repeated; the draft that was only priced goes with its form', async ({ page, bank }) => {

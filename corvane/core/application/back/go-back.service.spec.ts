@@ -52,6 +52,17 @@ describe('"back"', () => {
     expect(navigate.mock.lastCall?.[0]).toBe(target);
   });
 
+  it.each([
+    ['/cabinet/accounts', true],
+    ['/cabinet/accounts/1/limits', false],
+    // It has no "back" to hit.
+    ['/cabinet/documents', false],
+  ])('takes the second of two quick taps on the way to %s: %s', (next, isTaken) => {
+    document.querySelector('.tap-shield')?.remove();
+    for (const route of ['/cabinet/documents', '/cabinet/accounts', '/cabinet/accounts/1', next]) back.manageRoute(route);
+    expect(document.querySelector('.tap-shield') !== null).toBe(isTaken);
+  });
+
   it('asks once for two quick taps', async () => {
     for (const route of ['/cabinet/mail', '/cabinet/mail/create']) back.manageRoute(route);
     const answers = [back.showLostDataAlertByPromise(), back.showLostDataAlertByPromise()];
