@@ -4,6 +4,7 @@ import { takeUntil } from 'rxjs';
 
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { ErrorModel } from 'corvane/core/http-requests/models/error.model';
+import { isLostAnswer } from 'corvane/core/http-requests/until-answered';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { CurrencyControlService } from 'corvane/currency-control/currency-control.service';
 import type { BeneficiaryDto } from 'corvane/dictionary/beneficiary.model';
@@ -100,9 +101,11 @@ export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurr
 
   saveBeneficiary(beneficiary: BeneficiaryDto, work: CompanyWork): void {
     if (!beneficiary.fullname) return;
-    this._currencyControl
-      .saveBeneficiary(beneficiary)
-      .subscribe({ error: () => work.tell(ErrorModel.create('Не удалось сохранить бенефициара.')) });
+    const unsaved = 'Не удалось сохранить бенефициара.';
+    const unknown = 'Банк не ответил, сохранил ли он бенефициара.';
+    this._currencyControl.saveBeneficiary(beneficiary).subscribe({
+      error: (failure) => work.tell(ErrorModel.create(isLostAnswer(failure) ? unknown : unsaved)),
+    });
   }
 
   initIsDraftValueChangesSub(form: PaymentOrderCurrViewModel): void {
