@@ -5,8 +5,8 @@ import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { StatementDto, statementEndPoints } from 'corvane/mail/statement/statement-template.dto';
 import { documentsOf, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
+import { readForm } from '../frame/read-form';
 import { findTemplate, recalculateStatement } from '../mail/statement-templates';
-import { readForm } from './documents';
 
 /** Statements whose fields the bank gives. */
 export default feature('doc-maker', ({ app, bank, at }) => {

@@ -4,16 +4,12 @@ import { DocumentModuleOptions } from 'corvane/document/models/document-module.o
 import { DocumentSendDto } from 'corvane/document/models/document-send.model';
 import type { ComissionTransferDto } from 'corvane/document/models/transfer-responses';
 import { EndPoints } from 'corvane/app/app.end-points';
-import { StatementHistoryEndPoints } from 'corvane/history/statement-history.end-points';
 import type { TemplateDescriptionDto } from 'corvane/template/template-description.model';
 
 import type { DocumentKind } from '../documents/document-kind';
 import { BankDocument, documentsOf } from '../documents/engine';
-import { describePage, PrintedRecord, printPages } from '../documents/print';
 import { registerRevocations, requestRevocation } from '../documents/revocations';
 import { feature, refuse } from '../frame/feature';
-import { describeLine } from '../history/statement';
-import { ledgerOf } from '../ledger/ledger';
 import { toDto } from '../products/books';
 import { checkDescription, templatesOf } from '../templates/template-book';
 import { productBook } from './products';
@@ -105,74 +101,6 @@ export default feature('documents', ({ app, bank, at }) => {
     books().toIdentity(requestRevocation(bank, company.id, user.login, body ?? {})),
   );
 
-  app.post(at(endPoints.AttachFile), async (request) => {
-    const { fields, file } = await readForm(request);
-    const document = books().get(request.company.id, fields['id']);
-    if (!file) refuse(400, 4003, 'Файл не приложен');
-    return { id: books().attach(document, { ...file, docTypeCode: fields['docTypeCode'] }).id };
-  });
-  app.get<{ Params: { id: string } }>(at(`${endPoints.GetAttachFile}/:id`), ({ params, company }) => ({
-    attachment: books()
-      .get(company.id, params.id)
-      .attachments.map(({ id, fileName, type, content }) => ({ id, fileName, type, fileSize: content.length })),
-  }));
-  app.get<{ Params: { id: string; file: string } }>(at(`${endPoints.GetAttachFile}/:id/:file`), ({ params, company }, reply) => {
-    const file = books()
-      .get(company.id, params.id)
-      .attachments.find(({ id }) => id === params.file);
-    if (!file) refuse(404, 4041, 'Файл не найден');
-    return reply
-      .header('content-disposition', `attachment; filename*=UTF-8''${encodeURIComponent(file.fileName)}`)
-      .type(file.type || 'application/octet-stream')
-      .send(file.content);
-  });
-  app.delete<{ Params: { id: string; file: string } }>(at(`${endPoints.GetAttachFile}/:id/:file`), ({ params, company }) => {
-    books().detach(books().get(company.id, params.id), params.file);
-    return {};
-  });
-
-  /** What has no document is printed as its line in the statement. */
-  const findPrinted = (companyId: string, id: string): string[] => {
-    const isDocument = books()
-      .of(companyId)
-      .some((document) => document.id === id);
-    const line = isDocument
-      ? undefined
-      : ledgerOf(bank)
-          .postings({ companyId })
-          .find((posting) => posting.id === id);
-    if (!line) {
-      const document = books().get(companyId, id);
-      return books().kindOf(document.type).print?.(document) ?? describePage(document);
-    }
-    const { bookedAt: createdAt, documentNumber: number } = line;
-    const record: PrintedRecord = { number, type: DocumentTypes.online_statement_lines, createdAt, body: { ...describeLine(line) } };
-    return describePage(record);
-  };
-  app.get<{ Params: { format: string }; Querystring: { doc_ids?: string } }>(
-    at(`${endPoints.PrintDocument}:format`),
-    ({ params, query, company }, reply) => {
-      if (params.format !== 'pdf') refuse(400, 4000, `Печатной формы ${params.format} нет`);
-      const pages = (query.doc_ids ?? '').split(',').map((id) => findPrinted(company.id, id));
-      return reply.type('application/pdf').send(printPages(pages));
-    },
-  );
-
-  const mail = (companyId: string, id: unknown, addresses: string[]) => {
-    const document = books().get(companyId, id);
-    if (!addresses.length || addresses.some((address) => !/^[^@\s]+@[^@\s]+$/.test(address)))
-      refuse(400, 4004, 'Проверьте адрес электронной почты');
-    for (const to of addresses) bank.send({ to, channel: 'email', text: `Документ № ${document.number}` });
-    return {};
-  };
-  app.post<{ Body: { documentId: unknown; address: string } }>(at(StatementHistoryEndPoints.Instance.GetSendOnEmail), ({ body, company }) =>
-    mail(company.id, body.documentId, [body.address]),
-  );
-  app.post<{ Body: { documentId: unknown; emails: string[] } }>(
-    at(StatementHistoryEndPoints.Instance.GetSendOnEmails),
-    ({ body, company }) => mail(company.id, body.documentId, body.emails),
-  );
-
   /** Lets a journey or a test by hand decide what the bank makes of a document, and who may send. */
   app.post<{ Params: { id: string }; Body: Partial<{ status: never; declineInfo: string }> }>(
     '/sandbox/documents/:id',
@@ -197,21 +125,4 @@ function getCommission(kind: DocumentKind, body: Body, companyId: string): Comis
 
 function getMoscowTime(): string {
   return new Date().toLocaleString('ru-RU', { timeZone: 'Europe/Moscow', dateStyle: 'short', timeStyle: 'short' });
-}
-
-/** A file with its fields, however the app sends it. */
-export async function readForm(request: { isMultipart(): boolean; parts(): AsyncIterable<unknown>; body: unknown }) {
-  const fields: Record<string, string> = {};
-  let file: { fileName: string; type: string; content: Buffer } | undefined;
-  if (!request.isMultipart()) {
-    const { fileName = '', file: content = '', ...rest } = request.body as Record<string, string>;
-    return { fields: rest, file: { fileName, type: '', content: Buffer.from(content, 'base64') } };
-  }
-  for await (const part of request.parts() as AsyncIterable<
-    { type: 'field'; fieldname: string; value: string } | { type: 'file'; filename: string; mimetype: string; toBuffer(): Promise<Buffer> }
-  >) {
-    if (part.type === 'file') file = { fileName: part.filename, type: part.mimetype, content: await part.toBuffer() };
-    else fields[part.fieldname] = part.value;
-  }
-  return { fields, file };
 }

@@ -15,10 +15,10 @@ import { BankDocument, documentsOf, registerDocument } from '../documents/engine
 import { wrapText } from '../documents/print';
 import type { Bank } from '../frame/bank';
 import { feature, refuse } from '../frame/feature';
+import { readForm } from '../frame/read-form';
 import { cutPage, findRecords } from '../history/document-list';
 import { firstLetters } from '../mail/first-letters';
 import { bankSections, mailTypes, mailTypesNew, statementFile } from '../mail/mail-types';
-import { readForm } from './documents';
 import { visualPages } from './visual-pages';
 
 const { mail2bank, mail2client } = DocumentTypes;

@@ -1,7 +1,5 @@
-import type { FastifyReply } from 'fastify';
 import { encodeQR } from 'qr';
 
-import { EndPoints } from 'corvane/app/app.end-points';
 import type { DictionaryItemDto } from 'corvane/dictionary/dictionary-base.model';
 import { DictionaryTypes } from 'corvane/dictionary/enums/dictionary-types.enum';
 import { DocumentStatuses } from 'corvane/document/core/document-statuses';
@@ -16,25 +14,14 @@ import { documentsOf, registerDocument } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { readFilter } from '../frame/filter-expression';
 import type { Company, User } from '../frame/people';
+import { readForm } from '../frame/read-form';
 import { cutPage, findRecords } from '../history/document-list';
 import { regions } from '../salary/regions';
 import { connectionPage } from '../salary/connection-page';
 import { registerPayrolls } from '../salary/payrolls';
 import { describeLines, registerRegisters, updateRegisters } from '../salary/registers';
-import { contractsOf, employeesOf, findEmployee, getFullName } from '../salary/salary-book';
-import {
-  findByLine,
-  printRegisters,
-  readCardFile,
-  readStaffFile,
-  SalaryFormat,
-  spreadsheetTypes,
-  writeRegisterFiles,
-  writeResponse,
-  writeSheet,
-} from '../salary/salary-files';
+import { contractsOf, employeesOf, findEmployee, findProject, getFullName } from '../salary/salary-book';
 import { publicService } from './dictionaries';
-import { readForm } from './documents';
 
 const paymentCodes: SalaryPaymentCodeDto[] = [
   { code: '10', name: 'Премия' },
@@ -82,10 +69,6 @@ export default feature('salary', ({ app, bank, at }) => {
   const isOn = (company: Company) => contractsOf(bank, company).length > 0;
   const books = () => documentsOf(bank);
   const pictures = bank.keep('salary-pictures', () => new Map<string, string>());
-  const findProject = (company: Company, code?: string) =>
-    contractsOf(bank, company).find(({ projectCode }) => projectCode === code) ?? refuse(404, 4041, 'Договор не найден');
-  const send = (reply: FastifyReply, name: string, type: string, content: Buffer | string) =>
-    reply.header('content-disposition', `attachment; filename="${name}"`).type(type).send(content);
 
   publicService(bank, DictionaryTypes.salary_income, () => incomes);
   publicService(bank, DictionaryTypes.ndfl_income, () => taxIncomes);
@@ -117,7 +100,7 @@ export default feature('salary', ({ app, bank, at }) => {
   });
   app.post(at(endPoints.LoadImage), async (request) => {
     const { fields, file } = await readForm(request);
-    const { id, projectCode } = findProject(request.company, fields['project_code']);
+    const { id, projectCode } = findProject(bank, request.company, fields['project_code']);
     const content = file?.content.toString('base64') ?? '';
     if (!/^(iVBOR|\/9j\/)/.test(content)) refuse(400, 4003, 'Выберите картинку PNG или JPEG');
     pictures.value.set(projectCode, content);
@@ -125,7 +108,7 @@ export default feature('salary', ({ app, bank, at }) => {
   });
   // Who scans it tells the bank of themselves.
   app.get<{ Querystring: Query }>(at(endPoints.GetQrCode), ({ company, query }): SalaryQrCodeDto => {
-    const { projectCode } = findProject(company, query['project_code']);
+    const { projectCode } = findProject(bank, company, query['project_code']);
     const link = `https://velmora.example/salary/join?project=${projectCode}`;
     return { link, image: Buffer.from(encodeQR(link, 'gif', { scale: 6 })).toString('base64') };
   });
@@ -185,88 +168,4 @@ export default feature('salary', ({ app, bank, at }) => {
   ];
   for (const path of settings)
     app.get(at(path), () => ({ docSettings: Object.entries(uploads).map(([name, value]) => ({ name, value })) }));
-
-  // Files out
-  for (const path of [endPoints.GetRegisterTransMoneyXlsx, endPoints.GetRegisterTransMoneyOrderXlsx, endPoints.GetRegisterDismissalXlsx])
-    app.get<{ Querystring: Query }>(at(path), ({ company, query }, reply) => {
-      const register = books().get(company.id, query['id']);
-      return send(reply, `register_${register.number}.xlsx`, 'application/octet-stream', writeSheet(bank, company, [register]));
-    });
-  app.get<{ Params: { type: string; format: string }; Querystring: Query }>(
-    at(`${EndPoints.ClientRestPath}velmora/document/:type/print/:format`),
-    ({ company, params, query }, reply) => {
-      if (params.format !== 'pdf') refuse(400, 4000, `Печатной формы ${params.format} нет`);
-      const register = books().get(company.id, query['doc_id']);
-      const content = printRegisters(bank, company, [register], query['type_print'] === 'response');
-      return send(reply, `register_${register.number}.pdf`, 'application/pdf', content);
-    },
-  );
-  for (const path of [
-    endPoints.DownLoadRegisterFileResponse1c,
-    endPoints.DownLoadRegisterFileResponseOrder1c,
-    endPoints.DownLoadRegisterFileResponseEmployee,
-    endPoints.DownLoadRegisterFileDismissEmployee,
-  ])
-    app.get<{ Params: { id: string }; Querystring: Query }>(at(`${path}/:id`), ({ company, params, query }, reply) => {
-      const register = books().get(company.id, params.id);
-      if (!books().isSent(register)) refuse(404, 4041, 'Банк ещё не ответил на реестр');
-      const answer = writeResponse(bank, company, register, query['with_errors'] === 'true');
-      return send(reply, `answer_${register.number}.txt`, 'text/plain; charset=utf-8', answer);
-    });
-  for (const [kind, type] of Object.entries(spreadsheetTypes))
-    app.get<{ Params: { format: SalaryFormat }; Querystring: Query }>(
-      at(`${EndPoints.ClientRestPath}velmora/salary/list/${kind}/:format`),
-      ({ company, params, query }, reply) => {
-        const registers = (query['doc_ids'] ?? '').split(';').map((id) => books().get(company.id, id));
-        if (registers.some((register) => register.type !== type)) refuse(400, 4000, 'Реестр другого вида');
-        const file = writeRegisterFiles(bank, company, registers, params.format, query['type_print'] === 'response');
-        return send(reply, file.name, file.type, file.content);
-      },
-    );
-  app.get(at(endPoints.GetEmployeeFile), (_, reply) =>
-    send(reply, 'employees.csv', 'text/csv; charset=utf-8', 'Табельный номер или ФИО;Счёт;Сумма\r\n'),
-  );
-
-  // Files in: each becomes a register or a payroll that the company still has to sign
-  const uploadsOf: [path: string, type: DocumentTypes][] = [
-    [endPoints.LoadRegisterFile1c, DocumentTypes.salary_reg_trans_money],
-    [endPoints.LoadRegisterFileOrder1c, DocumentTypes.salary_reg_trans_money_order],
-    [endPoints.LoadRegisterFileEmployeeDismiss, DocumentTypes.salary_reg_dismissal],
-  ];
-  for (const [path, type] of uploadsOf)
-    app.post(at(path), async (request) => {
-      const { company, user } = request;
-      const { fields, file } = await readForm(request);
-      const contract = contractsOf(bank, company).find(({ projectCode }) => projectCode === fields['project_code']);
-      if (!contract || !file) refuse(400, 4003, 'Выберите договор и файл');
-      const employees = readStaffFile(file.content.toString('utf8')).map((line) => ({
-        salaryEmployeeId: findByLine(bank, company, line).id,
-        ...(type !== DocumentTypes.salary_reg_dismissal && { amount: line.amount }),
-      }));
-      const registryType = type === DocumentTypes.salary_reg_dismissal ? '9' : '6';
-      return books().toIdentity(books().save(company.id, user.login, type, { salaryContractId: contract.id, registryType, employees }));
-    });
-  app.post(at(endPoints.LoadRegisterFileEmployee), async (request) => {
-    const { company, user } = request;
-    const { fields, file } = await readForm(request);
-    const { id: salaryContractId } = findProject(company, fields['project_code']);
-    const employees = readCardFile(file?.content.toString('utf8') ?? '');
-    const body = { salaryContractId, registryType: '7', employees };
-    return books().toIdentity(books().save(company.id, user.login, DocumentTypes.salary_employee_card_req, body));
-  });
-  for (const path of [endPoints.ImportPayroll1c, endPoints.ImportPayrollTxt, endPoints.ImportSalaryList])
-    app.post(at(path), async (request) => {
-      const { company, user } = request;
-      const { file } = await readForm(request);
-      if (!file) refuse(400, 4003, 'Файл не приложен');
-      const lines = readStaffFile(file.content.toString('utf8')).map(({ account, amount, who }) => ({
-        fullName: who,
-        accNumber: account,
-        amount,
-      }));
-      // The company still says what is paid, and from where.
-      return books().toIdentity(
-        books().add({ companyId: company.id, type: DocumentTypes.payroll, body: { lines }, createdBy: user.login }),
-      );
-    });
 });

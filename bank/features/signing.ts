@@ -1,8 +1,5 @@
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
 import { isPayControlType, toSecurityType } from 'corvane/security/core/security-type-groups';
-import type { ConfirmDataDto, ConfirmRequestDto, ConfirmResultDto } from 'corvane/security/confirmation/confirmation-mapping';
-import { ConfirmationEndPoints } from 'corvane/security/options/confirmation.end-points';
-import { SecurityModuleOptions } from 'corvane/security/options/security-module.options';
 import { AfterSignActions } from 'corvane/signing/after-sign-actions';
 import type { SignChallengeDto } from 'corvane/signing/sign-answer';
 import type { SignDocumentDto } from 'corvane/signing/sign-document.model';
@@ -13,7 +10,7 @@ import { BankCertificate, CertificateBook } from '../certificates/certificate-bo
 import { BankDocument, documentsOf } from '../documents/engine';
 import { feature, refuse } from '../frame/feature';
 import { Company, User } from '../frame/people';
-import { Challenges, toResult, Verdict } from '../signing/challenges';
+import { Challenges, describe, toResult, Verdict } from '../signing/challenges';
 import { PayControl } from '../signing/pay-control';
 
 /** Who asks, and for which company. */
@@ -24,7 +21,7 @@ interface Asker {
 
 type SignRequest = { Params: { type: string }; Body: SignDocumentDto };
 
-/** Signatures on documents, and operations that the bank wants confirmed. */
+/** Signatures on documents. */
 export default feature('signing', ({ app, bank, at }) => {
   const books = () => documentsOf(bank);
   const certificates = new CertificateBook(bank);
@@ -34,8 +31,6 @@ export default feature('signing', ({ app, bank, at }) => {
   const allowed = bank.keep('signing-rules', () => new Map<string, SecurityTypes[]>());
   /** What a user was asked to sign, by login and operation: their answer is good for nothing else. */
   const asked = bank.keep('asked-to-sign', () => new Map<string, string>());
-  /** The operations that their users have confirmed, by document. */
-  const confirmed = bank.keep('confirmed-operations', () => new Set<string>());
 
   const mayMeans = (type: string, means: string) => allowed.value.get(type)?.includes(means as SecurityTypes) ?? true;
 
@@ -85,7 +80,7 @@ export default feature('signing', ({ app, bank, at }) => {
         const documents = findDocuments(asker, body.docs, certificate, isDelete);
         const operation = `${isDelete ? 'unsign' : 'sign'}/${certificate.id}/${documents.map(({ id }) => id).join()}`;
         const content = documents.map((document) => dataOf(document).toString()).join();
-        refuseBlocked(user);
+        challenges.refuseBlocked(user);
         if (!body.code && !body.transactionIds) {
           asked.value.set(`${user.login}/${operation}`, content);
           return ask(user, certificate, documents, operation);
@@ -130,44 +125,6 @@ export default feature('signing', ({ app, bank, at }) => {
     return {};
   });
 
-  app.get<{ Querystring: { id?: string } }>(at(SigningEndPoints.GetPaycontrolTransactionStatus), ({ query, user }) => ({
-    status: payControl.find(user, query.id)?.status ?? refuse(404, 4042, 'Операция не найдена'),
-  }));
-  app.post<{ Body: { certId?: string; docId?: string } }>(
-    at(SecurityModuleOptions.Instance.EndPoints.PaycontrolDeclineTransaction),
-    ({ body, user }) => {
-      const isWithdrawn = payControl.withdraw(user, body?.docId);
-      return isWithdrawn ? {} : { errorCode: 4093, errorText: 'Операция уже подтверждена в приложении PayControl' };
-    },
-  );
-
-  app.get<{ Querystring: { doc_id?: string; restart?: string } }>(
-    at(ConfirmationEndPoints.GetConfirmationTypes),
-    ({ query, user, company }): ConfirmDataDto => {
-      const document = books().get(company.id, query.doc_id);
-      refuseBlocked(user);
-      const type = SecurityTypes.NOTIFY;
-      return { type, ...challenges.ask(user, `confirm/${document.id}`, type, describe([document]), query.restart !== 'true') };
-    },
-  );
-  app.post<{ Body: ConfirmRequestDto }>(at(ConfirmationEndPoints.ConfirmationRequest), ({ body, user, company }): ConfirmResultDto => {
-    const document = books().get(company.id, body?.docId);
-    refuseBlocked(user);
-    const verdict = challenges.check(user, `confirm/${document.id}`, body.type!, body.result);
-    if (verdict.outcome === 'right') confirmed.value.add(document.id);
-    return toResult(verdict);
-  });
-
-  /** What the user holds in their hands: the phone with the confirmation application, and the card of one-time keys. */
-  app.get('/sandbox/paycontrol', () => payControl.pending);
-  app.post<{ Body: { decision: 'confirm' | 'decline'; id?: string } }>('/sandbox/paycontrol', ({ body }) =>
-    payControl.decide(body.decision === 'confirm', body.id),
-  );
-  app.get<{ Querystring: { login?: string } }>('/sandbox/keys', ({ query }) => challenges.card(query.login ?? 'demo'));
-  app.post('/sandbox/expire-codes', () => {
-    challenges.expireAll();
-    return { ok: true };
-  });
   app.post<{ Body: { docType: string; means: SecurityTypes[] } }>('/sandbox/signing-rules', ({ body }) => {
     allowed.value.set(body.docType, body.means);
     return { ok: true };
@@ -204,11 +161,6 @@ export default feature('signing', ({ app, bank, at }) => {
     if (!mayMeans(document.type, certificate.cryptoTypeCode)) refuse(403, 4037, `${name} нельзя подписать этой подписью`);
   }
 
-  function refuseBlocked({ login }: User): void {
-    const seconds = challenges.blockedFor(login);
-    if (seconds) refuse(403, 4036, `Подпись заблокирована. Попробуйте снова через ${Math.ceil(seconds / 60)} мин.`);
-  }
-
   function ask(user: User, certificate: BankCertificate, documents: BankDocument[], operation: string): SignChallengeDto {
     const type = certificate.cryptoTypeCode as SecurityTypes;
     const subject = describe(documents);
@@ -238,8 +190,4 @@ export default feature('signing', ({ app, bank, at }) => {
 
 function dataOf({ id, companyId, type, number, body }: BankDocument): Buffer {
   return Buffer.from(JSON.stringify({ id, companyId, type, number, body }));
-}
-
-function describe(documents: BankDocument[]): string {
-  return documents.length === 1 ? `документ № ${documents[0].number}` : `документы, ${documents.length} шт.`;
 }

@@ -76,6 +76,10 @@ const firstContracts: Partial<Record<string, SalaryContractDto[]>> = {
   ],
 };
 
+export function findProject(bank: Bank, company: Company, code?: string): SalaryContractDto {
+  return contractsOf(bank, company).find(({ projectCode }) => projectCode === code) ?? refuse(404, 4041, 'Договор не найден');
+}
+
 /** Those of the past, and one for each claim that the bank has carried out. */
 export function contractsOf(bank: Bank, { id }: Company): SalaryContractDto[] {
   const claims = documentsOf(bank)

@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 
 import type { ConfirmResultDto } from 'corvane/security/confirmation/confirmation-mapping';
 import { SecurityTypes } from 'corvane/security/core/security-types.enum';
+import type { BankDocument } from '../documents/engine';
 import { Bank, Kept } from '../frame/bank';
 import { refuse } from '../frame/feature';
 import { User } from '../frame/people';
@@ -60,8 +61,10 @@ export class Challenges {
     return known;
   }
 
-  blockedFor(login: string): number {
-    return Math.max(0, Math.ceil(((this._book.blockedUntil.get(login) ?? 0) - Date.now()) / 1000));
+  /** After too many wrong answers nothing is asked for a while. */
+  refuseBlocked({ login }: User): void {
+    const left = (this._book.blockedUntil.get(login) ?? 0) - Date.now();
+    if (left > 0) refuse(403, 4036, `Подпись заблокирована. Попробуйте снова через ${Math.ceil(left / 60_000)} мин.`);
   }
 
   /** Sends a code or names a key. With `keepsOpen` a code that is still good is not sent again. */
@@ -136,6 +139,11 @@ export class Challenges {
   private _left(login: string): number {
     return attempts - (this._book.misses.get(login) ?? 0);
   }
+}
+
+/** What the user is asked to confirm, in a message's words. */
+export function describe(documents: BankDocument[]): string {
+  return documents.length === 1 ? `документ № ${documents[0].number}` : `документы, ${documents.length} шт.`;
 }
 
 export function toResult(verdict: Verdict): ConfirmResultDto {

@@ -30,6 +30,7 @@ import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
+import { ValidSignaturesComponent } from 'src/app.mobile/custom.module/document/details/valid-signatures.component';
 import { getRouteToDocument } from 'src/app.mobile/custom.module/document/get-route-to-document';
 import { RecordPage } from 'src/app.mobile/shared/record.page';
 import { ExistingPagesService } from 'src/app.mobile/pages/cabinet/existing-pages.service';
@@ -75,6 +76,7 @@ const hasEnded = ({ Status }: DocumentBaseModel) => ended.includes(Status.Status
     NotificationAlertComponent,
     StatusComponent,
     TranslatePipe,
+    ValidSignaturesComponent,
   ],
   templateUrl: './claim-details.component.html',
   styleUrl: './claim-details.component.scss',

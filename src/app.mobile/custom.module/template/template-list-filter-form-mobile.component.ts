@@ -12,7 +12,7 @@ import { TemplateListFilterFormViewModel } from 'corvane/template/list/template-
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [CustomChipComponent, SearchFormControlComponent],
   template: `
-    <div class="kinds">
+    <div class="chip-row chip-row_wide">
       @for (kind of kinds; track kind.Value) {
         <app-custom-chip [label]="kind.Name" [isActive]="IsContragentTypeActive(kind.Value)" (click)="selectContragentType(kind)" />
       }
@@ -24,15 +24,6 @@ import { TemplateListFilterFormViewModel } from 'corvane/template/list/template-
       display: grid;
       gap: var(--space-3);
       margin-bottom: var(--space-4);
-    }
-
-    .kinds {
-      display: flex;
-      gap: var(--space-2);
-      margin: 0 calc(-1 * var(--page-padding));
-      padding: 0 var(--page-padding);
-      overflow-x: auto;
-      scrollbar-width: none;
     }
   `,
 })

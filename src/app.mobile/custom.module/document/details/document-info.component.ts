@@ -42,6 +42,7 @@ import { DocumentsContainerService, statementLine } from './documents-container.
 import { HistoryDetailsActionsService } from './history-details-actions.service';
 import { getRequisites, hasForeignPayee, Requisite } from './requisites';
 import { getTransactionProduct } from './transaction-product';
+import { ValidSignaturesComponent } from './valid-signatures.component';
 
 const { annulled, cancel, decline, error, not_accepted, refused, rejected, to_accept } = DocumentStatuses;
 const declined = [annulled, cancel, decline, error, not_accepted, refused, rejected, to_accept];
@@ -64,6 +65,7 @@ const declined = [annulled, cancel, decline, error, not_accepted, refused, rejec
     NotificationAlertComponent,
     StatusComponent,
     TranslatePipe,
+    ValidSignaturesComponent,
   ],
   templateUrl: './document-info.component.html',
   styleUrl: './document-info.component.scss',

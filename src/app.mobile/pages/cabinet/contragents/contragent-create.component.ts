@@ -20,7 +20,7 @@ import { FormPageBase } from './form-page-base';
     <app-page title="Новый контрагент" [isForm]="true" (afterBack)="end()">
       @if (isOpen) {
         @let form = edit.Model;
-        <div class="chips">
+        <div class="chips chip-row chip-row_wide">
           @for (type of form?.TypesForShow; track type.Value) {
             <app-custom-chip
               [label]="type.Name"
@@ -33,7 +33,11 @@ import { FormPageBase } from './form-page-base';
       }
     </app-page>
   `,
-  styleUrl: './contragent.scss',
+  styles: `
+    .chips {
+      margin-bottom: var(--space-4);
+    }
+  `,
 })
 export class ContragentCreateComponent extends FormPageBase {
   protected contragent?: ContragentModel;

@@ -19,6 +19,7 @@ import { StatusComponent } from 'corvane/shared/components/list-item/status.comp
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { SigningService } from 'corvane/signing/signing.service';
 import { DocumentActionService } from 'src/app.mobile/custom.module/document/details/document-action.service';
+import { ValidSignaturesComponent } from 'src/app.mobile/custom.module/document/details/valid-signatures.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
 import { ApprovedCreditService } from 'src/app.mobile/pages/cabinet/products/credits/approved-credit.service';
 import { pageAddresses } from 'src/app.mobile/pages/cabinet/page-addresses';
@@ -45,6 +46,7 @@ const { delete_sign, print, send, sign_and_send, sign_on_client, update } = { ..
     PageComponent,
     StatusComponent,
     TranslatePipe,
+    ValidSignaturesComponent,
   ],
   templateUrl: './approved-credit-claim-details.component.html',
   styles: `
@@ -52,13 +54,8 @@ const { delete_sign, print, send, sign_and_send, sign_on_client, update } = { ..
       font: var(--font-subtitle);
     }
 
-    p,
-    .signature {
+    p {
       margin-top: var(--space-3);
-    }
-
-    .signature {
-      color: var(--accent-dark);
     }
 
     small {
