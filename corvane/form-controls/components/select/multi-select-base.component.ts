@@ -1,4 +1,4 @@
-import { Directive, EventEmitter, Output } from '@angular/core';
+import { Directive } from '@angular/core';
 
 import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectItemModel } from 'corvane/form-controls/view-models/select-item.model';
@@ -8,8 +8,6 @@ import { SelectListComponent } from './select-list.component';
 /** A list of which any number of options is chosen. The control always holds a list. */
 @Directive()
 export abstract class MultiSelectBaseComponent<TItem extends SelectItemModel = SelectItemModel> extends SelectListComponent<TItem> {
-  @Output() readonly selectedValuesChanged = new EventEmitter<TItem[]>();
-
   private _values: FormValue[] = [];
 
   /** The chosen options of the present list, in its order. */
@@ -65,6 +63,5 @@ export abstract class MultiSelectBaseComponent<TItem extends SelectItemModel = S
   private change(chosen: TItem[]): void {
     this._values = chosen.map((option) => getChoiceResult(option, this.resultValue));
     this.giveToForm(this._values);
-    this.selectedValuesChanged.emit(chosen);
   }
 }
