@@ -146,6 +146,7 @@ test('only its holder sees the number of a card, after a signature', async ({ pa
   const others = cards[2];
   const own = await openCard(page, bank);
   await press(page, 'Номер карты');
+  await expect(page.getByRole('dialog').getByText('2204********4455')).toBeVisible();
   await signBySms(page, bank);
   await expect(page.getByText('Номер карты скопирован')).toBeVisible();
   const number = pans[own.id].replace(/\d{4}(?=.)/g, '$& ');

@@ -15,8 +15,12 @@ const printed: DocumentKind[] = [
   change(DocumentTypes.card_expense_limit, 'Заявка на изменение расходного лимита', () =>
     views().then(({ CardExpenseLimitComponent }) => CardExpenseLimitComponent),
   ),
-  change(DocumentTypes.card_funds_distrib_request, 'Заявка на распределение средств по картам'),
-  describe(DocumentTypes.card_param_request, 'Заявка на просмотр реквизитов карты', DocumentCardParamModel),
+  change(DocumentTypes.card_funds_distrib_request, 'Заявка на распределение средств по картам', () =>
+    views().then(({ CardDistributionRequestComponent }) => CardDistributionRequestComponent),
+  ),
+  describe(DocumentTypes.card_param_request, 'Заявка на просмотр реквизитов карты', DocumentCardParamModel, () =>
+    views().then(({ CardParamRequestComponent }) => CardParamRequestComponent),
+  ),
   describe(DocumentTypes.open_acc_card_request, 'Заявка на счёт для карт', DocumentCorporateCardCreateModel, () =>
     views().then(({ OpenAccCardRequestComponent }) => OpenAccCardRequestComponent),
   ),

@@ -2,6 +2,7 @@ import { filterUnique } from 'corvane/core/utils/array.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { DocumentBaseModel } from 'corvane/document/models/document-base.model';
+import type { CardModel } from 'corvane/products/core/models/card.model';
 import { CorporateCardChangeClaimTypes } from './corporate-card-change-claim-types';
 
 const { card_limit_change_request, card_phone_trusted, card_pin_request, doc_card_b2c } = DocumentTypes;
@@ -15,9 +16,9 @@ export const cardClaimTypes = filterUnique([
   doc_card_b2c,
 ]);
 
-/** The kinds of claims name their card in two ways. */
-type CardClaim = DocumentBaseModel & { AccId?: DocumentId; CardId?: DocumentId };
+/** The kinds of claims name their card in two ways, or all cards of an account at once. */
+type CardClaim = DocumentBaseModel & { AccId?: DocumentId; CardId?: DocumentId; CorpAccId?: DocumentId };
 
-export function isAboutCard(id: string): (claim: CardClaim) => boolean {
-  return ({ AccId, CardId }) => String(CardId ?? AccId) === id;
+export function isAboutCard({ AccountId, Id }: Pick<CardModel, 'AccountId' | 'Id'>): (claim: CardClaim) => boolean {
+  return ({ AccId, CardId, CorpAccId }) => (CorpAccId ? String(CorpAccId) === AccountId : String(CardId ?? AccId) === Id);
 }

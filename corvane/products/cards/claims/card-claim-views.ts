@@ -7,14 +7,15 @@ import { formatDateTostring } from 'corvane/core/utils/date-format.utils';
 import { DocumentId } from 'corvane/document/core/document-identity';
 import { moneyFormatValue } from 'corvane/mobile/money-format/money-format.pipe';
 import { CardModel } from 'corvane/products/core/models/card.model';
+import { ProductService } from 'corvane/products/core/product.service';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
-import { CardService } from '../card.service';
 import { CardSmsInformAction } from '../enums/card-sms-inform-action.enum';
 import { PinChangeAction } from '../enums/pin-change-action.enum';
 import { DocumentCorporateCardCreateModel } from '../issue/document-corporate-card-create.model';
 import { cardLimitKinds } from '../limits/card-limit-kinds';
 import { CardLimitFilterToNumber } from '../limits/card-limit-filter-to-number';
 import { noLimit } from '../limits/card-limit.view-model';
+import { DocumentCardParamModel } from '../reveal/document-card-param.model';
 import { smsReceivers } from './corporate-card-change-form.view-model';
 import { DocumentCardB2cModel } from './document-card-b2c.model';
 import { DocumentCardLimitChangeModel } from './document-card-limit-change.model';
@@ -32,13 +33,13 @@ export abstract class CardClaimView<TClaim extends { AccId?: DocumentId; CardId?
 
   private _reading?: Subscription;
 
-  constructor(private readonly _cards: CardService) {}
+  constructor(private readonly _products: ProductService) {}
 
   @Input({ required: true }) set claim(claim: TClaim) {
     this.rows = this.describe(claim);
     this._reading?.unsubscribe();
-    this._reading = this._cards.getCard(claim.CardId ?? claim.AccId).subscribe({
-      next: (card) => (this.rows = this.describe(claim, card)),
+    this._reading = this._products.getCards({ withBlocked: true }).subscribe({
+      next: (cards) => (this.rows = this.describe(claim, ...cards.filter((card) => this.concerns(claim, card)))),
       error: () => undefined,
     });
   }
@@ -47,7 +48,11 @@ export abstract class CardClaimView<TClaim extends { AccId?: DocumentId; CardId?
     this._reading?.unsubscribe();
   }
 
-  protected abstract describe(claim: TClaim, card?: CardModel): ClaimRow[];
+  protected concerns({ AccId, CardId }: TClaim, { Id }: CardModel): boolean {
+    return Id === String(CardId ?? AccId);
+  }
+
+  protected abstract describe(claim: TClaim, ...cards: CardModel[]): ClaimRow[];
 }
 
 const { transform: formatPhoneNumber } = new FormatPhoneNumberPipe();
@@ -70,6 +75,41 @@ export class CardBlockRequestComponent extends CardClaimView<DocumentCorporateCa
       ['Причина блокировки', claim.parseBlockReason(claim.BlockReason) || undefined],
       ['Причина снятия блокировки', unblockReasons[claim.UnblockReason ?? '']],
       ['Дата закрытия', claim.CloseDate && formatDateTostring(claim.CloseDate)],
+    ];
+  }
+}
+
+@Component({
+  selector: 'app-card-param-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardParamRequestComponent extends CardClaimView<DocumentCardParamModel> {
+  protected describe(_: DocumentCardParamModel, card?: CardModel): ClaimRow[] {
+    return [
+      ['Номер карты', card?.CardNumber],
+      ['ФИО держателя', card?.CardHolder],
+    ];
+  }
+}
+
+/** Concerns all cards of an account. */
+@Component({
+  selector: 'app-card-distribution-request',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [ClaimRowsComponent],
+  template,
+})
+export class CardDistributionRequestComponent extends CardClaimView<DocumentCorporateCardChangeModel> {
+  protected override concerns({ CorpAccId }: DocumentCorporateCardChangeModel, { AccountId, IsClosed }: CardModel): boolean {
+    return AccountId === String(CorpAccId) && !IsClosed;
+  }
+
+  protected describe({ CorpAccId }: DocumentCorporateCardChangeModel, ...cards: CardModel[]): ClaimRow[] {
+    return [
+      ['Карточный счёт', CorpAccId ? { accNumberById: CorpAccId } : undefined],
+      ['Карты', cards.map(({ SmallNumber }) => SmallNumber).join(', ') || undefined],
     ];
   }
 }

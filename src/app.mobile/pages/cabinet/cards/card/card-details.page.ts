@@ -314,14 +314,14 @@ export class CardDetailsPage extends CardAreaPage {
   }
 
   /** Each fills its own place when it comes; without it the others stand. */
-  private _loadMore({ Id }: CardModel): void {
-    this._add(this._awaited.find(cardClaimTypes, isAboutCard(Id)), (claims) => {
+  private _loadMore(card: CardModel): void {
+    this._add(this._awaited.find(cardClaimTypes, isAboutCard(card)), (claims) => {
       this.awaitedClaims = claims;
       this._offerActions();
     });
     this._add(this._user.getOrganization(), (organization) => (this._organization = organization));
     this._add(this._cards.cardFreeConditions(), ([first]) => (this.CardFreeConditions = first));
-    this._add(this._cards.cardDiscounts(Id), (discounts) => (this.CardDiscounts = discounts));
+    this._add(this._cards.cardDiscounts(card.Id), (discounts) => (this.CardDiscounts = discounts));
   }
 
   /** Goes on when the user has left the page: what is signed is to be sent. */
