@@ -25,7 +25,7 @@ type FormManager<TForm extends DocumentCreateFormViewModel> = Pick<
 
 /**
  * A page with the form of a document, from what it starts from to what has become of it. A subclass makes the form and calls
- * `initialize`; its template puts the form into a `document-form-frame`, which draws the rest.
+ * `initialize`; its template puts the form into an `app-form-page`, which draws the rest.
  */
 @Directive()
 export abstract class DocumentFormPage<

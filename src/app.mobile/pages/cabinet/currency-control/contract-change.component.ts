@@ -6,9 +6,8 @@ import {
 } from 'corvane/currency-control/change/contract-change-form-manager.service';
 import { ContractChangeFormViewModel } from 'corvane/currency-control/change/contract-change-form.view-model';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ContractChangeFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-change-form.component';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { CurrencyClaimPage } from './currency-claim-page';
 
 /** Changes a contract on the bank's record, or takes it off. A stored claim knows itself which of them it does. */
@@ -16,16 +15,13 @@ import { CurrencyClaimPage } from './currency-claim-page';
   selector: 'contract-change',
   providers: [{ provide: DocumentFormManagerService, useClass: ContractChangeFormManagerService }],
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContractChangeFormComponent, DocumentFormFrameComponent, KwNavigateBarModule],
+  imports: [ContractChangeFormComponent, FormPageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="(Model?.IsRemove ?? isRemove) ? 'Снятие с учёта' : 'Изменение контракта'" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <contract-change-form [model]="Model" />
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page [title]="(Model?.IsRemove ?? isRemove) ? 'Снятие с учёта' : 'Изменение контракта'" [page]="this">
+      @if (Model) {
+        <contract-change-form [model]="Model" />
+      }
+    </app-form-page>
   `,
 })
 export class ContractChangeComponent extends CurrencyClaimPage<ContractChangeFormViewModel> {

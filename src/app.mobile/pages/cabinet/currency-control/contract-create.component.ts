@@ -12,12 +12,11 @@ import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { ContractCreateFormManagerService } from 'corvane/currency-control/registration/contract-create-form-manager.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { ContractCreditFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-credit-form.component';
 import { ContractFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-form.component';
 import { ContractOtherBankFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-other-bank-form.component';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { CurrencyClaimPage } from './currency-claim-page';
 import { SpdDeclarationComponent } from './spd-declaration.component';
@@ -39,35 +38,31 @@ const belowLimit = {
     ContractFormComponent,
     ContractOtherBankFormComponent,
     CustomButtonComponent,
-    DocumentFormFrameComponent,
-    KwNavigateBarModule,
+    FormPageComponent,
     SegmentsComponent,
     SpdDeclarationComponent,
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="isCredit ? 'Постановка договора на учёт' : 'Постановка контракта на учёт'" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <app-segments [segments]="parts" [selected]="part" (choose)="setMode($event === 'other')" />
-          @if (Model.getFormValue('FlagSPD')) {
-            <app-custom-button [type]="showSPDDeclaration ? 'secondary' : 'link'" (click)="showSPDDeclaration = !showSPDDeclaration">
-              {{ 'Заявление о заполнении СПД Банком' | translate }}
-            </app-custom-button>
-          }
-          @if (showSPDDeclaration) {
-            <spd-declaration [model]="Model" />
-          } @else if (Model.IsOther) {
-            <contract-other-bank-form [model]="Model" />
-          } @else if (isCredit) {
-            <contract-credit-form [model]="Model" />
-          } @else {
-            <contract-form [model]="Model" />
-          }
+    <app-form-page [title]="isCredit ? 'Постановка договора на учёт' : 'Постановка контракта на учёт'" [page]="this">
+      @if (Model) {
+        <app-segments [segments]="parts" [selected]="part" (choose)="setMode($event === 'other')" />
+        @if (Model.getFormValue('FlagSPD')) {
+          <app-custom-button [type]="showSPDDeclaration ? 'secondary' : 'link'" (click)="showSPDDeclaration = !showSPDDeclaration">
+            {{ 'Заявление о заполнении СПД Банком' | translate }}
+          </app-custom-button>
         }
-      </document-form-frame>
-    </kw-content>
+        @if (showSPDDeclaration) {
+          <spd-declaration [model]="Model" />
+        } @else if (Model.IsOther) {
+          <contract-other-bank-form [model]="Model" />
+        } @else if (isCredit) {
+          <contract-credit-form [model]="Model" />
+        } @else {
+          <contract-form [model]="Model" />
+        }
+      }
+    </app-form-page>
   `,
   styles: `
     app-segments,

@@ -4,9 +4,8 @@ import { take } from 'rxjs';
 import { ContractInqCurrFormViewModel } from 'corvane/currency-control/operations/contract-inq-curr-form.view-model';
 import { ContractInqCurrFormManagerService } from 'corvane/currency-control/operations/contract-inq-curr-form-manager.service';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ContractInqCurrFormComponent } from 'src/app.mobile/custom.module/currency-control/contract-inq-curr-form.component';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { pageAddresses } from '../page-addresses';
 import { CurrencyClaimPage } from './currency-claim-page';
 
@@ -15,16 +14,13 @@ import { CurrencyClaimPage } from './currency-claim-page';
   selector: 'contract-curr',
   providers: [{ provide: DocumentFormManagerService, useClass: ContractInqCurrFormManagerService }],
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [ContractInqCurrFormComponent, DocumentFormFrameComponent, KwNavigateBarModule],
+  imports: [ContractInqCurrFormComponent, FormPageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Сведения о валютных операциях" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <contract-inq-curr-form [model]="Model" />
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page title="Сведения о валютных операциях" [page]="this">
+      @if (Model) {
+        <contract-inq-curr-form [model]="Model" />
+      }
+    </app-form-page>
   `,
 })
 export class ContractCurrComponent extends CurrencyClaimPage<ContractInqCurrFormViewModel> implements OnInit {

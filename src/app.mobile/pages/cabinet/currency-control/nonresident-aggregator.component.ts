@@ -5,8 +5,7 @@ import { ContractInqAggregFormViewModel } from 'corvane/currency-control/aggrega
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
 import { letterNotices } from 'corvane/mail/letter-notices';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { SendMessageAggregFormComponent } from '../mail/send-message-aggreg-form.component';
 import { pageAddresses } from '../page-addresses';
 import { CurrencyClaimPage } from './currency-claim-page';
@@ -16,16 +15,13 @@ import { CurrencyClaimPage } from './currency-claim-page';
   selector: 'nonresident-aggregator',
   providers: [{ provide: DocumentFormManagerService, useClass: ContractInqAggregFormManagerService }],
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, KwNavigateBarModule, SendMessageAggregFormComponent],
+  imports: [FormPageComponent, SendMessageAggregFormComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Контракт с нерезидентом-агрегатором" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <app-send-message-aggreg-form [model]="Model" />
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page title="Контракт с нерезидентом-агрегатором" [page]="this">
+      @if (Model) {
+        <app-send-message-aggreg-form [model]="Model" />
+      }
+    </app-form-page>
   `,
 })
 export class NonresidentAggregatorComponent extends CurrencyClaimPage<ContractInqAggregFormViewModel> {

@@ -6,8 +6,7 @@ import {
 } from 'corvane/currency-control/certificate-request/spd-request-form-manager.service';
 import { SpdRequestFormViewModel } from 'corvane/currency-control/certificate-request/spd-request-form.view-model';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
 import { CurrencyClaimPage } from './currency-claim-page';
 import { SpdRequestFormComponent } from './spd-request-form.component';
@@ -20,21 +19,18 @@ type Part = 'form' | 'sample';
   selector: 'spd-request',
   providers: [{ provide: DocumentFormManagerService, useClass: SpdRequestFormManagerService }],
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, KwNavigateBarModule, SegmentsComponent, SpdRequestFormComponent, SpdSampleComponent],
+  imports: [FormPageComponent, SegmentsComponent, SpdRequestFormComponent, SpdSampleComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Заявление на заполнение СПД" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <app-segments [segments]="parts" [selected]="part" (choose)="part = $event" />
-          @if (part === 'form') {
-            <spd-request-form [model]="Model" />
-          } @else {
-            <spd-sample [model]="Model" />
-          }
+    <app-form-page title="Заявление на заполнение СПД" [page]="this">
+      @if (Model) {
+        <app-segments [segments]="parts" [selected]="part" (choose)="part = $event" />
+        @if (part === 'form') {
+          <spd-request-form [model]="Model" />
+        } @else {
+          <spd-sample [model]="Model" />
         }
-      </document-form-frame>
-    </kw-content>
+      }
+    </app-form-page>
   `,
   styles: `
     app-segments {

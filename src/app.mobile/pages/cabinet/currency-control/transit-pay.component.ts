@@ -3,9 +3,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TransitPayPrimeFormManagerService } from 'corvane/currency-control/transit/transit-pay-prime-form-manager.service';
 import { TransitPayPrimeFormViewModel } from 'corvane/currency-control/transit/transit-pay-prime-form.view-model';
 import { DocumentFormManagerService } from 'corvane/document/form/document-form-manager.service';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { TransitPayPrimeFormComponent } from 'src/app.mobile/custom.module/currency-control/transit-pay-prime-form.component';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { CurrencyClaimPage } from './currency-claim-page';
 
 /** Says what is to become of the currency that has come to a transit account. */
@@ -13,16 +12,13 @@ import { CurrencyClaimPage } from './currency-claim-page';
   selector: 'transit-pay',
   providers: [{ provide: DocumentFormManagerService, useClass: TransitPayPrimeFormManagerService }],
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, KwNavigateBarModule, TransitPayPrimeFormComponent],
+  imports: [FormPageComponent, TransitPayPrimeFormComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Распоряжение на списание средств с транзитного счета" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <transit-pay-prime-form [model]="Model" />
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page title="Распоряжение на списание средств с транзитного счета" [page]="this">
+      @if (Model) {
+        <transit-pay-prime-form [model]="Model" />
+      }
+    </app-form-page>
   `,
 })
 export class TransitPayComponent extends CurrencyClaimPage<TransitPayPrimeFormViewModel> {

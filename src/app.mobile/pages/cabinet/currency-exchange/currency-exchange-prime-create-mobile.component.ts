@@ -9,27 +9,23 @@ import {
 } from 'corvane/currency-exchange/form/currency-exchange-prime-form-manager.service';
 import { CurrencyExchangePrimeFormViewModel } from 'corvane/currency-exchange/form/currency-exchange-prime-form.view-model';
 import { DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CurrencyExchangePrimeFormMobileComponent } from 'src/app.mobile/custom.module/currency-exchange/currency-exchange-prime-form-mobile.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 
 /** Orders an exchange. */
 @Component({
   selector: 'currency-exchange-prime-create',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CurrencyExchangePrimeFormMobileComponent, DocumentFormFrameComponent, KwNavigateBarModule],
+  imports: [CurrencyExchangePrimeFormMobileComponent, FormPageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Обмен валют" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <currency-exchange-prime-form [Model]="Model" />
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page title="Обмен валют" [page]="this">
+      @if (Model) {
+        <currency-exchange-prime-form [Model]="Model" />
+      }
+    </app-form-page>
   `,
 })
 export class CurrencyExchangePrimeCreateMobileComponent

@@ -6,10 +6,9 @@ import { EnquiryOrderViewModel } from 'corvane/claims/enquiry/enquiry-order.view
 import { GoBackService } from 'corvane/core/application/back/go-back.service';
 import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { describeOutcome, DocumentOutcome } from 'corvane/document/form/document-outcome';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { EnquiriesFormComponent } from './enquiries-form.component';
 
@@ -17,16 +16,13 @@ import { EnquiriesFormComponent } from './enquiries-form.component';
 @Component({
   selector: 'enquiry-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, EnquiriesFormComponent, KwNavigateBarModule],
+  imports: [EnquiriesFormComponent, FormPageComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Заказать справку" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <enquiries-form [Model]="Model" />
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page title="Заказать справку" [page]="this">
+      @if (Model) {
+        <enquiries-form [Model]="Model" />
+      }
+    </app-form-page>
   `,
 })
 export class EnquiryComponent extends DocumentFormPage<EnquiryOrderViewModel, EnquiryFormConfig> implements OnInit {

@@ -8,10 +8,9 @@ import {
   RegularPaymentsCreateFormManagerService,
 } from 'corvane/regular-payment/regular-payments-create-form-manager.service';
 import { RegularPaymentsCreateViewModel } from 'corvane/regular-payment/regular-payments-create.view-model';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { RegularPaymentFieldsComponent } from './regular-payment-fields.component';
 
@@ -19,7 +18,7 @@ import { RegularPaymentFieldsComponent } from './regular-payment-fields.componen
 @Component({
   selector: 'regular-payments-create',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, KwNavigateBarModule, RegularPaymentFieldsComponent],
+  imports: [FormPageComponent, RegularPaymentFieldsComponent],
   templateUrl: './regular-payments-create.component.html',
 })
 export class RegularPaymentsCreateComponent

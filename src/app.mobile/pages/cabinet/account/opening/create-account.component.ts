@@ -23,11 +23,10 @@ import {
 import { CreateAccountFormViewModel } from 'corvane/products/accounts/opening/create-account-form.view-model';
 import { ProductService } from 'corvane/products/core/product.service';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { ClientProfileComponent } from 'src/app.mobile/pages/cabinet/user/profile/client-profile.component';
 import { Segment, SegmentsComponent } from 'src/app.mobile/shared/segments/segments.component';
@@ -42,10 +41,9 @@ import { PackageOptionComponent } from '../../tariffs/package-option.component';
     CustomButtonComponent,
     CustomModalComponent,
     CustomSelectFormControlComponent,
-    DocumentFormFrameComponent,
+    FormPageComponent,
     GenericControlComponent,
     KwFormGroupMobileComponent,
-    KwNavigateBarModule,
     MoneyComponent,
     NotificationAlertComponent,
     OfficeFormControlComponent,

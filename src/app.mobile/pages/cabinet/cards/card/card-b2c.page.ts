@@ -5,29 +5,25 @@ import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/bas
 import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-claim-form-manager.service';
 import { CorporateCardB2CFormManagerService } from 'corvane/products/cards/claims/corporate-card-b2c-form-manager.service';
 import { CorporateCardB2CFormViewModel } from 'corvane/products/cards/claims/corporate-card-b2c-form.view-model';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { CardB2cFormComponent } from 'src/app.mobile/custom.module/cards/card-b2c-form.component';
 import { CardFormPage } from 'src/app.mobile/custom.module/cards/card-form-page';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 
 /** Lets a card pay to the cards of persons. */
 @Component({
   selector: 'card-b2c-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [CardB2cFormComponent, DocumentFormFrameComponent, KwFormGroupMobileComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [CardB2cFormComponent, FormPageComponent, KwFormGroupMobileComponent, TranslatePipe],
   providers: [{ provide: CardClaimFormManagerService, useExisting: CorporateCardB2CFormManagerService }],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Подключение B2C" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <kw-form-group isFirst>
-            <p>{{ 'Выберите, что компания будет выплачивать с бизнес-карты на карты физических лиц' | translate }}</p>
-            <app-card-b2c-form [Model]="Model" />
-          </kw-form-group>
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page title="Подключение B2C" [page]="this">
+      @if (Model) {
+        <kw-form-group isFirst>
+          <p>{{ 'Выберите, что компания будет выплачивать с бизнес-карты на карты физических лиц' | translate }}</p>
+          <app-card-b2c-form [Model]="Model" />
+        </kw-form-group>
+      }
+    </app-form-page>
   `,
 })
 export class CardB2cPage extends CardFormPage<CorporateCardB2CFormViewModel> {

@@ -5,9 +5,8 @@ import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-
 import { CorporateCardChangeFormManagerService } from 'corvane/products/cards/claims/corporate-card-change-form-manager.service';
 import { CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
 import { ProductAction } from 'corvane/products/cards/enums/product-action.enum';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { CardFormPage } from 'src/app.mobile/custom.module/cards/card-form-page';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { CorporateCardBlockFormComponent } from './corporate-card-block-form.component';
 import { CorporateCardSetLimitsFormComponent } from './corporate-card-set-limits-form.component';
 import { CorporateCardUnblockFormComponent } from './corporate-card-unblock-form.component';
@@ -36,32 +35,28 @@ const block: CardClaim = { type: DocumentTypes.card_block_request, title: 'Бл�
     CorporateCardSetLimitsFormComponent,
     CorporateCardUnblockFormComponent,
     CorporateCloseCardFormComponent,
-    DocumentFormFrameComponent,
-    KwNavigateBarModule,
+    FormPageComponent,
   ],
   providers: [{ provide: CardClaimFormManagerService, useExisting: CorporateCardChangeFormManagerService }],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="claim.title" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          @switch (action) {
-            @case (actions.SetLimitsCard) {
-              <corporate-card-set-limits-form [Model]="Model" />
-            }
-            @case (actions.UnblockCard) {
-              <corporate-card-unblock-form [Model]="Model" />
-            }
-            @case (actions.CloseCard) {
-              <corporate-close-card-form [Model]="Model" />
-            }
-            @default {
-              <corporate-card-block-form [Model]="Model" />
-            }
+    <app-form-page [title]="claim.title" [page]="this">
+      @if (Model) {
+        @switch (action) {
+          @case (actions.SetLimitsCard) {
+            <corporate-card-set-limits-form [Model]="Model" />
+          }
+          @case (actions.UnblockCard) {
+            <corporate-card-unblock-form [Model]="Model" />
+          }
+          @case (actions.CloseCard) {
+            <corporate-close-card-form [Model]="Model" />
+          }
+          @default {
+            <corporate-card-block-form [Model]="Model" />
           }
         }
-      </document-form-frame>
-    </kw-content>
+      }
+    </app-form-page>
   `,
 })
 export class CardClaimPage extends CardFormPage<CorporateCardChangeFormViewModel> {

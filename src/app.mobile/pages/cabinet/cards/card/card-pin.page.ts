@@ -6,29 +6,25 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-claim-form-manager.service';
 import { CorporateCardPinFormManagerService } from 'corvane/products/cards/claims/corporate-card-pin-form-manager.service';
 import { CorporateCardPinFormViewModel } from 'corvane/products/cards/claims/corporate-card-pin-form.view-model';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { CardFormPage } from 'src/app.mobile/custom.module/cards/card-form-page';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 
 /** Gives a card its first PIN, or another one. */
 @Component({
   selector: 'pin-change-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, KwFormGroupMobileComponent, KwNavigateBarModule, TextFormMobileControlComponent, TranslatePipe],
+  imports: [FormPageComponent, KwFormGroupMobileComponent, TextFormMobileControlComponent, TranslatePipe],
   providers: [{ provide: CardClaimFormManagerService, useExisting: CorporateCardPinFormManagerService }],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="Model?.FormTitle ?? 'ПИН-код'" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model; as form) {
-          <kw-form-group isFirst>
-            <text-control useScrollToControl [model]="form.ControlsMap.Pin" [form]="form.Form" />
-            <text-control useScrollToControl [model]="form.ControlsMap.PinRepeat" [form]="form.Form" />
-            <p>{{ 'Не сообщайте ПИН-код никому, даже сотрудникам банка' | translate }}</p>
-          </kw-form-group>
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page [title]="Model?.FormTitle ?? 'ПИН-код'" [page]="this">
+      @if (Model; as form) {
+        <kw-form-group isFirst>
+          <text-control useScrollToControl [model]="form.ControlsMap.Pin" [form]="form.Form" />
+          <text-control useScrollToControl [model]="form.ControlsMap.PinRepeat" [form]="form.Form" />
+          <p>{{ 'Не сообщайте ПИН-код никому, даже сотрудникам банка' | translate }}</p>
+        </kw-form-group>
+      }
+    </app-form-page>
   `,
   styles: `
     p {

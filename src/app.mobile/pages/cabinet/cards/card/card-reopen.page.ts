@@ -9,10 +9,9 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { CardClaimFormManagerService } from 'corvane/products/cards/claims/card-claim-form-manager.service';
 import { CorporateCardChangeFormManagerService } from 'corvane/products/cards/claims/corporate-card-change-form-manager.service';
 import { CorporateCardChangeFormViewModel } from 'corvane/products/cards/claims/corporate-card-change-form.view-model';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { CardFormPage } from 'src/app.mobile/custom.module/cards/card-form-page';
 import { CardNameControlComponent } from 'src/app.mobile/custom.module/cards/card-name-control.component';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 
 /** Has a card made anew. */
 @Component({
@@ -20,9 +19,8 @@ import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/documen
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     CardNameControlComponent,
-    DocumentFormFrameComponent,
+    FormPageComponent,
     KwFormGroupMobileComponent,
-    KwNavigateBarModule,
     RadioButtonFormControlMobileComponent,
     SwitchToggleFormControlMobileComponent,
     TextFormMobileControlComponent,
@@ -30,30 +28,27 @@ import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/documen
   ],
   providers: [{ provide: CardClaimFormManagerService, useExisting: CorporateCardChangeFormManagerService }],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Перевыпуск карты" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model; as form) {
-          @let fields = form.ControlsMap;
-          <kw-form-group isFirst>
-            <h2>{{ 'Причина перевыпуска' | translate }}</h2>
-            <radio-button-control useScrollToControl [model]="fields['Reason']" [form]="form.Form" />
-            @if (form.IsLost) {
-              <p>{{ 'Банк выпустит карту с другим номером и снимет блокировку. Прежней картой больше никто не заплатит' | translate }}</p>
-            }
-            <switch-toggle-control [model]="fields['IsNewPin']" [form]="form.Form" />
-            <switch-toggle-control [model]="fields['IsNewDate']" [form]="form.Form" />
-          </kw-form-group>
-          <kw-form-group>
-            <card-name-control [model]="fields['OwnerEmbosName']" [form]="form.Form" />
-            <card-name-control [model]="fields['CompanyEmbosName']" [form]="form.Form" />
-          </kw-form-group>
-          <kw-form-group>
-            <text-control useScrollToControl [model]="fields['TrustedSmsPhone']" [form]="form.Form" />
-          </kw-form-group>
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page title="Перевыпуск карты" [page]="this">
+      @if (Model; as form) {
+        @let fields = form.ControlsMap;
+        <kw-form-group isFirst>
+          <h2>{{ 'Причина перевыпуска' | translate }}</h2>
+          <radio-button-control useScrollToControl [model]="fields['Reason']" [form]="form.Form" />
+          @if (form.IsLost) {
+            <p>{{ 'Банк выпустит карту с другим номером и снимет блокировку. Прежней картой больше никто не заплатит' | translate }}</p>
+          }
+          <switch-toggle-control [model]="fields['IsNewPin']" [form]="form.Form" />
+          <switch-toggle-control [model]="fields['IsNewDate']" [form]="form.Form" />
+        </kw-form-group>
+        <kw-form-group>
+          <card-name-control [model]="fields['OwnerEmbosName']" [form]="form.Form" />
+          <card-name-control [model]="fields['CompanyEmbosName']" [form]="form.Form" />
+        </kw-form-group>
+        <kw-form-group>
+          <text-control useScrollToControl [model]="fields['TrustedSmsPhone']" [form]="form.Form" />
+        </kw-form-group>
+      }
+    </app-form-page>
   `,
   styles: `
     p {

@@ -10,9 +10,8 @@ import { CreditExpressFormViewModel, ExpressFormData } from 'corvane/products/cr
 import { BankExpressGuaranteeFormViewModel } from 'corvane/products/credits/guarantee/bank-express-guarantee-form.view-model';
 import { CreditCreateFormViewModel, ProgramFormViewModel } from 'corvane/products/credits/programs/credit-create-form.view-model';
 import { CreditProgramCorporateModel } from 'corvane/products/credits/programs/credit-program-corporate.model';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { UserCorporateBaseService } from 'corvane/user/user-corporate-base.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { CreditClaimPage } from '../claims/credit-claim.page';
 import { CreditCreateFormComponent } from './credit-create-form.component';
 import { CreditExpressFormComponent } from './credit-express-form.component';
@@ -29,33 +28,29 @@ const branchServices = 'Расчетно-кассовое обслуживани
     CreditCreateFormComponent,
     CreditExpressFormComponent,
     CreditExpressNkkFormComponent,
-    DocumentFormFrameComponent,
+    FormPageComponent,
     GuaranteeExpressFormComponent,
-    KwNavigateBarModule,
     ProductPreviewComponent,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="pageTitle" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model; as form) {
-          @if (!isExpressCreditNkk) {
-            <app-product-preview [product]="form.Info.Type" [imageSrc]="form.Info.ImageSrc">{{ form.Info.Caption }}</app-product-preview>
-          }
-          @if (asExpress(form); as express) {
-            @if (isExpressCreditNkk) {
-              <app-credit-express-nkk-form [model]="express" />
-            } @else {
-              <app-credit-express-form [model]="express" />
-            }
-          } @else if (asGuarantee(form); as guarantee) {
-            <app-guarantee-express-form [model]="guarantee" />
-          } @else {
-            <app-credit-create-form [model]="form" />
-          }
+    <app-form-page [title]="pageTitle" [page]="this">
+      @if (Model; as form) {
+        @if (!isExpressCreditNkk) {
+          <app-product-preview [product]="form.Info.Type" [imageSrc]="form.Info.ImageSrc">{{ form.Info.Caption }}</app-product-preview>
         }
-      </document-form-frame>
-    </kw-content>
+        @if (asExpress(form); as express) {
+          @if (isExpressCreditNkk) {
+            <app-credit-express-nkk-form [model]="express" />
+          } @else {
+            <app-credit-express-form [model]="express" />
+          }
+        } @else if (asGuarantee(form); as guarantee) {
+          <app-guarantee-express-form [model]="guarantee" />
+        } @else {
+          <app-credit-create-form [model]="form" />
+        }
+      }
+    </app-form-page>
   `,
 })
 export class CreditProgramApplicationPage extends CreditClaimPage<ProgramFormViewModel> {

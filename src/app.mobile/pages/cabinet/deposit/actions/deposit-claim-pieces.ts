@@ -3,18 +3,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountFormControlComponent } from 'corvane/form-controls/components/amount/amount-form-control.component';
 import { KwFormGroupMobileComponent } from 'corvane/form-controls/components/base/kw-form-group-mobile.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { ReturnAccountComponent } from '../return-account.component';
 
 /** What the pages of all claims about a deposit draw: they share a template. */
 export const depositClaimPieces = [
   AmountFormControlComponent,
-  DocumentFormFrameComponent,
+  FormPageComponent,
   KeyValueComponent,
   KwFormGroupMobileComponent,
-  KwNavigateBarModule,
   NotificationAlertComponent,
   ReturnAccountComponent,
   TranslatePipe,

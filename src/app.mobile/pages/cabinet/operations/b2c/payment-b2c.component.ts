@@ -16,13 +16,12 @@ import { TextFormMobileControlComponent } from 'corvane/form-controls/components
 import { CardTransferConfig, PaymentOrderB2cFormManagerService } from 'corvane/payment-order/card/payment-order-b2c-form-manager.service';
 import { TransferPaymentB2COrderMobileViewModel } from 'corvane/payment-order/card/transfer-payment-b2c-order-mobile.view-model';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { TemplateCreateFormComponent } from 'corvane/template/template-create-form.component';
 import { TemplateWarningComponent } from 'corvane/template/template-warning.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { pageAddresses } from '../../page-addresses';
 import { paymentNotices } from '../payment-notices';
@@ -42,9 +41,8 @@ const templateNotices: Partial<Record<DocumentOutcome, string>> = {
   imports: [
     AmountFormControlComponent,
     CheckboxFormControlMobileComponent,
-    DocumentFormFrameComponent,
+    FormPageComponent,
     KwFormGroupMobileComponent,
-    KwNavigateBarModule,
     MoneyComponent,
     NotificationAlertComponent,
     SelectProductFormControlComponent,

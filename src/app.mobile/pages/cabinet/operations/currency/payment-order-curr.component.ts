@@ -15,11 +15,10 @@ import {
   PaymentOrderCurrConfig,
   PaymentOrderCurrFormManagerService,
 } from 'corvane/payment-order-curr/payment-order-curr-form-manager.service';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { CompanyWork } from 'corvane/user/company-notices.service';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { PaymentOrderCurrFormComponent } from 'src/app.mobile/custom.module/payment-order-curr/payment-order-curr-form.component';
 import { paymentNotices } from '../payment-notices';
@@ -28,16 +27,13 @@ import { paymentNotices } from '../payment-notices';
 @Component({
   selector: 'payment-order-curr',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, KwNavigateBarModule, PaymentOrderCurrFormComponent],
+  imports: [FormPageComponent, PaymentOrderCurrFormComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Валютный перевод" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <payment-order-curr-form [Model]="Model" />
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page title="Валютный перевод" [page]="this">
+      @if (Model) {
+        <payment-order-curr-form [Model]="Model" />
+      }
+    </app-form-page>
   `,
 })
 export class PaymentOrderCurrComponent extends DocumentFormPage<PaymentOrderCurrViewModel, PaymentOrderCurrConfig> implements OnInit {

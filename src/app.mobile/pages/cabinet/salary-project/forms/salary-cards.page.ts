@@ -11,10 +11,9 @@ import { SalaryProjectCreateEmployeesFormItemViewModel } from 'corvane/salary-pr
 import { SalaryProjectCreateEmployeesFormViewModel } from 'corvane/salary-project/card-register/salary-project-create-employees-form.view-model';
 import { StepViewModel } from 'corvane/salary-project/card-register/step.view-model';
 import type { SalaryRegisterConfig } from 'corvane/salary-project/register-form/salary-register-form-manager.service';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { SalaryAddressStepComponent } from 'src/app.mobile/custom.module/salary-project/cards/salary-address-step.component';
 import { SalaryGeneralInfoStepComponent } from 'src/app.mobile/custom.module/salary-project/cards/salary-general-info-step.component';
@@ -34,8 +33,7 @@ const listStep = steps.length;
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     CustomButtonComponent,
-    DocumentFormFrameComponent,
-    KwNavigateBarModule,
+    FormPageComponent,
     SalaryAddressStepComponent,
     SalaryGeneralInfoStepComponent,
     SalaryProjectCreateEmployeesFormMobileComponent,
@@ -43,41 +41,34 @@ const listStep = steps.length;
     TranslatePipe,
   ],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Карты сотрудникам" [isForm]="true" />
-      <document-form-frame [page]="this" [isLastStep]="isListShown">
-        @if (Model) {
-          <div #top>
-            @if (!Steps.StepsThatHide.includes(Steps.ActiveStep)) {
-              <app-stepper [steps]="Steps.Steps.length" [current]="Steps.ActiveStep" />
-            }
-            <h2>{{ Steps.Steps[Steps.ActiveStep - 1].title ?? '' | translate }}</h2>
-          </div>
-          @switch (Steps.ActiveModelName) {
-            @case ('General') {
-              <salary-general-info-step [model]="Model.General" />
-            }
-            @case ('Address') {
-              <salary-address-step [model]="Model.Address" />
-            }
-            @default {
-              <kw-salary-project-create-employees-form [model]="Model" (edit)="describe($event)" />
-              <app-custom-button class="add" type="secondary" (click)="describe()">{{
-                'Добавить сотрудника' | translate
-              }}</app-custom-button>
-            }
+    <app-form-page title="Карты сотрудникам" [page]="this" [isLastStep]="isListShown">
+      @if (Model) {
+        <div #top>
+          @if (!Steps.StepsThatHide.includes(Steps.ActiveStep)) {
+            <app-stepper [steps]="Steps.Steps.length" [current]="Steps.ActiveStep" />
+          }
+          <h2>{{ Steps.Steps[Steps.ActiveStep - 1].title ?? '' | translate }}</h2>
+        </div>
+        @switch (Steps.ActiveModelName) {
+          @case ('General') {
+            <salary-general-info-step [model]="Model.General" />
+          }
+          @case ('Address') {
+            <salary-address-step [model]="Model.Address" />
+          }
+          @default {
+            <kw-salary-project-create-employees-form [model]="Model" (edit)="describe($event)" />
+            <app-custom-button class="add" type="secondary" (click)="describe()">{{ 'Добавить сотрудника' | translate }}</app-custom-button>
           }
         }
-        @if (!isListShown) {
-          <app-custom-button step-button (click)="nextStep()">{{ 'Далее' | translate }}</app-custom-button>
-        }
-        @if (canGoBack) {
-          <app-custom-button step-button class="back" type="secondary" (click)="previousStep()">{{
-            'Назад' | translate
-          }}</app-custom-button>
-        }
-      </document-form-frame>
-    </kw-content>
+      }
+      @if (!isListShown) {
+        <app-custom-button step-button (click)="nextStep()">{{ 'Далее' | translate }}</app-custom-button>
+      }
+      @if (canGoBack) {
+        <app-custom-button step-button class="back" type="secondary" (click)="previousStep()">{{ 'Назад' | translate }}</app-custom-button>
+      }
+    </app-form-page>
   `,
   styles: `
     h2 {

@@ -7,10 +7,9 @@ import { IModalService } from 'corvane/core/modals/i-modal.service';
 import { SalaryProjectEmployeeModel } from 'corvane/salary-project/data/salary-project-employee.model';
 import { SalaryPayrollFormManagerService } from 'corvane/salary-project/payrolls/salary-payroll-form-manager.service';
 import { SalaryProjectCreatePayrollFormViewModel } from 'corvane/salary-project/payrolls/salary-project-create-payroll-form.view-model';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { SalaryPayrollFormComponent } from 'src/app.mobile/custom.module/salary-project/salary-payroll-form.component';
 
@@ -18,16 +17,13 @@ import { SalaryPayrollFormComponent } from 'src/app.mobile/custom.module/salary-
 @Component({
   selector: 'salary-payroll-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, KwNavigateBarModule, SalaryPayrollFormComponent],
+  imports: [FormPageComponent, SalaryPayrollFormComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar title="Зарплатная ведомость" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <salary-payroll-form [model]="Model" [staff]="staff" />
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page title="Зарплатная ведомость" [page]="this">
+      @if (Model) {
+        <salary-payroll-form [model]="Model" [staff]="staff" />
+      }
+    </app-form-page>
   `,
 })
 export class SalaryPayrollPage extends DocumentFormPage<SalaryProjectCreatePayrollFormViewModel> implements OnInit {

@@ -10,10 +10,9 @@ import {
   SalaryRegisterFormManagerService,
 } from 'corvane/salary-project/register-form/salary-register-form-manager.service';
 import { SalaryProjectContainerService } from 'corvane/salary-project/salary-project-container.service';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { SalaryRegisterFormComponent } from 'src/app.mobile/custom.module/salary-project/salary-register-form.component';
 import { registerNotices } from './register-notices';
@@ -22,16 +21,13 @@ import { registerNotices } from './register-notices';
 @Component({
   selector: 'salary-register-page',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [DocumentFormFrameComponent, KwNavigateBarModule, SalaryRegisterFormComponent],
+  imports: [FormPageComponent, SalaryRegisterFormComponent],
   template: `
-    <kw-content (scroll)="bar.ionScrollCallback($event)">
-      <kw-navbar #bar [title]="title" [isForm]="true" />
-      <document-form-frame [page]="this">
-        @if (Model) {
-          <salary-register-form [model]="Model" />
-        }
-      </document-form-frame>
-    </kw-content>
+    <app-form-page [title]="title" [page]="this">
+      @if (Model) {
+        <salary-register-form [model]="Model" />
+      }
+    </app-form-page>
   `,
 })
 export class SalaryRegisterPage extends DocumentFormPage<SalaryProjectCreateRegisterFormViewModel, SalaryRegisterConfig> implements OnInit {

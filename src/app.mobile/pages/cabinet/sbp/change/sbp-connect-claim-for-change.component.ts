@@ -13,10 +13,9 @@ import { SbpConnectClaimForChangeViewModel } from 'corvane/sbp-b2b/change/sbp-co
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { TradePointFormComponent } from '../connect/trade-point-form.component';
 import { sbpAddresses } from '../sbp-addresses';
@@ -30,11 +29,10 @@ import { SbpLogoComponent } from '../sbp-logo.component';
     AutocompleteInputDaDataControlMobileComponent,
     ContainerWithShadowComponent,
     CustomSelectFormControlComponent,
-    DocumentFormFrameComponent,
     ExpandableBlockComponent,
+    FormPageComponent,
     KeyValueComponent,
     KwFormGroupMobileComponent,
-    KwNavigateBarModule,
     SbpLogoComponent,
     SelectProductFormControlComponent,
     TextFormMobileControlComponent,

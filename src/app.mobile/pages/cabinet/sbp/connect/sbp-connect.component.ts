@@ -10,11 +10,10 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { SbpB2bConnectFormManagerService } from 'corvane/sbp-b2b/connect/sbp-b2b-connect-form-manager.service';
 import { SbpConnectFormViewModel } from 'corvane/sbp-b2b/connect/sbp-connect-form.view-model';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { FormatAccountNumberPipe } from 'corvane/shared/pipes/format-account-number.pipe';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { sbpAddresses } from '../sbp-addresses';
 import { SbpLogoComponent } from '../sbp-logo.component';
@@ -26,11 +25,10 @@ import { TradePointFormComponent } from './trade-point-form.component';
   changeDetection: ChangeDetectionStrategy.Eager,
   imports: [
     CustomButtonComponent,
-    DocumentFormFrameComponent,
     FormatAccountNumberPipe,
+    FormPageComponent,
     KeyValueComponent,
     KwFormGroupMobileComponent,
-    KwNavigateBarModule,
     MultiselectProductFormControlComponent,
     SbpLogoComponent,
     SwitchToggleFormControlMobileComponent,

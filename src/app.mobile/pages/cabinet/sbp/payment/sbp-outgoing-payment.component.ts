@@ -19,11 +19,10 @@ import { SbpOutgoingPaymentViewModel } from 'corvane/sbp-b2b/outgoing/sbp-outgoi
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { RoutingState } from 'corvane/shared/components/navigate-bar/routing-state';
 import { NotificationAlertComponent } from 'corvane/shared/components/universal/alert/notification-alert.component';
 import { DocumentEndingService } from 'src/app.mobile/custom.module/document/document-ending.service';
-import { DocumentFormFrameComponent } from 'src/app.mobile/custom.module/document/form/document-form-frame.component';
+import { FormPageComponent } from 'src/app.mobile/custom.module/document/form/form-page.component';
 import { DocumentFormPage } from 'src/app.mobile/custom.module/document/form/document-form-page';
 import { paymentNotices } from '../../operations/payment-notices';
 import { sbpAddresses } from '../sbp-addresses';
@@ -38,10 +37,9 @@ import { SbpErrorModalComponent } from './sbp-error-modal.component';
     AmountFormControlComponent,
     ContainerWithShadowComponent,
     CustomSelectFormControlComponent,
-    DocumentFormFrameComponent,
+    FormPageComponent,
     KeyValueComponent,
     KwFormGroupMobileComponent,
-    KwNavigateBarModule,
     MoneyComponent,
     NotificationAlertComponent,
     SbpLogoComponent,

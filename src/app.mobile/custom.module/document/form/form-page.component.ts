@@ -1,0 +1,44 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
+
+import { KwContentMobileComponent } from 'corvane/shared/components/navigate-bar/kw-content-mobile.component';
+import { NavbarMobileComponent } from 'corvane/shared/components/navigate-bar/navbar-mobile.component';
+import { DocumentFormFrameComponent, FormPage } from './document-form-frame.component';
+
+/**
+ * The page of a document's form: its bar, which asks before what has been typed is lost, and the form in its frame.
+ * ```html
+ * <app-form-page title="Заказать справку" [page]="this">
+ *   @if (Model; as form) { … }
+ * </app-form-page>
+ * ```
+ */
+@Component({
+  selector: 'app-form-page',
+  changeDetection: ChangeDetectionStrategy.Eager,
+  imports: [DocumentFormFrameComponent, KwContentMobileComponent, NavbarMobileComponent],
+  // Else the title is a tooltip as well.
+  host: { '[attr.title]': 'null' },
+  template: `
+    <kw-content (scroll)="bar.ionScrollCallback($event)">
+      <kw-navbar #bar [title]="title" [urlBack]="urlBack" [isForm]="isForm"><ng-content select="[inBar]" /></kw-navbar>
+      <document-form-frame [page]="page" [isLastStep]="isLastStep">
+        <ng-content />
+        <ng-content select="[step-button]" ngProjectAs="[step-button]" />
+      </document-form-frame>
+    </kw-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class FormPageComponent {
+  @Input({ required: true }) title!: string;
+  @Input({ required: true }) page!: FormPage;
+  /** Where "back" goes instead of the previous page. */
+  @Input() urlBack?: string;
+  /** There is something to lose. */
+  @Input({ transform: booleanAttribute }) isForm = true;
+  @Input() isLastStep = true;
+}
