@@ -12,7 +12,6 @@ import { ProductContextMenuMobileComponent } from 'corvane/products/products-lis
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { IconButtonComponent } from 'src/app.mobile/shared/icon-button/icon-button.component';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ExistingPagesService } from '../existing-pages.service';
@@ -30,7 +29,6 @@ import { AccountCardTileComponent } from './account-card-tile.component';
     ContainerWithShadowComponent,
     ContentMenuComponent,
     IconButtonComponent,
-    KwNavigateBarModule,
     PageComponent,
     ProductContextMenuMobileComponent,
     TranslatePipe,

@@ -13,13 +13,12 @@ import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-butto
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
 import { KeyValueComponent } from 'corvane/shared/components/key-value/key-value.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ContragentNameFormatDirective } from 'corvane/shared/directives/contragent-name-format.directive';
 import { FormatPhoneNumberPipe } from 'corvane/shared/pipes/format-phone-number.pipe';
 import { ContragentDetailComponent } from 'src/app.mobile/custom.module/contragent/contragent-detail.component';
 import { ContragentCheckRatingIconMobileComponent } from 'src/app.mobile/custom.module/contragent/rating/contragent-check-rating-icon.component';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { ContragentContainerService } from './contragent-container.service';
 
 /** All that the company knows of one counterparty, and what it can do with it. */
@@ -37,8 +36,7 @@ import { ContragentContainerService } from './contragent-container.service';
     CustomButtonComponent,
     FormatPhoneNumberPipe,
     KeyValueComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     RouterLink,
     TranslatePipe,
   ],

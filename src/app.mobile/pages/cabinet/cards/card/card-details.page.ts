@@ -38,7 +38,6 @@ import { OfferPurchaseDetailMobileComponent } from 'corvane/shared/components/de
 import { ExpandableBlockComponent } from 'corvane/shared/components/expandable/expandable-block.component';
 import { ContentMenuComponent } from 'corvane/shared/components/menu/content-menu.component';
 import { MoneyComponent } from 'corvane/shared/components/money/money.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
 import { OfferPurchaseDetailViewModel } from 'corvane/shared/view-models/offer-purchase-detail.view-model';
 import { OrganizationInfoModel } from 'corvane/user/models/organization-info.model';
@@ -82,7 +81,6 @@ const titles: Record<string, string> = {
     CustomButtonComponent,
     CustomHintComponent,
     ExpandableBlockComponent,
-    KwNavigateBarModule,
     MoneyComponent,
     OfferPurchaseDetailMobileComponent,
     PageComponent,

@@ -20,9 +20,8 @@ import { DepositRights, getDepositRights } from 'corvane/products/deposits/detai
 import { personalDepositCodes } from 'corvane/products/deposits/enums/personal-deposit-codes';
 import { ContainerWithArrowComponent } from 'corvane/shared/components/container-with-arrow/container-with-arrow.component';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { LoadStateComponent } from 'corvane/shared/components/load-state/load-state.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { ButtonViewModel } from 'corvane/shared/components/ui-button/button.view-model';
+import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 import { PictureButtonsComponent } from 'src/app.mobile/shared/picture-buttons/picture-buttons.component';
 import { pageAddresses } from '../../page-addresses';
 import { DepositProductPage } from './deposit-product.page';
@@ -39,8 +38,7 @@ const longestName = 255;
     CustomAlertComponent,
     CustomIconComponent,
     DepositInfoBadgeComponent,
-    KwNavigateBarModule,
-    LoadStateComponent,
+    PageComponent,
     PictureButtonsComponent,
     TextFormMobileControlComponent,
     TranslatePipe,

@@ -8,14 +8,13 @@ import { IPlatformMobileService } from 'corvane/core/platform/platform-mobile.se
 import { CustomButtonComponent } from 'corvane/mobile/custom-button/custom-button.component';
 import { PayControlModuleOptions } from 'corvane/pay-control/pay-control-module.options';
 import { ContainerWithShadowComponent } from 'corvane/shared/components/container-with-shadow/container-with-shadow.component';
-import { KwNavigateBarModule } from 'corvane/shared/components/navigate-bar/kw-navigate-bar.module';
 import { PageComponent } from 'src/app.mobile/shared/page/page.component';
 
 /** How to begin with the confirmation application, and where this phone gets it. */
 @Component({
   selector: 'paycontrol-help',
   changeDetection: ChangeDetectionStrategy.Eager,
-  imports: [PageComponent, ContainerWithShadowComponent, CustomButtonComponent, KwNavigateBarModule, TranslatePipe],
+  imports: [PageComponent, ContainerWithShadowComponent, CustomButtonComponent, TranslatePipe],
   template: `
     <app-page title="Помощь" urlBack="/cabinet/settings/pay-control/info">
       <app-container-with-shadow>
