@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { BeneficiaryModel } from 'corvane/dictionary/beneficiary.model';
 import { ExchangeRatePrimeItemModel } from 'corvane/currency-exchange/rates/currency-pair-rate-prime.model';
 import { DictionaryBaseModel } from 'corvane/dictionary/dictionary-base.model';
+import { DocumentActions } from 'corvane/document/core/document-actions.enum';
 import { DocSettings } from 'corvane/document/models/doc-settings';
 import { offerBanks } from 'corvane/contragent/bank-search';
 import { SelectFormControlViewModel } from 'corvane/form-controls/view-models/select-form-control.view-model';
@@ -257,6 +258,22 @@ describe('a payment in a foreign currency', () => {
     expect(form.ControlsMap.Amount.Control.errors).toEqual({ cover: { message: 'На счёте не хватит денег' } });
     form.setAccId('2');
     expect([form.IsMultiCurr, form.PayCurrency.code, form.getControl('ChargesConvAccId')?.IsRequired]).toEqual([false, 'USD', false]);
+  });
+
+  it('is held against its account in the account’s own currency, and warns when little is left for the charges', () => {
+    const pairs = [new ExchangeRatePrimeItemModel({ baseCurr: 'USD', contCurr: 'CNY', currBid: '7.2', currAsk: '7' })];
+    form = createForm({ pairs });
+    form.setAccId('2');
+    form.setFormValue('ChargesType', 'OUR');
+    form.setFormValue('PayAmount', 4950);
+    expect(form.leftForCharges).toBe(50);
+    form.setFormValue('PayAmount', 4000);
+    expect(form.leftForCharges).toBeUndefined();
+    form.setFormValue('PayCurrency', 'CNY');
+    form.setFormValue('Amount', 30_000);
+    expect(form.getObstacle(DocumentActions.save_and_sign)).toBeUndefined();
+    form.setFormValue('Amount', 40_000);
+    expect(form.getObstacle(DocumentActions.save_and_sign)).toContain('Недостаточно средств');
   });
 
   it('keeps what a payment from elsewhere pays under further contracts', () => {

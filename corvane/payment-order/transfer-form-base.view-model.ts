@@ -200,7 +200,7 @@ export abstract class TransferFormBaseViewModel<
 
   /** What the account can't pay with its fee the bank would refuse after the signature. */
   override getObstacle(action: string): string | undefined {
-    const amount = this._getAmount();
+    const amount = this._debit;
     if (!amount || !this.SrcProduct || this.EditTemplate || this._isCoveredLater || !this.sends(action)) return undefined;
     const fee = this._fee ?? 0;
     if (round(amount + fee, 2) <= this._available) return undefined;
@@ -220,6 +220,11 @@ export abstract class TransferFormBaseViewModel<
     const amount = this._getAmount();
     if (!this.SrcProduct || this._isCoveredLater || this._fee !== undefined) return false;
     return this._available - amount < Math.max(leastReserve, amount * reserveShare);
+  }
+
+  /** What leaves the account, in its own currency. */
+  protected get _debit(): number {
+    return this._getAmount();
   }
 
   private get _fee(): number | undefined {

@@ -66,6 +66,8 @@ const marker = '/OUROUR/';
 const swiftCode = /^[A-Z]{6}[A-Z\d]{2}([A-Z\d]{3})?$/;
 const topUpCode = '80150';
 const home = '643';
+/** No charges are higher than this share of a payment, but for the smallest ones. */
+const chargesShare = 0.02;
 const depositIsFull = 'На депозите уже наибольшая сумма: пополнить его нельзя';
 
 /** The form of a payment in a foreign currency: who is paid at which bank, for what, and who bears the charges. */
@@ -130,6 +132,20 @@ export class PaymentOrderCurrViewModel extends TransferFormBaseViewModel<Documen
   }
   get IntermediaryBankSwiftControl(): AutocompleteInputFormControlViewModel {
     return this.ControlsMap.IntermediaryBankSwift as AutocompleteInputFormControlViewModel;
+  }
+
+  protected override get _debit(): number {
+    return this.IsMultiCurr ? (this.PayCurrency.getDebit(this.getFormValue('Amount') ?? 0) ?? 0) : (this.getFormValue('PayAmount') ?? 0);
+  }
+  /**
+   * What the payment leaves on the account that pays the bank's charges, if that is little: the bank reckons them only when the
+   * payment is sent.
+   */
+  get leftForCharges(): number | undefined {
+    const account: SelectProductFormControlItemViewModel | null = this.IsChargesAccId ? this.getFormValue('ChargesAccId') : null;
+    const debit = account && account.Id === this.SrcProduct?.Id ? this._debit : 0;
+    const left = round((account?.BalanceWithoutLimit ?? 0) - debit, 2);
+    return account && left >= 0 && left <= debit * chargesShare ? left : undefined;
   }
 
   /** Payments in rubles have a form of their own. */

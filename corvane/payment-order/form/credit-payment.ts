@@ -134,7 +134,7 @@ export class CreditPayment extends PaymentOrderFormPart<CreditForm> {
 function toItem(credit: CreditModel): SelectProductFormControlItemViewModel {
   const item = new SelectProductFormControlItemViewModel(credit);
   const { Amount, CreditCurrentDebtOnLoan = 0 } = credit.CreditInformation ?? {};
-  if (Amount !== undefined) item.Balance = Math.max(0, round(Amount - CreditCurrentDebtOnLoan, 2));
+  if (Amount !== undefined) item.Balance = item.PlanBalance = Math.max(0, round(Amount - CreditCurrentDebtOnLoan, 2));
   return item;
 }
 

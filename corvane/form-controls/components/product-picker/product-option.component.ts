@@ -1,6 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, Input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
+import { FormValue } from 'corvane/form-controls/view-models/form-value';
 import { SelectProductFormControlItemViewModel } from 'corvane/form-controls/view-models/select-product-form-control-item.view-model';
 import { CurrencyIconComponent } from 'corvane/mobile/currency-icon/currency-icon.component';
 import { BalanceFormatDirective } from 'corvane/shared/directives/balance-format.directive';
@@ -20,14 +21,24 @@ export class ProductOptionComponent {
   @Input({ transform: booleanAttribute }) hideAlias = false;
   /** Only the text, for a closed field. */
   @Input({ transform: booleanAttribute }) plain = false;
+  /** The product is to pay: what counts is what it can spend. */
+  @Input({ transform: booleanAttribute }) spends = false;
 
   protected get name(): string | undefined {
     const { Alias, Info } = this.product;
     return this.hideAlias ? Info || Alias : Alias || Info;
   }
 
-  protected get hasBalance(): boolean {
-    const { Balance } = this.product;
-    return Balance !== undefined && Balance !== null && Balance !== '';
+  protected get balance(): FormValue {
+    const { Available, Balance, PlanBalance } = this.product;
+    return this.spends ? (Available ?? (isSaid(PlanBalance) ? PlanBalance : Balance)) : Balance;
   }
+
+  protected get hasBalance(): boolean {
+    return isSaid(this.balance);
+  }
+}
+
+function isSaid(balance: FormValue): boolean {
+  return balance !== undefined && balance !== null && balance !== '';
 }

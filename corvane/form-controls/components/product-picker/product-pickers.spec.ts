@@ -19,7 +19,7 @@ import { SelectProductFormControlComponent } from './select-product-form-control
 describe('product pickers', () => {
   const accounts: PickableProduct[] = [
     { Id: 1, Alias: 'Основной', Title: 'Счёт', Number: '40702810500000004455', Currency: 'RUB', Balance: 1250.5, PlanBalance: 1200 },
-    { Id: 2, Title: 'Счёт', Number: '40702810800000001207', Currency: 'RUB', Balance: 84, Description: 'Арестован' },
+    { Id: 2, Title: 'Счёт', Number: '40702810800000001207', Currency: 'RUB', Balance: 84, Available: 49, Description: 'Арестован' },
     { Id: 3, Title: 'Номинальный', Number: '40823810100000000017', Currency: 'RUB', Balance: 7 },
   ];
 
@@ -77,6 +77,7 @@ describe('product pickers', () => {
     expect(element.textContent).not.toContain('Доступный остаток');
     open();
     expect(rows().map((row) => row.querySelector('small')?.textContent)).toEqual([undefined, 'Арестован', undefined]);
+    expect(rows().map((row) => textOf(row.querySelector('.balance')!))).toEqual(['1 200,00 ₽', '49,00 ₽', '7,00 ₽']);
     tap(rows()[0]);
     expect(model.CurrentValue).toBe(model.ListItems[0]);
     expect(textOf(element)).toContain('Доступный остаток 1 200,00 ₽');
