@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, OnDestroy, OnInit, ViewChild } from
 import { ResolveEnd, Router } from '@angular/router';
 import { IonTabBar, IonTabButton, IonTabs } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, EMPTY, filter, merge, Subject, switchMap, take, takeUntil } from 'rxjs';
+import { catchError, EMPTY, filter, merge, Observable, Subject, switchMap, take, takeUntil } from 'rxjs';
 
 import { AppOptions } from 'corvane/app/app.options';
 import { WebimService } from 'corvane/chat/webim.service';
@@ -76,60 +76,24 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   ngOnInit(): void {
     this._modalReload.reload();
     this._currencySigns.loadDictionaryCurrency();
-    this._globalEvents
-      .onCompanyChange()
-      .pipe(takeUntil(this._left))
-      .subscribe(() => {
-        // No page of the next company may take the former one's name or rights for its own.
-        this._user.Organization = this._user.Employee = undefined;
-        this._user.userOrganization$.next(null);
-        this.company++;
-        this._tellOfUnfinished();
-      });
+    this._follow(this._globalEvents.onCompanyChange(), () => this._startAnew());
     this._tellOfUnfinished();
-    this._freshness.keep().pipe(takeUntil(this._left)).subscribe();
+    this._follow(this._freshness.keep());
     // They wait for neither menu nor accounts, which only tell what the payments' tab is called.
-    merge(this._menu.isLoaded, this._products.hasAccounts())
-      .pipe(
-        switchMap(() => this._getTabs()),
-        takeUntil(this._left),
-      )
-      .subscribe((tabs) => (this.tabs = tabs));
+    const namesKnown = merge(this._menu.isLoaded, this._products.hasAccounts());
+    this._follow(namesKnown.pipe(switchMap(() => this._getTabs())), (tabs) => (this.tabs = tabs));
     // Each company has its own.
-    this._menu.isLoaded
-      .pipe(
+    this._follow(
+      this._menu.isLoaded.pipe(
         filter(Boolean),
         switchMap(() => this._requiredLetters.show()),
-        takeUntil(this._left),
-      )
-      .subscribe();
+      ),
+    );
     // Without its counter the chat is as good.
-    this._chat
-      .initWebimAndGetCounter()
-      .pipe(
-        catchError(() => EMPTY),
-        takeUntil(this._left),
-      )
-      .subscribe();
-    // A page that has taken the bar away may stay alive behind the next one; one that is left for good must not.
-    this._router.events
-      .pipe(
-        filter((event) => event instanceof ResolveEnd),
-        takeUntil(this._left),
-      )
-      .subscribe(() => {
-        BottomTabsService.showTabs();
-        if (!this.frame) return;
-        keepForms(this.frame.outlet, this._forms);
-        putShownPageLast(this.frame.outlet);
-      });
-    this._checkUpdate.state$
-      .pipe(
-        filter((state) => state === 'available' && !!this._checkUpdate.source),
-        take(1),
-        takeUntil(this._left),
-      )
-      .subscribe(() => this._offerUpdate());
+    this._follow(this._chat.initWebimAndGetCounter().pipe(catchError(() => EMPTY)));
+    this._follow(this._router.events.pipe(filter((event) => event instanceof ResolveEnd)), () => this._tidyPages());
+    const update = this._checkUpdate.state$.pipe(filter((state) => state === 'available' && !!this._checkUpdate.source));
+    this._follow(update.pipe(take(1)), () => this._offerUpdate());
   }
 
   ngOnDestroy(): void {
@@ -140,6 +104,27 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
   /** A page that is no tab's own leaves the tab lit from which the user has come. */
   select(path: string): void {
     if (this.tabs.some((tab) => tab.path === path)) this.selected = path;
+  }
+
+  /** For as long as the user is signed in. */
+  private _follow<T>(source: Observable<T>, react?: (value: T) => void): void {
+    source.pipe(takeUntil(this._left)).subscribe(react);
+  }
+
+  /** No page of the next company may take the former one's name or rights for its own. */
+  private _startAnew(): void {
+    this._user.Organization = this._user.Employee = undefined;
+    this._user.userOrganization$.next(null);
+    this.company++;
+    this._tellOfUnfinished();
+  }
+
+  /** A page that has taken the bar away may stay alive behind the next one; one that is left for good must not. */
+  private _tidyPages(): void {
+    BottomTabsService.showTabs();
+    if (!this.frame) return;
+    keepForms(this.frame.outlet, this._forms);
+    putShownPageLast(this.frame.outlet);
   }
 
   /** A tab comes with its page. */
@@ -159,10 +144,8 @@ export class CabinetLayoutPage implements OnInit, OnDestroy {
 
   /** The user was away before they could read what has become of a document. */
   private _tellOfUnfinished(): void {
-    this._unfinished
-      .take(this._data.getPersonalKey())
-      .pipe(takeUntil(this._left))
-      .subscribe(([first, ...others]) => first && this._askToCheck(first, others.length > 0));
+    const unfinished = this._unfinished.take(this._data.getPersonalKey());
+    this._follow(unfinished, ([first, ...others]) => first && this._askToCheck(first, others.length > 0));
   }
 
   private _askToCheck({ DocModule, DocType, Id }: Pick<DocumentIdentity, 'DocModule' | 'DocType' | 'Id'>, areSeveral: boolean): void {
