@@ -110,6 +110,13 @@ export class ContragentCreateFormViewModel extends FormBaseViewModel<ContragentM
       if (!keptRequisites.includes(control.Name as PayeeField)) control.replaceOptions({ required: false });
   }
 
+  /** Takes over a company of the register, whose name has just been chosen: `ContragentDaDataManagerService` calls it. */
+  applySuggestion({ Inn, Kpp }: ContragentModel): void {
+    if (!this.Id) this.setFormValue('ContragentType', String(Inn.length === 12 ? IP : UL));
+    this.CorrRequisitesForm.setFormValue('Inn', Inn);
+    this.CorrRequisitesForm.setFormValue('Kpp', Kpp || '0');
+  }
+
   /** The offered kind as which a counterparty is edited. */
   getCorrTypeValue(kind?: ContragentTypes): string {
     return String(kind === FL ? FL : UL);
