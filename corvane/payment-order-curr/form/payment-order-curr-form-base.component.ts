@@ -2,6 +2,8 @@ import { Directive, Input } from '@angular/core';
 
 import { textOf } from 'corvane/core/forms/validation/validation.utils';
 import { AutocompleteInputFormControlViewModel } from 'corvane/form-controls/view-models/autocomplete-input-form-control.view-model';
+import type { PaymentOrderCurrField } from './payment-order-curr-fields';
+import { toPlainMarks } from './payment-order-curr-mapping';
 import { PaymentOrderCurrViewModel } from './payment-order-curr.view-model';
 
 /** An account and four lines of 35 characters: so much of a payee fits into a payment abroad. */
@@ -36,9 +38,22 @@ export class PaymentOrderCurrFormBaseComponent {
     return !!text && !address.test(text);
   }
 
+  protected get oddInPayee(): string {
+    return this._findOdd('CorrFullname', 'CorrPlace', 'CorrAddress');
+  }
+
+  protected get oddInPurpose(): string {
+    return this._findOdd('Description', 'AdditionalInfo');
+  }
+
   protected toggleSearch(): void {
     const { Model } = this;
     Model.SearchSwiftType = Model.SearchSwiftType === 'swift' ? 'name' : 'swift';
     Model.toggleSwiftType(Model.ControlsMap.CorrBankSwift as AutocompleteInputFormControlViewModel, 'SWIFT-код банка', 'Название банка');
+  }
+  /** Banks abroad write with the letters of English alone. Cyrillic ones the field itself refuses. */
+  private _findOdd(...fields: PaymentOrderCurrField[]): string {
+    const text = fields.map((name) => toPlainMarks(textOf(this.Model.getFormValue(name)))).join('');
+    return [...new Set(text.match(/[^\s\x20-\x7e]/gu)?.filter((letter) => !/[а-яё]/i.test(letter)))].join(' ');
   }
 }

@@ -45,7 +45,7 @@ export function readCurrencyPayment(
 /** What the payment says is what the form shows: a field that isn't needed is left out. */
 export function writeCurrencyPayment(form: PaymentOrderCurrViewModel, order: DocumentPaymentOrderCurrModel): void {
   const text = (name: PaymentOrderCurrField) => textOf(form.getFormValue(name)).trim();
-  const capitals = (name: PaymentOrderCurrField) => text(name).toUpperCase();
+  const capitals = (name: PaymentOrderCurrField) => toPlainMarks(text(name)).toUpperCase();
   const { organizationInfo } = form.data;
   const { address, name, place } = form.Payer.toModel();
   const bank = form.readBank();
@@ -80,4 +80,13 @@ export function writeCurrencyPayment(form: PaymentOrderCurrViewModel, order: Doc
     NotifyReceiverPhone: isNotified ? text('NotifyReceiverPhone') : '',
     NotifyReceiverEmail: isNotified ? text('NotifyReceiverEmail') : '',
   });
+}
+
+/** Phones write dashes and quotes of their own, which no payment abroad has. */
+export function toPlainMarks(text: string): string {
+  return text
+    .replace(/[‐-―−]/g, '-')
+    .replace(/[‘’‚`´]/g, "'")
+    .replace(/[“”„«»]/g, '"')
+    .replace(/…/g, '...');
 }
