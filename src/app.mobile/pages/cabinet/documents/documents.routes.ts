@@ -1,10 +1,12 @@
 import { Routes } from '@angular/router';
 
+import { DocumentTypes } from 'corvane/document/core/document-types.enum';
 import { HISTORY_PRINT_OPTIONS } from 'corvane/statement/print/history-print.options';
 import { HistoryPrintService } from 'corvane/statement/print/history-print.service';
 import { DocumentInfoWithDetailsComponent } from 'src/app.mobile/custom.module/document/details/document-info-with-details.component';
 import { DocumentInfoComponent } from 'src/app.mobile/custom.module/document/details/document-info.component';
 import { HistoryPrintMobileFormComponent } from 'src/app.mobile/custom.module/history/history-print-mobile-form.component';
+import { pageAddresses } from '../page-addresses';
 import { DocumentListComponent } from './document-list.component';
 
 /** Below "/cabinet/documents". */
@@ -14,6 +16,11 @@ export const documentsRoutes: Routes = [
     providers: [HistoryPrintService, { provide: HISTORY_PRINT_OPTIONS, useValue: { component: HistoryPrintMobileFormComponent } }],
     children: [
       { path: '', pathMatch: 'full', component: DocumentListComponent },
+      // Nobody signs or sends these, and no money has moved by them: they have a page of their own.
+      ...[DocumentTypes.invoice, DocumentTypes.act].map((docType) => ({
+        path: `document-info/:docModule/${docType}/:docId`,
+        redirectTo: `${pageAddresses.invoices}/documents/${docType}/:docId`,
+      })),
       { path: 'document-info/:docModule/:docType/:docId', component: DocumentInfoComponent },
       { path: 'document-info/:docModule/:docType/:docId/withDetails', component: DocumentInfoWithDetailsComponent },
       { path: 'statement-info/:docId', component: DocumentInfoComponent },
