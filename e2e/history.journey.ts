@@ -10,7 +10,7 @@ import { createStatement } from '../bank/history/statement';
 import { ledgerOf } from '../bank/ledger/ledger';
 import { expect, test } from './fixtures';
 import { signIn } from './sign-in';
-import { press, signBySms } from './steps';
+import { describePayment, press, signBySms } from './steps';
 
 const company = '1001';
 const sender = { name: 'ООО «Сосны»', account: '40702810500000007777', inn: '7701234567', bic: '044525225', bankName: 'Банк «Сосна»' };
@@ -32,12 +32,17 @@ const unsigned = (bank: Bank): BankDocument[] =>
     .of(company, DocumentTypes.doc_platpor)
     .filter(({ signatures, status }) => status === DocumentStatuses.new && !signatures.length);
 
-async function selectAll(page: Page): Promise<void> {
+/** Chooses the first operation by a long press. */
+async function startSelection(page: Page): Promise<void> {
   const { x, y } = (await rows(page).first().boundingBox())!;
   await page.mouse.move(x + 40, y + 20);
   await page.mouse.down();
   await expect(page.getByText('Выбрать все операции')).toBeVisible();
   await page.mouse.up();
+}
+
+async function selectAll(page: Page): Promise<void> {
+  await startSelection(page);
   await press(page, 'Выбрать все операции');
 }
 
@@ -142,6 +147,23 @@ test('of all operations those are signed at once that wait for it, those with di
   await expect.poll(() => unsigned(bank).map(({ id }) => id)).toEqual(differing.map(({ id }) => id));
   // The list hears of it by itself.
   await expect(tab(page, 'На подпись')).toContainText(String(differing.length));
+});
+
+test('of payments signed together those leave that nobody else has to sign', async ({ page, bank }) => {
+  const books = documentsOf(bank);
+  const accountant = { login: 'expired', means: '108', signedAt: new Date().toISOString() };
+  const [first, second] = [[accountant], []].map((signatures) =>
+    books.add({ companyId: company, type: DocumentTypes.doc_platpor, createdBy: 'expired', body: describePayment(bank), signatures }),
+  );
+  books.signaturesNeeded.set(DocumentTypes.doc_platpor, 2);
+  await openHistory(page);
+  // The second is the newest: it stands on top, and is chosen by the long press.
+  await startSelection(page);
+  await rows(page).nth(1).click();
+  await page.getByRole('button', { name: /^2\s*Подписать и отправить$/ }).click();
+  await signBySms(page, bank);
+  await expect(page.getByText('Те, что ожидают остальных подписей, ещё не отправлены')).toBeVisible();
+  expect([first.status, second.status, second.signatures.length]).toEqual([DocumentStatuses.end, DocumentStatuses.new, 1]);
 });
 
 test('the main page leads to the payments that wait for a signature, wherever the history was left', async ({ page, bank }) => {

@@ -9,6 +9,7 @@ import { DocumentSignStatuses } from './core/document-sign-statuses';
 import { isWithAuthor } from './core/document-statuses';
 import type { DocumentService } from './document.service';
 import type { DocumentOutcome } from './form/document-outcome';
+import type { DocumentBaseModel } from './models/document-base.model';
 import { DocumentDetailsRequestModel } from './models/document-details-request.model';
 import { DocumentModuleOptions } from './models/document-module.options';
 import { rememberWay } from './unfinished-documents.service';
@@ -20,6 +21,11 @@ export interface Sending {
   refusal?: ErrorModel;
   /** The user may sign, but not send. */
   isBarred?: boolean;
+}
+
+/** What the bank has said to it, and what has become of the documents. */
+interface Attempt extends Pick<Sending, 'outcome'> {
+  refusals: ErrorModel[];
 }
 
 const mayNotSend = 3004;
@@ -46,12 +52,7 @@ export class DocumentRoad {
   /** Never fails, and ends without a value for whom the session has ended: the outcome tells whether the bank has the documents, as far as anybody knows. */
   send(documents: DocumentIdentity | DocumentIdentity[]): Observable<Sending> {
     const list = [documents].flat();
-    const sending = defer(() => this._documents.sendDocuments(documents)).pipe(
-      defaultIfEmpty([]),
-      map((results) => results.flatMap(({ ErrorModel: refusal, IsSuccess }) => (IsSuccess ? [] : (refusal ?? new ErrorModel())))),
-      switchMap((refusals) => this._settle(list, refusals).pipe(map((outcome) => ({ outcome, refusals })))),
-    );
-    return this._remember(documents, sending).pipe(
+    return this._remember(documents, this._trySending(list)).pipe(
       switchMap(({ outcome, refusals }) =>
         outcome === 'sent' || outcome === 'signed' ? of<Sending>({ outcome }) : this._tell(list, refusals, outcome),
       ),
@@ -62,15 +63,35 @@ export class DocumentRoad {
     return rememberWay(this._documents.companyId, [documents].flat(), work);
   }
 
-  /** An answer that was lost, or a gateway's in its place, says nothing: the documents themselves do. */
-  private _settle(documents: DocumentIdentity[], refusals: ErrorModel[]): Observable<Sending['outcome']> {
-    if (!refusals.length) return of('sent');
-    const isLost = refusals.some(isLostAnswer);
-    const read = () => this._readSending(documents);
-    return (isLost ? untilAnswered(read) : defer(read)).pipe(catchError(() => of<Sending['outcome']>(isLost ? 'unknown' : 'not_sent')));
+  private _trySending(documents: DocumentIdentity[]): Observable<Attempt> {
+    return defer(() => this._documents.sendDocuments(documents)).pipe(
+      defaultIfEmpty([]),
+      map((results) => results.flatMap(({ ErrorModel: refusal, IsSuccess }) => (IsSuccess ? [] : (refusal ?? new ErrorModel())))),
+      switchMap((refusals) => (refusals.length ? this._settle(documents, refusals) : of<Attempt>({ outcome: 'sent', refusals }))),
+    );
   }
 
-  private _readSending(documents: DocumentIdentity[]): Observable<Sending['outcome']> {
+  /** An answer that was lost, or a gateway's in its place, says nothing: the documents themselves do. */
+  private _settle(documents: DocumentIdentity[], refusals: ErrorModel[]): Observable<Attempt> {
+    const isLost = refusals.some(isLostAnswer);
+    const read = () => this._readUnsent(documents);
+    return (isLost ? untilAnswered(read) : defer(read)).pipe(
+      switchMap((unsent) => {
+        if (!unsent.length) return of<Attempt>({ outcome: 'sent', refusals });
+        const ready = unsent.filter(({ Status }) => Status.SignStatus !== DocumentSignStatuses.partial_signed);
+        if (!ready.length) return of<Attempt>({ outcome: 'signed', refusals });
+        if (ready.length === unsent.length) return of<Attempt>({ outcome: 'not_sent', refusals });
+        // The bank takes several at once or none: those that wait for others' signatures must not keep the rest here.
+        const ids = ready.map(({ Id }) => String(Id));
+        return this._trySending(documents.filter(({ Id }) => ids.includes(String(Id)))).pipe(
+          map((attempt): Attempt => (attempt.outcome === 'sent' ? { ...attempt, outcome: 'signed' } : attempt)),
+        );
+      }),
+      catchError(() => of<Attempt>({ outcome: isLost ? 'unknown' : 'not_sent', refusals })),
+    );
+  }
+
+  private _readUnsent(documents: DocumentIdentity[]): Observable<DocumentBaseModel[]> {
     const kinds = groupBy(documents, ({ DocModule, DocType }) => `${DocModule}/${DocType}`);
     const requests = kinds.map(({ Values }) => {
       const [{ DocModule: docModule, DocType: docType, clientId }] = Values;
@@ -79,11 +100,9 @@ export class DocumentRoad {
     });
     return forkJoin(requests).pipe(
       map((found) => {
-        const states = found.flat().map(({ Status }) => Status);
-        if (states.length < documents.length) throw ErrorModel.create('Документ не найден');
-        const waiting = states.filter(({ Status }) => isWithAuthor(Status));
-        if (!waiting.length) return 'sent';
-        return waiting.every(({ SignStatus }) => SignStatus === DocumentSignStatuses.partial_signed) ? 'signed' : 'not_sent';
+        const known = found.flat();
+        if (known.length < documents.length) throw ErrorModel.create('Документ не найден');
+        return known.filter(({ Status }) => isWithAuthor(Status.Status));
       }),
     );
   }

@@ -143,7 +143,7 @@ export class DocumentSignatures {
       tap(({ outcome }) => {
         for (const docIdentity of [documents].flat()) {
           this._history.updateDocument({ id: docIdentity.Id, docType: docIdentity.DocType });
-          if (outcome === 'sent' || outcome === 'unknown') this._history.checkStatusChange({ docIdentity, checkBalance: true });
+          if (outcome !== 'not_sent') this._history.checkStatusChange({ docIdentity, checkBalance: true });
         }
       }),
     );

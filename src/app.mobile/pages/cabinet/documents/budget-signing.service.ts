@@ -55,7 +55,7 @@ const getGisGmpError2Doc = ({ GisGmpStatus }: Item) => GisGmpStatus === GisGmpSt
 /** Of a refusal the user has heard already. */
 const done: Partial<Record<DocumentOutcome, string>> = {
   sent: 'Документы подписаны и отправлены в обработку.',
-  signed: 'Документы успешно подписаны и ожидают остальных подписей для отправки в Банк.',
+  signed: 'Документы успешно подписаны. Те, что ожидают остальных подписей, ещё не отправлены в Банк.',
 };
 
 /** A first question has to close before the next one opens. */
