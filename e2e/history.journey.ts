@@ -153,7 +153,13 @@ test('of payments signed together those leave that nobody else has to sign', asy
   const books = documentsOf(bank);
   const accountant = { login: 'expired', means: '108', signedAt: new Date().toISOString() };
   const [first, second] = [[accountant], []].map((signatures) =>
-    books.add({ companyId: company, type: DocumentTypes.doc_platpor, createdBy: 'expired', body: describePayment(bank), signatures }),
+    books.add({
+      companyId: company,
+      type: DocumentTypes.doc_platpor,
+      createdBy: 'expired',
+      body: { ...describePayment(bank) },
+      signatures,
+    }),
   );
   books.signaturesNeeded.set(DocumentTypes.doc_platpor, 2);
   await openHistory(page);
