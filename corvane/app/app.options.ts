@@ -65,7 +65,7 @@ export class AppOptions {
   private _links: Record<string, string> = {};
   private _enabledAdditionalSettings = false;
   private _oldbrowsers: Record<string, number> = { Firefox: 90, Chrome: 109 };
-  private _whiteListSites: string[] = [bankDomain()];
+  private _whiteListSites?: string[] = undefined;
   private _useDictionaryCurrency = false;
   private _enablePromotions = true;
   private _enableSmsInform = true;
@@ -123,8 +123,9 @@ export class AppOptions {
     return this._oldbrowsers;
   }
 
+  /** The bank's own site unless its options name others. This class may load before the bank's address is known. */
   get WhiteListSites(): string[] {
-    return this._whiteListSites;
+    return this._whiteListSites ?? [bankDomain()];
   }
 
   /** The currency signs come from the currency dictionary. */
