@@ -69,10 +69,13 @@ export class OAuthMobileService extends OAuthBaseService {
       void this._router.navigateByUrl('/unavailable');
       return;
     }
+    const bank = `${this._bankAddress}/`;
+    // An identity service on the bank's own host has pages there, too.
+    const waysBack = link.startsWith(bank) ? [this.redirectAddress, this.postLogoutAddress] : [bank];
     const browser = this._linkOpener.openInApp(link, browserOptions);
     browser.on('loadstart').subscribe(({ url }) => {
       // The identity service's own pages may carry the address in their query.
-      if (!url.startsWith(`${this._bankAddress}/`)) return;
+      if (!waysBack.some((way) => url.startsWith(way))) return;
       browser.close();
       this._redirects.next(url);
     });

@@ -147,12 +147,15 @@ describe('log-in at the identity service', () => {
     ['the redirect', `${bankHost}/account/callback?code=1`, ['/account/callback?code=1']],
     ['a page that only names the redirect', `https://identity.example/auth?redirect_uri=${bankHost}/account/callback`, []],
     ['a host that only begins like the bank’s', `${bankHost}.evil.example/account/callback?code=1`, []],
-  ])('takes %s for what it is', async (_, url, expected) => {
+    ['another page of the bank', `${bankHost}/sorry`, ['/sorry']],
+    ['a page of an identity service on the bank’s host', `${bankHost}/sign-in/1`, [], bankHost],
+    ['the redirect of such a service', `${bankHost}/account/callback?code=1`, ['/account/callback?code=1'], bankHost],
+  ])('takes %s for what it is', async (_, url, expected, identity = 'https://identity.example') => {
     const opened: string[] = [];
     const service = TestBed.inject(OAuthMobileService);
     Object.assign(service, {
       openPage: (address: string) => opened.push(address),
-      getAuthLink: async () => 'https://identity.example/auth',
+      getAuthLink: async () => `${identity}/auth`,
     });
     await service.openKeycloakLoginPage();
     pages.next({ url });
